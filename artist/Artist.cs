@@ -1,0 +1,3 @@
+namespace Artist;
+
+static class Placeholder;

@@ -1,0 +1,3 @@
+namespace Server;
+
+static class Placeholder;

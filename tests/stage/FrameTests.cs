@@ -1,0 +1,100 @@
+namespace Tests;
+
+public class FrameTests
+{
+    readonly HeadlessHost host = new();
+    readonly List<string> calls = [];
+
+    sealed class Recorder : Component
+    {
+        public List<string> Calls = [];
+        public bool Fails;
+
+        protected override void Created() => Add("created");
+        protected override void Shown() => Add("shown");
+        protected override void Hidden() => Add("hidden");
+        protected override void Started() => Add("started");
+        protected override void Frame() { Add("frame"); if (Fails) throw new InvalidOperationException("out of frames"); }
+        protected override void LateFrame() => Add("late");
+        protected override void Destroyed() => Add("destroyed");
+
+        void Add(string call) => Calls.Add($"{Object.Name} {call}");
+    }
+
+    SceneObject Make(string name, SceneObject? parent = null)
+    {
+        var thing = new SceneObject(name, parent);
+        thing.Add<Recorder>().Calls = calls;
+        return thing;
+    }
+
+    string TakeCalls()
+    {
+        var taken = string.Join(", ", calls);
+        calls.Clear();
+        return taken;
+    }
+
+    [Fact]
+    public void Callbacks_come_in_their_order()
+    {
+        var parent = Make("a");
+        var child = Make("b", parent);
+        Assert.Equal("", TakeCalls());
+
+        parent.MoveTo(null);
+        Assert.Equal("a created, b created, a shown, b shown", TakeCalls());
+        host.Step();
+        Assert.Equal("a started, b started, a frame, b frame, a late, b late", TakeCalls());
+
+        child.Active = false;
+        host.Step();
+        Assert.Equal("b hidden, a frame, a late", TakeCalls());
+
+        child.Active = true;
+        parent.Destroy();
+        Assert.Empty(host.World.Roots);
+        host.Step();
+        Assert.Equal("b shown, a hidden, b hidden, a destroyed, b destroyed", TakeCalls());
+    }
+
+    [Fact]
+    public void What_was_never_shown_is_neither_created_nor_destroyed()
+    {
+        var hidden = Make("a");
+        hidden.Active = false;
+        hidden.MoveTo(null);
+        host.Step();
+        hidden.DestroyNow();
+        Assert.Equal("", TakeCalls());
+    }
+
+    [Fact]
+    public void An_error_in_every_frame_is_logged_once_and_the_others_go_on()
+    {
+        var errors = new List<string>();
+        void Listen(LogKind kind, string message, string trace) { if (message.EndsWith("out of frames")) errors.Add($"{kind} {message}"); }
+        Log.Written += Listen;
+        var failing = Make("a");
+        failing.Get<Recorder>()!.Fails = true;
+        failing.MoveTo(null);
+        Make("b").MoveTo(null);
+        host.Step(3);
+        Log.Written -= Listen;
+        Assert.Equal(["Exception InvalidOperationException: out of frames"], errors);
+        Assert.Equal(3, calls.Count(call => call == "b frame"));
+    }
+
+    [Fact]
+    public void A_still_picture_is_not_drawn_again()
+    {
+        var thing = new SceneObject("a");
+        thing.Add<Image>().Color = Color.White;
+        thing.MoveTo(null);
+        host.Draw();
+        host.Step();
+        Assert.False(host.World.NeedsDrawing);
+        thing.Get<Image>()!.Color = Color.Black;
+        Assert.True(host.World.NeedsDrawing);
+    }
+}

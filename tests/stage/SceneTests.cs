@@ -1,0 +1,137 @@
+
+namespace Tests;
+
+public class SceneTests
+{
+    // Holds scene files in memory.
+    sealed class Source(params (string Name, string Text)[] files) : ISceneSource
+    {
+        public string? SceneText(string name) => files.FirstOrDefault(file => file.Name == name).Text;
+        public Sprite? Sprite(string path) => Theme.Sprite(path);
+        public IEnumerable<string> SpritesIn(string folder) => folder == "look/" ? ["row", "paper"] : [];
+        public string Phrase(string id) => $"text {id}";
+    }
+
+    public class Shelf : Component
+    {
+        [Scene] public Text _title = null!;
+        [Scene] public Button? buyButton, sellButton;
+        [Scene] public Book[] books = null!;
+        [Scene] public Book? bookTemplate;
+        [Scene] public Dictionary<string, Sprite>? covers;
+        [Scene] public Rule[]? rules;
+        [Scene] public float price;
+        public int Bought;
+
+        void OnBuy() => Bought++;
+    }
+
+    public class Book : Component
+    {
+        [Scene] public Text name = null!;
+        [Scene] public Shelf shelf = null!;
+        public string Note = "";
+    }
+
+    [Scene]
+    public class Rule
+    {
+        public Button? button;
+        public int level;
+    }
+
+    const string BookFile = "template Book item 200x40\n  .name fill";
+
+    static SceneObject Build(string text, List<string>? missing = null)
+    {
+        var library = new SceneLibrary(new Source(("Shelf", text), ("Book", BookFile)), typeof(Shelf).Assembly);
+        if (missing != null) library.FieldMissing += missing.Add;
+        return library.Build("Shelf");
+    }
+
+    [Fact]
+    public void Lines_become_objects_and_fields()
+    {
+        using var host = new HeadlessHost();
+        var shelf = Build("""
+            template Shelf panel 600x300 list=look/
+              .price 2.5
+              ._title top @0,-10 #300123
+              .{buy,sell}Button 100x40 @-60,-100|60,-100 "buy|sell" on=OnBuy
+              col books
+                Book{1..3}
+              *.bookTemplate
+              .rules button={buy,sell}Button level={1..2}
+            """.Replace("Book{1..3}", "Book {One,Two,Three}")).Get<Shelf>()!;
+        shelf.Object.MoveTo(null);
+
+        Assert.Equal("text 300123", shelf._title.Value);
+        Assert.Equal(2.5f, shelf.price);
+        Assert.Equal("look/paper", shelf.covers!["paper"].Name);
+        Assert.Equal("sell", shelf.sellButton!.Object.GetBelow<Text>()!.Value);
+        Assert.Equal(new Vector2(60, -100), shelf.sellButton.Object.Position);
+        Assert.Equal(["One", "Two", "Three"], shelf.books.Select(book => book.Object.Name));
+        Assert.All(shelf.books, book => Assert.Same(shelf, book.shelf));
+        Assert.Equal([(shelf.buyButton, 1), (shelf.sellButton, 2)], shelf.rules!.Select(rule => (rule.button, rule.level)));
+        Assert.False(shelf.bookTemplate!.Object.ActiveInTree);
+
+        host.Click("buyButton");
+        Assert.Equal(1, shelf.Bought);
+    }
+
+    [Fact]
+    public void A_copy_links_to_its_own_parts_and_starts_fresh()
+    {
+        using var host = new HeadlessHost();
+        var shelf = Build("template Shelf\n  ._title\n  .buyButton on=OnBuy\n  .rules button=buyButton level=4\n  col books\n    Book").Get<Shelf>()!;
+        shelf.Object.MoveTo(null);
+        shelf._title.Value = "changed";
+        shelf.books[0].Note = "run-time";
+
+        var copy = shelf.Object.Copy().Get<Shelf>()!;
+        Assert.NotSame(shelf._title, copy._title);
+        Assert.Equal("changed", copy._title.Value);
+        Assert.Same(copy, copy.books[0].shelf);
+        Assert.Same(copy.buyButton, copy.rules![0].button);
+        Assert.Equal("", copy.books[0].Note);
+        copy.buyButton!.PointerClick(default);
+        Assert.Equal((0, 1), (shelf.Bought, copy.Bought));
+    }
+
+    [Theory]
+    [InlineData("template Shelf\n  .titel", "Shelf:2: no class above has a scene field titel; did you mean _title?")]
+    [InlineData("template Shelf\n\n  bottle", "Shelf:3: there is no class or kind bottle")]
+    [InlineData("template Shelf\n  ._title bold", "Shelf:2: nothing here knows the word 'bold'")]
+    [InlineData("template Shelf\n  ._title size=big", "Shelf:2: The input string 'big' was not in a correct format.")]
+    [InlineData("template Shelf\n  image sprite=look/none", "Shelf:2: there is no picture look/none")]
+    [InlineData("template Shelf\n  .buyButton on=OnSteal", "Shelf:2: no class above has a method OnSteal")]
+    [InlineData("template Shelf\n  text \"open", "Shelf:2: a quote is not closed")]
+    [InlineData("panel", "Shelf:1: a scene file begins with 'screen CLASS' or 'template CLASS'")]
+    public void A_mistake_is_named_with_its_line(string text, string message) =>
+        Assert.Equal(message, Assert.Throws<SceneException>(() => Build(text)).Message);
+
+    [Fact]
+    public void Fields_left_empty_are_reported_unless_they_may_be_absent()
+    {
+        var missing = new List<string>();
+        Build("template Shelf\n  Book", missing);
+        Assert.Equal(["Shelf: Shelf._title"], missing);
+
+        missing.Clear();
+        var shelf = Build("template Shelf\n  row\n    .*\n    Book", missing);
+        Assert.Empty(missing);
+        Assert.Equal("_title", shelf.Children[0].Children[0].Name);
+    }
+
+    [Fact]
+    public void Every_scene_file_of_the_game_is_complete()
+    {
+        using var host = new HeadlessHost();
+        var source = new Content();
+        var library = new SceneLibrary(source, typeof(Tarnesk.UserService).Assembly, typeof(Desktop.Gallery).Assembly);
+        var missing = new List<string>();
+        library.FieldMissing += missing.Add;
+        foreach (var name in source.SceneNames) library.Build(name);
+        Assert.Empty(missing);
+    }
+}

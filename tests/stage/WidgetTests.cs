@@ -1,0 +1,137 @@
+namespace Tests;
+
+public class WidgetTests
+{
+    sealed class Files(string text) : ISceneSource
+    {
+        public string? SceneText(string name) => name == "Board" ? text : null;
+        public Sprite? Sprite(string path) => Theme.Sprite(path);
+        public IEnumerable<string> SpritesIn(string folder) => [];
+        public string Phrase(string id) => id;
+    }
+
+    public class Board : Component;
+
+    readonly HeadlessHost host = new();
+
+    void Show(string lines) =>
+        new SceneLibrary(new Files("template Board panel 800x500\n" + lines), typeof(Board).Assembly).Build("Board").MoveTo(null);
+
+    [Fact]
+    public void A_button_clicks_when_it_may()
+    {
+        Show("  button Plain @-100,0\n  button Locked @100,0 locks");
+        var clicks = new Dictionary<string, int> { ["Plain"] = 0, ["Locked"] = 0 };
+        foreach (var name in clicks.Keys) host.Find<Button>(name).Clicked += () => clicks[name]++;
+        foreach (var name in clicks.Keys) { host.Click(name); host.Click(name); }
+        Assert.Equal((2, 1), (clicks["Plain"], clicks["Locked"]));
+        host.Run(0.5);
+        host.Click("Locked");
+        Assert.Equal(2, clicks["Locked"]);
+        host.Find<Button>("Plain").Usable = false;
+        host.Click("Plain");
+        Assert.Equal(2, clicks["Plain"]);
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_on()
+    {
+        Show("  col\n    +ToggleGroup\n    toggle One on\n    toggle Two");
+        var changes = new List<string>();
+        foreach (var name in new[] { "One", "Two" }) host.Find<Toggle>(name).Changed += on => changes.Add($"{name} {on}");
+        host.Click("Two");
+        host.Click("Two");
+        host.Find<Toggle>("Two").On = true;
+        Assert.Equal(["One False", "Two True"], changes);
+    }
+
+    [Fact]
+    public void A_list_scrolls_by_drag_wheel_and_bar_and_stays_inside()
+    {
+        Show("  scroll 300x200\n    item Row{1..10} 280x44\n    .Bar bar right");
+        var view = host.Find<ScrollView>("scroll");
+        Assert.Equal(new Vector2(0, 10 * 50 - 6 - 200), view.Range);
+        host.World.Pointer.Turn(default, -1);
+        host.Step();
+        Assert.Equal(40, view.Offset.Y);
+        host.Drag(default, new(0, 60), frames: 10);
+        Assert.InRange(view.Offset.Y, 95, 200);
+        host.Click(new Vector2(146, 0));
+        Assert.Equal(view.Range.Y / 2, view.Offset.Y, 1f);
+        view.Offset = new(0, 900);
+        host.Run(2);
+        Assert.Equal(view.Range, view.Offset);
+    }
+
+    [Fact]
+    public void Higher_layers_lie_on_top_wherever_they_stand()
+    {
+        Show("  object\n    +Canvas order=2\n    image Upper 100x100 color=#ff0000 block\n  object\n    +Canvas order=1\n    image Lower 100x100 color=#00ff00 block");
+        host.Draw();
+        Assert.Equal(new Color(1, 0, 0), host.PixelAt(default));
+        host.Find("Upper").Parent!.Get<Canvas>()!.Order = 0;
+        host.Draw();
+        Assert.Equal(new Color(0, 1, 0), host.PixelAt(default));
+    }
+
+    [Fact]
+    public void A_drop_down_opens_chooses_and_closes()
+    {
+        Show("  drop Sort options=name,level,rarity");
+        var sort = host.Find<DropDown>("Sort");
+        var changes = new List<int>();
+        sort.Changed += changes.Add;
+        host.Click("Sort");
+        Assert.True(sort.IsOpen);
+        host.Click(host.World.FindAll<Text>().First(text => text.Value == "rarity").Object);
+        Assert.Equal((false, "rarity"), (sort.IsOpen, sort.Label!.Value));
+        host.Click("Sort");
+        host.Click(new Vector2(-380, 200));
+        Assert.False(sort.IsOpen);
+        Assert.Equal([2], changes);
+    }
+
+    [Fact]
+    public void A_tapped_field_takes_what_is_typed()
+    {
+        Show("  input Name limit=5");
+        host.World.Keyboard.Type("lost");
+        host.Step();
+        host.Click("Name");
+        host.World.Keyboard.Type("花の<b>守");
+        host.World.Keyboard.Press(Key.Back);
+        host.Step();
+        var name = host.Find<TextInput>("Name");
+        Assert.Equal("花の<b", name.Value);
+        host.World.Keyboard.Press(Key.Enter);
+        host.Step();
+        Assert.False(name.HasFocus);
+    }
+
+    [Theory]
+    [InlineData("100x40", "-50,-20 50,20")]
+    [InlineData("100x40 @10,5", "-40,-15 60,25")]
+    [InlineData("100x40 top-left @10,-20", "-390,190 -290,230")]
+    [InlineData("100x40 right", "300,-20 400,20")]
+    [InlineData("fill=10,20", "-390,-230 390,230")]
+    public void Words_place_an_object(string words, string corners)
+    {
+        Show($"  object Thing {words}");
+        var thing = host.Find("Thing");
+        Vector2 low = thing.Position + thing.Rect.Min, high = thing.Position + thing.Rect.Max;
+        Assert.Equal(corners, $"{low.X},{low.Y} {high.X},{high.Y}");
+    }
+
+    [Theory]
+    [InlineData("英傑を選び、召喚します。", 100, "英傑を選|び、召喚|します。")]
+    [InlineData("これは長い「言葉」です", 125, "これは長い|「言葉」で|す")]
+    [InlineData("one two three", 110, "one two |three")]
+    [InlineData("<b>一</b>\n<size=40>二</size>", 300, "一|二")]
+    public void Lines_break_where_they_may(string text, float width, string lines)
+    {
+        int expected = lines.Split('|').Length;
+        var label = new Text { Value = text, Size = 25, Spacing = 1 };
+        float plain = text.Contains("size") ? 25 + 40 : 25 * expected;
+        Assert.Equal(plain, label.PreferredSize(width).Y, 1f);
+    }
+}
