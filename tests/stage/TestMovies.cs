@@ -13,7 +13,7 @@ static class TestMovies
     internal static void Open()
     {
         var content = new Content();
-        MovieLibrary.Default = new(path => Texts.GetValueOrDefault(path) ?? Content.MovieText(path), content.Sprite);
+        MovieLibrary.Default = new(path => Texts.GetValueOrDefault(path) ?? Content.MovieText(path), path => path.EndsWith("bottle") ? null : content.Sprite(path)); // one picture that nobody has drawn
     }
 
     // The path of a file with that text.
