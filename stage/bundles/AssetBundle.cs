@@ -1,0 +1,71 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+using System.Text;
+
+namespace Stage;
+
+// A file with many assets: a ZIP archive whose entries are called by their full paths.
+// What has been read stays until the bundle is unloaded. It may be read from any thread.
+public sealed class AssetBundle : IDisposable
+{
+    // More than any honest asset has.
+    const long MostBytes = 256 << 20, MostPixels = 8192 * 8192;
+
+    readonly ZipArchive archive;
+    readonly ConcurrentDictionary<(string, Type), object?> loaded = new();
+
+    public AssetBundle(string name, Stream data)
+    {
+        Name = name;
+        archive = new(data, ZipArchiveMode.Read);
+        Paths = [.. archive.Entries.Select(entry => entry.FullName)];
+    }
+
+    public string Name { get; }
+
+    // In the order of the file.
+    public IReadOnlyList<string> Paths { get; }
+
+    // As text, bytes, texture or sprite; nothing when there is no such asset, or none of that kind.
+    public T? Load<T>(string path) where T : class => (T?)loaded.GetOrAdd((path, typeof(T)), key =>
+        typeof(T) == typeof(Sprite)
+            ? Load<Texture>(path) is { } texture ? new PictureSprite(texture) : null
+            : Bytes(path) is { } bytes ? Read<T>(path, bytes) : null);
+
+    // Nothing that was read from it before is lost to those who still show it.
+    public void Dispose()
+    {
+        loaded.Clear();
+        lock (archive) archive.Dispose();
+    }
+
+    byte[]? Bytes(string path)
+    {
+        lock (archive)
+        {
+            if (archive.GetEntry(path) is not { Length: < MostBytes } entry) return null;
+            var bytes = new byte[entry.Length];
+            using var stream = entry.Open();
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    public static T? Read<T>(string path, byte[] bytes) where T : class => (T?)(object?)(
+        typeof(T) == typeof(byte[]) ? bytes
+        : typeof(T) == typeof(string) ? new StreamReader(new MemoryStream(bytes), Encoding.UTF8).ReadToEnd()
+        : typeof(T) == typeof(Texture) ? ReadTexture(path, bytes)
+        : throw new NotSupportedException($"no asset can be read as {typeof(T).Name}"));
+
+    static Texture? ReadTexture(string path, byte[] bytes)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(bytes));
+        if (codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels)
+        {
+            Log.Warning($"{path} is no picture that can be shown");
+            return null;
+        }
+        using var encoded = SKImage.FromEncodedData(bytes);
+        return encoded == null ? null : new(Path.GetFileNameWithoutExtension(path), encoded.ToRasterImage(ensurePixelData: true));
+    }
+}
