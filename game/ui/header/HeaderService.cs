@@ -1,0 +1,86 @@
+namespace Tarnesk;
+
+/// <summary>The header bar and the side menu, and what the open screens do when they are used.</summary>
+public class HeaderService : SingletonComponent<HeaderService>
+{
+    static readonly Action Nothing = () => { };
+
+    // What the screens below the top one do, last stacked last.
+    readonly Stack<EventParam> bgEvents = new();
+    EventParam current = new();
+
+    // These run for every screen of the stack, bottom first.
+    Action playHeaderCloseOptionEvent, playHeaderCloseWindowEvent, playOnCloseEvent;
+    Action<JsonObject> playOnUseItemCloseEvent;
+
+    public Action HeaderCloseOptionEvent
+    {
+        get => current.headerCloseOptionEvent;
+        set => Chain(ref playHeaderCloseOptionEvent, ref current.headerCloseOptionEvent, value);
+    }
+
+    public Action HeaderCloseWindowEvent
+    {
+        get => current.headerCloseWindowEvent;
+        set => Chain(ref playHeaderCloseWindowEvent, ref current.headerCloseWindowEvent, value);
+    }
+
+    public Action OnCloseEvent
+    {
+        get => current.onCloseEvent;
+        set => Chain(ref playOnCloseEvent, ref current.onCloseEvent, value);
+    }
+
+    public Action<JsonObject> OnUseItemCloseEvent
+    {
+        get => current.onUseItemCloseEvent;
+        set => Chain(ref playOnUseItemCloseEvent, ref current.onUseItemCloseEvent, value);
+    }
+
+    // Of these only the top screen's one runs.
+    public Action OnBuyMagicEvent { get => current.onBuyMagicEvent ?? Nothing; set => current.onBuyMagicEvent = value; }
+    public Action OnHeaderCloseEvent { get => current.onHeaderCloseEvent ?? Nothing; set => current.onHeaderCloseEvent = value; }
+    public Action OnHomeButtonEvent { get => current.onHomeButtonEvent ?? Nothing; set => current.onHomeButtonEvent = value; }
+
+    public void SetHeader(bool isVisible, bool isPopup, ViewBase.HeaderParam headerParam) { }
+    public void SetSidemenu(bool isVisible) { }
+
+    /// <summary>The place of the header in the order of drawing.</summary>
+    public void SetOrder(int order) { }
+
+    /// <summary>Clears what the header's buttons do: for a stacked screen (isBg) until SetOldEvent, else for good.</summary>
+    public void ResetEvent(bool isBg)
+    {
+        if (isBg) bgEvents.Push(current);
+        else
+        {
+            bgEvents.Clear();
+            playHeaderCloseOptionEvent = playHeaderCloseWindowEvent = playOnCloseEvent = null;
+            playOnUseItemCloseEvent = null;
+        }
+        current = new();
+    }
+
+    /// <summary>The upper screen has closed.</summary>
+    public void SetOldEvent()
+    {
+        if (bgEvents.Count == 0) return;
+        playHeaderCloseOptionEvent -= current.headerCloseOptionEvent;
+        playHeaderCloseWindowEvent -= current.headerCloseWindowEvent;
+        playOnCloseEvent -= current.onCloseEvent;
+        playOnUseItemCloseEvent -= current.onUseItemCloseEvent;
+        current = bgEvents.Pop();
+    }
+
+    static void Chain<T>(ref T chain, ref T own, T value) where T : Delegate
+    {
+        chain = (T)Delegate.Combine(Delegate.Remove(chain, own), value);
+        own = value;
+    }
+
+    class EventParam
+    {
+        public Action headerCloseOptionEvent, headerCloseWindowEvent, onCloseEvent, onBuyMagicEvent, onHeaderCloseEvent, onHomeButtonEvent;
+        public Action<JsonObject> onUseItemCloseEvent;
+    }
+}

@@ -1,0 +1,229 @@
+namespace Tarnesk;
+
+/// <summary>Shows one full screen and any number of screens stacked above it.</summary>
+public class ViewService : SingletonComponent<ViewService>
+{
+    const byte DefaultBackAlpha = 153, StoryLogBackAlpha = 216;
+    const int HistoryLength = 5, OrdersPerView = 100;
+    const string HomeView = "HomeView", ErrorView = "ErrorPopupView", StoryLogView = "Talk3LogView";
+    const double PatienceSeconds = 1;
+
+    // Dated event screens that fill the whole picture, so that no frame stands beside them.
+    static readonly string[] _fullShowViews = ["Event18083199MainPageView", "Event180831991MainPageView"];
+
+    readonly List<ViewParam> open = [];
+    readonly List<string> previousViews = [];
+    SceneObject Loading;
+
+    /// <summary>Builds all screens and templates from their scene files.</summary>
+    public static SceneLibrary Library { get; set; }
+
+    public string CurrentView { get; set; } = "";
+    public string CurrentPop { get; set; } = "";
+    public string PreviousView => previousViews.LastOrDefault() ?? HomeView;
+
+    protected override void OnInitialize()
+    {
+        // Screens load here, unseen and deaf.
+        Loading = new SceneObject(nameof(Loading), Object) { Size = World.Size };
+        var group = Loading.Add<Group>();
+        (group.Alpha, group.TakesInput) = (0, false);
+    }
+
+    /// <summary>Replaces all open screens.</summary>
+    public void ChangeView(ViewContext context, Action? onChange = null) => ChangeView(context.GetViewName(), context, onChange);
+
+    public void ChangeView(string viewName, ViewContext? context, Action? onChange = null)
+    {
+        CurrentPop = "";
+        UpdatePreviousView(viewName);
+        HeaderService.Instance?.ResetEvent(false);
+        StartChange(viewName, context, onChange);
+    }
+
+    /// <summary>Returns to the screen before this one.</summary>
+    public void BackView(ViewContext? context, Action? onChange = null)
+    {
+        var viewName = PreviousView;
+        if (previousViews.Count > 0) previousViews.RemoveAt(previousViews.Count - 1);
+        StartChange(viewName, context, onChange);
+    }
+
+    /// <summary>Stacks a screen above the open ones.</summary>
+    public void AddView(ViewContext context, SceneObject parent = null) => AddView(context.GetViewName(), context, parent, false, DefaultBackAlpha);
+
+    public void AddView(string viewName, ViewContext context, SceneObject parent, bool modal, byte backAlpha)
+    {
+        CurrentPop = viewName;
+        HeaderService.Instance?.ResetEvent(true);
+        FilterThenShowSideBarForEventViews(viewName, true);
+        Run(Add(viewName, context, parent, modal ? backAlpha : null, changeView: false));
+    }
+
+    /// <summary>Stacks a screen and darkens what is below: <c>AddModalView(new MissionView.Context())</c>.</summary>
+    public void AddModalView(ViewContext context, byte backAlpha = DefaultBackAlpha) => AddModalView(context.GetViewName(), context, backAlpha);
+
+    public void AddModalView(string viewName, ViewContext? context = null, byte backAlpha = DefaultBackAlpha) =>
+        AddView(viewName, context, null, true, backAlpha);
+
+    /// <summary>Closes one screen. UpdateViewList should follow when it was a stacked one.</summary>
+    public void RemoveView(ViewBase view, bool withRelease)
+    {
+        if (view == null) return;
+        foreach (var handler in Handlers<IViewWillRemoveHandler>(view)) handler.OnViewWillRemove();
+        if (open.Find(other => other.view == view) is not { } param) return;
+        open.Remove(param);
+        BackGroundService.Instance?.SetSideAlpa(GetBlackAlpa());
+        FilterThenShowSideBarForEventViews(param.viewName, false);
+        view.Object.Destroy();
+    }
+
+    public void RemoveViewChildren(ViewBase view, bool withRelease)
+    {
+        RemoveView(view, withRelease);
+        UpdateViewList();
+    }
+
+    /// <summary>Closes the screen that the object is a part of.</summary>
+    public void RemoveViewInParent(SceneObject gameObject)
+    {
+        if (gameObject != null) RemoveViewChildren(gameObject.GetAbove<ViewBase>(), true);
+    }
+
+    public void RemoveAllView()
+    {
+        foreach (var param in open.ToArray()) RemoveView(param.view, true);
+    }
+
+    /// <summary>Makes the topmost remaining screen the current one again.</summary>
+    public void UpdateViewList()
+    {
+        if (open.Count == 0) return;
+        int highest = open.Max(param => param.index);
+        var top = open[^1].index == highest ? open[^1] : open.Find(param => param.index == highest);
+        CurrentPop = top.viewName;
+        // A pop-up may show the header of a screen further down.
+        if (top.view.viewParam.KeepsHeader && open.FindLast(param => !param.view.viewParam.KeepsHeader) is { view: var below }) below.UpdateViewParam(below.viewParam);
+        top.view.UpdateViewBase();
+        FilterThenShowSideBarForEventViews(top.viewName, true);
+        bool isPopup = open.Count > 1 && top.blackAlpha > 0;
+        if (open.Count == 1) CurrentPop = "";
+        SortCanvas();
+        BackGroundService.Instance?.SetPopupSide(isPopup, CurrentPop.Contains(StoryLogView) ? StoryLogBackAlpha : DefaultBackAlpha);
+    }
+
+    /// <summary>In the order in which they were opened.</summary>
+    public T[] GetViews<T>() where T : class => [.. open.Select(param => param.view).OfType<T>()];
+    public T GetView<T>() where T : class => GetViews<T>().FirstOrDefault();
+    public T GetView<T>(string viewName) where T : class => open.Where(param => param.viewName == viewName).Select(param => param.view).OfType<T>().FirstOrDefault();
+
+    /// <summary>Later screens come above earlier ones, and the header right above the screen it belongs to.</summary>
+    public void SortCanvas()
+    {
+        for (int i = 0; i < open.Count; i++)
+        {
+            int first = (i + 1) * OrdersPerView;
+            foreach (var canvas in open[i].view.Object.GetAllBelow<Canvas>())
+                if (canvas.Order != null) canvas.Order = first + (canvas.Object == open[i].view.Object ? 0 : canvas.Object.Order);
+            if (!open[i].view.viewParam.KeepsHeader) HeaderService.Instance?.SetOrder(first + OrdersPerView - 1);
+        }
+    }
+
+    void UpdatePreviousView(string viewName)
+    {
+        if (viewName == HomeView) { previousViews.Clear(); return; }
+        if (previousViews.Count >= HistoryLength) previousViews.RemoveAt(0);
+        previousViews.Add(CurrentView);
+    }
+
+    void StartChange(string viewName, ViewContext context, Action onChange)
+    {
+        BackGroundService.Instance?.Reset();
+        Run(Change(viewName, context, onChange));
+        FilterThenShowSideBarForEventViews(viewName, true);
+    }
+
+    IEnumerator Change(string viewName, ViewContext context, Action onChange)
+    {
+        // The error screen covers the one that failed without taking its place.
+        if (viewName != ErrorView) CurrentView = viewName;
+        var before = GetViews<ViewBase>();
+        foreach (var view in before)
+            foreach (var handler in Handlers<IViewWillChangeHandler>(view)) handler.OnViewWillChange();
+        ModalService.Instance?.SetGuard(true);
+        foreach (var view in before) RemoveView(view, false);
+        yield return null;
+
+        yield return Add(viewName, context, null, null, changeView: true);
+        ModalService.Instance?.SetGuard(false);
+        if (GetView<ViewBase>(viewName) is not { } added) yield break;
+        foreach (var handler in Handlers<IViewDidChangeHandler>(added)) handler.OnViewDidChange();
+        onChange?.Invoke();
+    }
+
+    IEnumerator Add(string viewName, ViewContext context, SceneObject parent, byte? backAlpha, bool changeView)
+    {
+        ModalService.Instance?.OpenLoadingLight();
+        var view = Build(viewName);
+        if (view != null)
+        {
+            var param = new ViewParam { view = view, viewName = viewName, blackAlpha = backAlpha ?? 0, index = open.Count };
+            open.Add(param);
+            view.Object.MoveTo(Loading);
+            var viewLoadEvent = new ViewLoadEvent(context);
+            yield return view.OnViewDidLoad(viewLoadEvent);
+
+            view.Object.MoveTo(parent);
+            if (backAlpha is { } alpha)
+            {
+                AddBackdrop(view.Object, alpha);
+                BackGroundService.Instance?.SetPopupSide(!IsDatedEvent(viewName), GetBlackAlpa());
+            }
+            SortCanvas();
+            foreach (var handler in Handlers<IViewDidAddHandler>(view)) handler.OnViewDidAdd(viewLoadEvent);
+        }
+        ModalService.Instance?.CloseLoadingLight(false);
+    }
+
+    ViewBase Build(string viewName)
+    {
+        if (open.Exists(param => param.viewName == viewName))
+        {
+            Log.Error($"view is already exists. view name: {viewName}");
+            return null;
+        }
+        return Library.Build(viewName).Get<ViewBase>();
+    }
+
+    static void AddBackdrop(SceneObject view, byte alpha)
+    {
+        var backdrop = new SceneObject("Backdrop", view) { Size = World.Size, Touch = Touch.Block };
+        backdrop.Add<Image>().Color = Color.Black with { A = alpha / 255f };
+        backdrop.ToBack();
+    }
+
+    // How dark all backdrops together make the picture.
+    byte GetBlackAlpa()
+    {
+        float light = open.Where(param => param.blackAlpha > 0).Aggregate(1f, (light, param) => light * ((255 - param.blackAlpha) / 255f));
+        return light == 1 ? (byte)255 : (byte)((1 - light) * 255);
+    }
+
+    static bool IsDatedEvent(string name) =>
+        name.StartsWith("Event") && name.Length >= 13 && int.TryParse(name.AsSpan(5, 8), CultureInfo.InvariantCulture, out _);
+
+    static void FilterThenShowSideBarForEventViews(string name, bool show)
+    {
+        if (IsDatedEvent(name) && !_fullShowViews.Contains(name)) BackGroundService.Instance?.SetSideImage(show);
+    }
+
+    static T[] Handlers<T>(ViewBase view) where T : class => [.. view.Object.GetAllBelow<T>(hiddenToo: true)];
+
+    class ViewParam
+    {
+        public ViewBase view;
+        public string viewName;
+        public byte blackAlpha;
+        public int index;
+    }
+}

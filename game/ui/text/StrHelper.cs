@@ -1,0 +1,39 @@
+namespace Tarnesk;
+
+/// <summary>The texts that the player reads, by six-digit text ids.</summary>
+public static class StrHelper
+{
+    // In the order of the file.
+    static readonly OrderedDictionary<string, string> texts = [];
+
+    /// <summary>Takes the texts from a table: [{"strKey": "300363", "strValue": "…"}, …].</summary>
+    public static void LoadContent(string json)
+    {
+        texts.Clear();
+        foreach (var entry in Json.Deserialize(json)?.collection ?? []) texts.TryAdd((string)entry["strKey"], (string)entry["strValue"]);
+        Log.Info($"StrHelper start LoadContent Done {texts.Count}");
+    }
+
+    /// <summary>Null for an id that is unknown.</summary>
+    public static string ConvertStr(string key)
+    {
+        if (key != null && texts.TryGetValue(key, out var text)) return text;
+        Log.Info(key == null ? " !!! StrHelper function ConvertStr key is null " : $" !!! StrHelper function ConvertStr key is void {key}");
+        return null;
+    }
+
+    /// <summary>With the values in the places {0}, {1} … of the text.</summary>
+    public static string ConvertFormatStr(string key, params object[] args)
+    {
+        if (!texts.TryGetValue(key, out var text))
+        {
+            Log.Info($" !!! StrHelper function ConvertFormatStr key is void {key}");
+            return null;
+        }
+        try { return string.Format(CultureInfo.InvariantCulture, text, args); }
+        catch (FormatException) { return text; }
+    }
+
+    /// <summary>The id of a text, or the text itself when it has none.</summary>
+    public static string GetKeyFromStrValue(string value) => texts.FirstOrDefault(entry => entry.Value == value).Key ?? value;
+}

@@ -1,0 +1,32 @@
+namespace Tests;
+
+/// <summary>A stage with the services of the interface, and scene files of a test beside those of the content.</summary>
+sealed class Interface : IDisposable
+{
+    public Interface(params (string Name, string Text)[] scenes)
+    {
+        var source = new Scenes(scenes);
+        ViewService.Library = new(source, typeof(ViewService).Assembly, typeof(Interface).Assembly);
+        foreach (var service in new Component[] { new BackGroundService(), new HeaderService(), new ModalService(), new ViewService() })
+        {
+            var place = new SceneObject(service.GetType().Name) { Size = World.Size };
+            place.Add(service);
+            place.MoveTo(null);
+        }
+    }
+
+    public HeadlessHost Host { get; } = new();
+    public ViewService Views => ViewService.Instance;
+
+    public void Dispose() => Host.Dispose();
+
+    sealed class Scenes((string Name, string Text)[] own) : ISceneSource
+    {
+        readonly Content content = new();
+
+        public string? SceneText(string name) => own.FirstOrDefault(scene => scene.Name == name).Text ?? content.SceneText(name);
+        public Sprite? Sprite(string path) => content.Sprite(path);
+        public IEnumerable<string> SpritesIn(string folder) => content.SpritesIn(folder);
+        public string Phrase(string id) => content.Phrase(id);
+    }
+}

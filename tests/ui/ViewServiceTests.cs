@@ -1,0 +1,86 @@
+namespace Tests;
+
+[Collection("game")]
+public class ViewServiceTests
+{
+    static readonly List<string> Told = [];
+
+    // Tells what happens to it.
+    public abstract class Page<TSelf> : View<TSelf> where TSelf : ViewBase
+    {
+        void Tell(string what) => Told.Add($"{GetType().Name} {what}");
+
+        public override IEnumerator OnViewDidLoad(ViewLoadEvent e)
+        {
+            Assert.NotNull(e.GetContext<Context>());
+            yield return null;
+            Tell("loaded");
+        }
+        public override void OnViewDidAdd(ViewLoadEvent e) => Tell("added");
+        public override void OnViewWillChange() => Tell("leaves");
+        public override void OnViewWillRemove() => Tell("removed");
+        public override void OnViewDidChange() => Tell("changed");
+    }
+
+    public class HomeView : Page<HomeView>;
+    public class FirstView : Page<FirstView>;
+    public class OtherView : Page<OtherView>;
+
+    static Interface Open()
+    {
+        Told.Clear();
+        return new(("FirstView", "screen FirstView"), ("OtherView", "screen OtherView popup"), ("HomeView", "screen HomeView"));
+    }
+
+    [Fact]
+    public void A_change_replaces_all_screens_in_a_fixed_order()
+    {
+        using var stage = Open();
+        bool isDone = false;
+        stage.Views.ChangeView(new FirstView.Context());
+        stage.Host.Step(5);
+        Told.Clear();
+        stage.Views.ChangeView(new OtherView.Context(), () => isDone = true);
+        stage.Host.Step(5);
+
+        Assert.Equal(["FirstView leaves", "FirstView removed", "OtherView loaded", "OtherView added", "OtherView changed"], Told);
+        Assert.True(isDone);
+        Assert.Equal("OtherView", stage.Views.CurrentView);
+        Assert.Equal(["OtherView"], stage.Views.GetViews<ViewBase>().Select(view => view.Object.Name));
+    }
+
+    [Fact]
+    public void Going_back_returns_to_the_screen_before_and_in_the_end_home()
+    {
+        using var stage = Open();
+        foreach (var name in new[] { "HomeView", "FirstView", "OtherView" })
+        {
+            stage.Views.ChangeView(name, null);
+            stage.Host.Step(5);
+        }
+        Assert.Equal("FirstView", stage.Views.PreviousView);
+        foreach (var expected in new[] { "FirstView", "HomeView", "HomeView" })
+        {
+            stage.Views.BackView(null);
+            stage.Host.Step(5);
+            Assert.Equal(expected, stage.Views.CurrentView);
+        }
+    }
+
+    [Fact]
+    public void A_stacked_screen_closes_and_leaves_the_one_below()
+    {
+        using var stage = Open();
+        stage.Views.ChangeView(new FirstView.Context());
+        stage.Host.Step(5);
+        stage.Views.AddModalView(new OtherView.Context());
+        stage.Host.Step(5);
+        Assert.Equal("OtherView", stage.Views.CurrentPop);
+        Assert.Equal("FirstView", stage.Views.CurrentView);
+
+        stage.Views.GetView<OtherView>().RemoveSelf();
+        Assert.Equal("", stage.Views.CurrentPop);
+        Assert.Null(stage.Views.GetView<OtherView>());
+        Assert.DoesNotContain("FirstView removed", Told);
+    }
+}
