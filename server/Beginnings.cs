@@ -1,0 +1,44 @@
+namespace Server;
+
+/// <summary>What a player has who was not here before.</summary>
+internal static class Beginnings
+{
+    public static void Fill(Player me, bool fresh)
+    {
+        for (var i = 0; i < 3; i++) me.Decks.Add(new());
+        me.Purse.Magic = 3000;
+        me.Purse.Money = 5000;
+        Array.Fill(me.Purse.Resources, 500);
+        me.Bag.Items[50020001] = 1;
+        if (fresh)
+        {
+            me.Profile.Tutorials[1] = 0;
+            return;
+        }
+
+        me.Profile.Exp = Growth.Start(12) + 100;
+        (me.Purse.Magic, me.Purse.Money, me.Purse.BattleCoin, me.Purse.LapisLazuli) = (60_000, 250_000, 1_200, 800);
+        Array.Fill(me.Purse.Resources, 8_000);
+        foreach (var item in me.World.Items.Values) me.Bag.Items[item.Id] = item.Category == 4 ? 1 : 12;
+        var level = 24;
+        foreach (var hero in me.World.Heroes.Values.Take(13))
+        {
+            var owned = me.Give(hero.Id);
+            owned.New = false;
+            owned.Exp = Growth.Start(level) + 20;
+            owned.Law = 35;
+            owned.Chaos = 20;
+            owned.Trust = Growth.Start(2);
+            if (level > 8) level--;
+            foreach (var kind in me.World.Equipment.Values.Where(kind => kind.Job == hero.Job || kind.Job == 0).GroupBy(kind => kind.Part).Select(part => part.First()))
+                me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, Wearer = owned.Seq, Slot = kind.Part - 1, Runes = [.. Enumerable.Repeat(hero.Tribe, kind.Slots)] });
+        }
+        foreach (var kind in me.World.Equipment.Values) me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, New = true });
+
+        var heroes = me.Roster.Heroes;
+        me.Profile.MainCard = heroes[0].Seq;
+        me.Decks[0].Slots = [heroes[1].Seq, heroes[0].Seq, heroes[3].Seq, heroes[5].Seq, heroes[6].Seq, 0];
+        me.Decks[1].Slots = [heroes[2].Seq, heroes[4].Seq, heroes[12].Seq, heroes[7].Seq, heroes[10].Seq, 0];
+        me.TakeChanges();
+    }
+}

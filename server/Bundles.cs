@@ -1,0 +1,156 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Server;
+
+/// <summary>
+/// Packs loose files into bundles when they are first asked for, and lists the bundles in the twelve indices.
+/// A bundle's version is made of the versions of its files, so a changed file brings a new bundle and nothing else.
+/// </summary>
+internal sealed class Bundles
+{
+    public const string Root = "Assets/Bundles/";
+
+    private static readonly string[] IndexNames =
+    [
+        "index", "index_asset", "index_asset_sound", "index_asset_enemy", "index_asset_unit", "index_asset_unit_pause",
+        "index_asset_weapon11", "index_asset_weapon11_f", "index_asset_weapon22", "index_asset_weapon22_f", "index_asset_weapon23", "index_asset_weapon23_f",
+    ];
+
+    /// <summary>Folders that are one bundle each; elsewhere two folders make a bundle, of battle figures and story voices three.</summary>
+    private static readonly HashSet<string> Whole =
+    [
+        "StrList", "Common", "CommonVost", "CommonVostv", "LoadingCharaBg", "BattleImages", "Vam", "SystemSE", "Sound", "ScenarioSE", "ViewsPrefabs", "VoiceConfig",
+        "Foreground", "Master",
+    ];
+    private static readonly HashSet<string> Deep = ["UnitImages", "StillUnitImages", "ScenarioVoice"];
+
+    /// <summary>What the client loads before it knows any index but the first.</summary>
+    private static readonly HashSet<string> First = ["strlist", "common", "atlas-base", "commonvostv", "loadingcharabg"];
+
+    private readonly string cacheFolder;
+    private readonly Dictionary<string, Bundle> bundles = [];
+    private readonly ConcurrentDictionary<string, Lazy<string>> packed = new();
+
+    private sealed record Source(string Path, string Version, Func<byte[]?> Read);
+
+    private sealed record Bundle(string Name, string Hash, IReadOnlyList<Source> Sources)
+    {
+        public string FileName => $"{Name}_{Hash}";
+    }
+
+    public Bundles(string contentFolder, string cacheFolder, World world)
+    {
+        this.cacheFolder = Path.Combine(cacheFolder, "bundles");
+        Directory.CreateDirectory(this.cacheFolder);
+        var sources = Loose(Path.Combine(contentFolder, "bundles"), Root).Concat(Loose(Path.Combine(contentFolder, "scenes"), "Assets/Scenes/"))
+            .Concat(ClientFiles.All(contentFolder, world).Select(file => new Source(Root + file.Path, Hash(file.Bytes), () => file.Bytes)));
+        foreach (var group in sources.GroupBy(NameOf)) Add(group.Key, group.OrderBy(source => source.Path, StringComparer.Ordinal));
+        foreach (var (index, members) in IndexNames.Select(index => (index, bundles.Values.Where(bundle => IndexOf(bundle.Name) == index).ToList())).ToList())
+        {
+            var bytes = Index(members);
+            Add(index, [new Source("index.bytes", Hash(bytes), () => bytes)]);
+        }
+    }
+
+    /// <summary>The resource configuration: each index with its version.</summary>
+    public IEnumerable<(string Index, string FileName)> Indices => IndexNames.Select(index => (index, bundles[index].FileName));
+
+    /// <summary>The packed file of a bundle asked for as "name_hash"; none when there is no such bundle or another version of it.</summary>
+    public string? File(string fileName)
+    {
+        var cut = fileName.LastIndexOf('_');
+        if (cut < 0 || !bundles.TryGetValue(fileName[..cut], out var bundle) || bundle.FileName != fileName) return null;
+        return packed.GetOrAdd(fileName, _ => new(() => Pack(bundle))).Value;
+    }
+
+    private void Add(string name, IEnumerable<Source> sources)
+    {
+        var list = sources.ToList();
+        bundles.Add(name, new(name, Hash(Encoding.UTF8.GetBytes(string.Join('\n', list.Select(source => $"{source.Path} {source.Version}")))), list));
+    }
+
+    private string Pack(Bundle bundle)
+    {
+        var file = Path.Combine(cacheFolder, bundle.FileName);
+        if (System.IO.File.Exists(file)) return file;
+        var beside = $"{file}.{Guid.NewGuid():N}";
+        using (var zip = ZipFile.Open(beside, ZipArchiveMode.Create))
+            foreach (var source in bundle.Sources)
+            {
+                if (source.Read() is not { } bytes) continue;
+                var stored = Path.GetExtension(source.Path) is ".png" or ".jpg" or ".webp" or ".ogg" or ".wav";
+                using var entry = zip.CreateEntry(source.Path, stored ? CompressionLevel.NoCompression : CompressionLevel.Fastest).Open();
+                entry.Write(bytes);
+            }
+        System.IO.File.Move(beside, file, overwrite: true);
+        return file;
+    }
+
+    private static IEnumerable<Source> Loose(string folder, string root) => !Directory.Exists(folder) ? [] :
+        from file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+        let path = root + Path.GetRelativePath(folder, file).Replace('\\', '/')
+        // Movies are written as text and asked for as data.
+        select new Source(path.EndsWith(".movie") ? path[..^6] + ".bytes" : path, Hash(System.IO.File.ReadAllBytes(file)), () => System.IO.File.ReadAllBytes(file));
+
+    private static string NameOf(Source source)
+    {
+        // A screen is a bundle of its own; templates are always at hand.
+        if (!source.Path.StartsWith(Root))
+            return Encoding.UTF8.GetString(source.Read()!.AsSpan().TrimStart("\uFEFF"u8)).StartsWith("template") ? "common" : ScreenBundle(Path.GetFileNameWithoutExtension(source.Path));
+        var folders = source.Path[Root.Length..].Split('/')[..^1];
+        var depth = Whole.Contains(folders[0]) ? 1 : Deep.Contains(folders[0]) ? 3 : 2;
+        return string.Join('-', folders.Take(depth)).ToLowerInvariant();
+    }
+
+    private static string ScreenBundle(string screen) => "views-" + (screen.EndsWith("View") ? screen[..^4] : screen).ToLowerInvariant();
+
+    private static string IndexOf(string bundle) => bundle switch
+    {
+        _ when First.Contains(bundle) || bundle.StartsWith("views-") => "index",
+        _ when bundle.StartsWith("stillunitimages-") => "index_asset_unit_pause",
+        _ when bundle.StartsWith("unitimages-1") => "index_asset_unit",
+        _ when bundle.StartsWith("unitimages-") => "index_asset_enemy",
+        _ when bundle.StartsWith("voice") || bundle.StartsWith("scenariovoice") || bundle.StartsWith("bgm") => "index_asset_sound",
+        _ => "index_asset",
+    };
+
+    /// <summary>An index is a Protocol Buffers message: a list of manifests (1), each with name (1), hash (2), path prefix (3), short paths (4) and asset names (5).</summary>
+    private static byte[] Index(IEnumerable<Bundle> members)
+    {
+        var index = new MemoryStream();
+        using var writer = new BinaryWriter(index);
+        foreach (var bundle in members)
+        {
+            var manifest = new MemoryStream();
+            using var fields = new BinaryWriter(manifest);
+            // BinaryWriter puts the length before a text just as Protocol Buffers wants it.
+            void Text(int field, string value) { fields.Write((byte)(field << 3 | 2)); fields.Write(value); }
+            var paths = bundle.Sources.Select(source => source.Path).ToList();
+            var prefix = Prefix(paths);
+            Text(1, bundle.Name);
+            Text(2, bundle.Hash);
+            if (prefix != "") Text(3, prefix);
+            foreach (var path in paths) Text(4, path[prefix.Length..]);
+            if (bundle.Name.StartsWith("views-")) foreach (var path in paths) Text(5, path[path.LastIndexOf('/')..]);
+            writer.Write((byte)(1 << 3 | 2));
+            writer.Write7BitEncodedInt((int)manifest.Length);
+            writer.Write(manifest.ToArray());
+        }
+        return index.ToArray();
+    }
+
+    /// <summary>The folders that all paths share; the whole path of a single one.</summary>
+    private static string Prefix(List<string> paths)
+    {
+        if (paths.Count == 1) return paths[0];
+        string first = paths[0], last = paths[^1];
+        var common = 0;
+        while (common < Math.Min(first.Length, last.Length) && first[common] == last[common]) common++;
+        return first[..(first.LastIndexOf('/', Math.Min(common, first.Length - 1)) + 1)];
+    }
+
+    private static string Hash(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
+}

@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Server;
+
+/// <summary>
+/// Base of the call groups. A call is a public method of the class that bears its group's name, in server/calls:
+/// <code>
+/// internal sealed class Deck : Calls          // server/calls/Deck.cs
+/// {
+///     // Deck.set_leader [deck_index, slot]: arguments are read by their types, a wrong one never gets here
+///     public object SetLeader(int deck, int slot)
+///     {
+///         if (!Me.Decks.Lead(deck, slot)) throw new Refusal("no hero stands there");
+///         return new { deckIndex = deck };    // becomes {"deck_index": 0}
+///     }
+/// }
+/// </code>
+/// What is changed in <see cref="Me"/> is saved after the call, and the player's status and changed cards travel with the answer.
+/// A call that needs no state is a file instead: content/replies/Group.method.json, which holds the body.
+/// </summary>
+internal abstract class Calls
+{
+    public Player Me { get; set; } = null!;
+    public World World { get; set; } = null!;
+}
+
+/// <summary>The call was understood but cannot be done. The client shows its error screen, so ordinary "not enough money" answers are bodies.</summary>
+internal sealed class Refusal(string why, int status = 500) : Exception(why)
+{
+    public int Status => status;
+}
+
+/// <summary>Finds and runs the method or the file that answers a call.</summary>
+internal sealed class CallTable(string replyFolder, World world, Action<string> log)
+{
+    private static readonly ILookup<string, MethodInfo> Methods = typeof(Calls).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Calls)))
+        .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)).Where(method => !method.IsSpecialName)
+        .ToLookup(method => Plain($"{method.DeclaringType!.Name}.{method.Name}"));
+
+    private readonly ConcurrentDictionary<string, bool> missing = new();
+
+    /// <summary>Calls that were asked for and have no answer yet.</summary>
+    public IEnumerable<string> Missing => missing.Keys;
+
+    public JsonNode Answer(string call, JsonArray arguments, Player player)
+    {
+        var methods = Methods[Plain(call)].ToList();
+        if (methods.Count > 0)
+        {
+            var method = methods.FirstOrDefault(one => one.GetParameters() is var all && arguments.Count <= all.Length
+                && arguments.Count >= all.Count(parameter => !parameter.IsOptional)) ?? throw new Refusal($"{call} takes other arguments than {arguments.Count}");
+            var values = method.GetParameters().Select((parameter, i) => i < arguments.Count ? Read(arguments[i], parameter) : parameter.DefaultValue).ToArray();
+            var group = (Calls)Activator.CreateInstance(method.DeclaringType!)!;
+            (group.Me, group.World) = (player, world);
+            return Wire.Node(method.Invoke(group, BindingFlags.DoNotWrapExceptions, null, values, null));
+        }
+        // The name comes from outside: only letters, digits, underscores and one point may name a file.
+        var file = Path.Combine(replyFolder, call + ".json");
+        if (call.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '.') && File.Exists(file)) return JsonNode.Parse(File.ReadAllBytes(file))!;
+        if (missing.TryAdd(call, true)) log($"no reply yet for {call}");
+        return new JsonObject();
+    }
+
+    private static object? Read(JsonNode? value, ParameterInfo parameter)
+    {
+        try
+        {
+            if (value is not null) return value.Deserialize(parameter.ParameterType, Wire.Json);
+        }
+        catch (JsonException) { }
+        throw new Refusal($"{parameter.Name} is no {parameter.ParameterType.Name}");
+    }
+
+    private static string Plain(string name) => name.Replace("_", "").ToLowerInvariant();
+}

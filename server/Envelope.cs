@@ -1,0 +1,61 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Server;
+
+/// <summary>
+/// The envelope of remote calls and login posts: {"data","key","nonce","hash"}. "data" is the query, plain or enciphered;
+/// "key" the session id of a call, a random id of a login. The answer travels in the form in which it was asked.
+/// </summary>
+internal sealed class Envelope
+{
+    private readonly string callKey, iv;
+    private readonly bool plain;
+
+    public string Key { get; }
+    public JsonObject Query { get; }
+
+    /// <exception cref="InvalidDataException">It was not made with our transport key, or is damaged.</exception>
+    public Envelope(byte[] bytes, string transportKey, string transportIv)
+    {
+        try
+        {
+            var envelope = JsonNode.Parse(bytes)!.AsObject();
+            string data = (string)envelope["data"]!, nonce = (string)envelope["nonce"]!;
+            Key = (string)envelope["key"]!;
+            callKey = Md5(transportKey + Key + nonce);
+            iv = transportIv;
+            if ((string?)envelope["hash"] != Md5(data + callKey)) throw new InvalidDataException("the hash does not match");
+            plain = data.StartsWith('{');
+            Query = JsonNode.Parse(plain ? Encoding.UTF8.GetBytes(data) : Cipher().DecryptCbc(Convert.FromBase64String(data), Iv))!.AsObject();
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException or FormatException or CryptographicException
+            or ArgumentException)
+        {
+            throw new InvalidDataException("no proper envelope", e);
+        }
+    }
+
+    public byte[] Answer(JsonNode reply)
+    {
+        var text = JsonSerializer.SerializeToUtf8Bytes(reply, Wire.Json);
+        if (plain) return text;
+        using var zipped = new MemoryStream();
+        using (var gzip = new GZipStream(zipped, CompressionLevel.Fastest)) gzip.Write(text);
+        return Encoding.ASCII.GetBytes(Convert.ToBase64String(Cipher().EncryptCbc(zipped.ToArray(), Iv)));
+    }
+
+    private byte[] Iv => Encoding.UTF8.GetBytes(iv);
+
+    private Aes Cipher()
+    {
+        var aes = Aes.Create();
+        aes.Key = Encoding.UTF8.GetBytes(callKey);
+        return aes;
+    }
+
+    private static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+}

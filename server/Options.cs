@@ -1,0 +1,61 @@
+namespace Server;
+
+public sealed record ServerOptions
+{
+    /// <summary>Holds the player's state. Two servers must not share it.</summary>
+    public required string DataFolder { get; init; }
+    public required string ContentFolder { get; init; }
+    /// <summary>Packed bundles and drawn pictures; may be shared and may be deleted.</summary>
+    public required string CacheFolder { get; init; }
+
+    /// <summary>32 and 16 ASCII characters that the client knows as well.</summary>
+    public required string TransportKey { get; init; }
+    public required string TransportIv { get; init; }
+
+    /// <summary>A player without a saved state begins with the prologue, not with a full card box.</summary>
+    public bool NewPlayer { get; init; }
+    public Action<string> Log { get; init; } = _ => { };
+}
+
+public enum Fault
+{
+    /// <summary>The connection closes without a word.</summary>
+    Dead,
+    /// <summary>Half of the answer comes, the rest never does.</summary>
+    Stalled,
+    /// <summary>The connection closes in the middle of the answer.</summary>
+    Cut,
+    /// <summary>All of the answer comes, with wrong bytes in it.</summary>
+    Damaged,
+}
+
+/// <summary>What goes wrong on purpose, so that a client can show how it copes. May be changed while the server runs.</summary>
+public sealed class Trouble
+{
+    private readonly List<(string Part, Fault Fault, int Times)> faults = [];
+
+    /// <summary>The planned end of the maintenance that is under way, none without one.</summary>
+    public string? Maintenance { get; set; }
+    /// <summary>0 none, 1 offered, 2 forced.</summary>
+    public int Update { get; set; }
+    public bool AccountBarred { get; set; }
+
+    /// <summary>The next requests whose address (host, port, path and query) contains the text go wrong.</summary>
+    public void Next(string addressPart, Fault fault, int times = 1)
+    {
+        lock (faults) faults.Add((addressPart, fault, times));
+    }
+
+    internal Fault? For(string address)
+    {
+        lock (faults)
+        {
+            var i = faults.FindIndex(entry => address.Contains(entry.Part, StringComparison.Ordinal));
+            if (i < 0) return null;
+            var (part, fault, times) = faults[i];
+            if (times > 1) faults[i] = (part, fault, times - 1);
+            else faults.RemoveAt(i);
+            return fault;
+        }
+    }
+}

@@ -1,0 +1,201 @@
+using System.Globalization;
+
+namespace Server;
+
+internal sealed class Profile
+{
+    public string Nickname { get; set; } = "旅人";
+    public long Exp { get; set; }
+    public string Settings { get; set; } = "{}";
+    public long SettingsVersion { get; set; }
+    public long MainCard { get; set; }
+    /// <summary>The tutorials that are still open, with the stage that each has reached.</summary>
+    public Dictionary<int, int> Tutorials { get; set; } = [];
+    public DateTime BornAt { get; set; } = DateTime.UtcNow;
+}
+
+internal sealed class Purse
+{
+    public int Magic { get; set; }
+    public long Money { get; set; }
+    public long BattleCoin { get; set; }
+    public long LapisLazuli { get; set; }
+    public long[] Resources { get; set; } = new long[4];
+    /// <summary>Full stones; each quest can cost some.</summary>
+    public int Stones { get; set; } = MaxStones;
+
+    public const int MaxStones = 8;
+    public const long Most = 99_999_999, MostResource = 50_000;
+}
+
+/// <summary>One hero that the player owns.</summary>
+internal sealed class Owned
+{
+    public long Seq { get; set; }
+    public int Id { get; set; }
+    public long Exp { get; set; }
+    public int Rank { get; set; } = 1;
+    public int MaxLevel { get; set; } = 50;
+    public int Soul { get; set; } = 3;
+    public int Law { get; set; }
+    public int Chaos { get; set; }
+    public long Trust { get; set; }
+    public bool Locked { get; set; }
+    public bool New { get; set; }
+    /// <summary>Skills that were taken off; all others are in use.</summary>
+    public HashSet<int> IdleSkills { get; set; } = [];
+
+    public const int MaxSoul = 3, MaxLaw = 100, MaxChaos = 100;
+    public int Level => Growth.Level(Exp, MaxLevel);
+}
+
+/// <summary>One piece of equipment that the player owns.</summary>
+internal sealed class Piece
+{
+    public long Seq { get; set; }
+    public int Id { get; set; }
+    public int Level { get; set; } = 1;
+    /// <summary>The wearer's sequence id, 0 for none.</summary>
+    public long Wearer { get; set; }
+    public int Slot { get; set; }
+    public List<int> Runes { get; set; } = [];
+    public bool New { get; set; }
+}
+
+internal sealed class Roster
+{
+    public long LastSeq { get; set; }
+    public List<Owned> Heroes { get; set; } = [];
+    public List<Piece> Pieces { get; set; } = [];
+    public int Capacity { get; set; } = 100;
+
+    public long NextSeq() => ++LastSeq;
+}
+
+internal sealed class Formation
+{
+    /// <summary>The sequence id at each place, 0 for none.</summary>
+    public long[] Slots { get; set; } = new long[6];
+    public int Leader { get; set; }
+    public int Strategy { get; set; }
+}
+
+internal sealed class Formations
+{
+    public List<Formation> Decks { get; set; } = [];
+}
+
+internal sealed class Bag
+{
+    public Dictionary<int, int> Items { get; set; } = [];
+
+    public int Count(int item) => Items.GetValueOrDefault(item);
+}
+
+/// <summary>Everything that belongs to the player, and what of it the client must hear about with the next answer.</summary>
+internal sealed class Player(Save save, World world)
+{
+    private readonly HashSet<long> changedHeroes = [];
+    private readonly HashSet<int> changedDecks = [];
+
+    /// <summary>The state of a part of the game that keeps its own, such as <c>Me.Of&lt;Garden&gt;()</c>.</summary>
+    public T Of<T>() where T : class, new() => save.Of<T>();
+
+    public Profile Profile => save.Of<Profile>();
+    public Purse Purse => save.Of<Purse>();
+    public Roster Roster => save.Of<Roster>();
+    public List<Formation> Decks => save.Of<Formations>().Decks;
+    public Bag Bag => save.Of<Bag>();
+    public World World => world;
+
+    public Owned? Find(long seq) => Roster.Heroes.Find(hero => hero.Seq == seq);
+    public Owned Hero(long seq) => Find(seq) ?? throw new Refusal($"no hero {seq}");
+    public Piece Piece(long seq) => Roster.Pieces.Find(piece => piece.Seq == seq) ?? throw new Refusal($"no equipment {seq}");
+
+    public Owned Give(int heroId)
+    {
+        var hero = new Owned { Seq = Roster.NextSeq(), Id = heroId, New = true };
+        Roster.Heroes.Add(hero);
+        Changed(hero.Seq);
+        return hero;
+    }
+
+    /// <summary>The client fetches the hero again before it shows its next screen.</summary>
+    public void Changed(long hero)
+    {
+        if (hero == 0) return;
+        changedHeroes.Add(hero);
+        for (var i = 0; i < Decks.Count; i++) if (Decks[i].Slots.Contains(hero)) changedDecks.Add(i);
+    }
+
+    public void DeckChanged(int index) => changedDecks.Add(index);
+
+    public (long[] Heroes, int[] Decks) TakeChanges()
+    {
+        var changes = (changedHeroes.ToArray(), changedDecks.ToArray());
+        changedHeroes.Clear();
+        changedDecks.Clear();
+        return changes;
+    }
+
+    /// <summary>The "user" block of an answer: status, currencies and main card, always complete.</summary>
+    public object UserBlock(Trouble trouble)
+    {
+        var level = Growth.Level(Profile.Exp);
+        var main = Find(Profile.MainCard) ?? Roster.Heroes.FirstOrDefault();
+        var hero = main is null ? null : world.Heroes[main.Id];
+        return new
+        {
+            status = new
+            {
+                status = trouble.AccountBarred ? 0 : 1,
+                Profile.Nickname,
+                deckMax = Decks.Count,
+                deckCostMax = 100,
+                level,
+                Profile.Exp,
+                startExp = Growth.Start(level),
+                nextExp = Growth.Start(level + 1),
+                tutorialStage = Profile.Tutorials.Values.FirstOrDefault(),
+                tutorialIds = Profile.Tutorials.Select(open => new { tutorialId = open.Key, tutorialStage = open.Value }),
+                isAdult = 1,
+                isEventQuest = false,
+                questBetStatus = StoneState,
+                requestAt = DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+            },
+            resources = new
+            {
+                Purse.Magic,
+                free = Purse.Magic,
+                pay = 0,
+                Purse.Money,
+                maxMoney = Purse.Most,
+                Purse.BattleCoin,
+                maxBattleCoin = Purse.Most,
+                Purse.LapisLazuli,
+                resource_1 = Purse.Resources[0],
+                resource_2 = Purse.Resources[1],
+                resource_3 = Purse.Resources[2],
+                resource_4 = Purse.Resources[3],
+                max_resource_1 = Purse.MostResource,
+                max_resource_2 = Purse.MostResource,
+                max_resource_3 = Purse.MostResource,
+                max_resource_4 = Purse.MostResource,
+                questBet = new { questBetStatus = StoneState },
+            },
+            mainCard = new
+            {
+                mainCardId = hero?.Id ?? 0,
+                mainCardSeqId = main?.Seq ?? 0,
+                mainCardRarity = hero?.Rarity ?? 0,
+                mainCardColorType = 0,
+                mainCardTrustLevel = main is null ? 0 : Cards.TrustLevel(main),
+                jobRank = main?.Rank ?? 1,
+            },
+            backgrounds = new { background_1 = 32010000, background_2 = 32020000, background_3 = 32030000 },
+        };
+    }
+
+    /// <summary>Tens: full stones; units: how far the next one has grown, 2 when all are full.</summary>
+    public int StoneState => Purse.Stones * 10 + (Purse.Stones == Purse.MaxStones ? 2 : 0);
+}

@@ -1,0 +1,217 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Server;
+
+/// <summary>
+/// The game and content server of the sample world, for one player. It listens on two free loopback ports, the two lines
+/// between which a client can switch, and knows the client only by what travels over HTTP.
+/// </summary>
+public sealed class SampleServer : IAsyncDisposable
+{
+    private const int MostBytes = 1 << 20;
+
+    private readonly ServerOptions options;
+    private readonly KestrelServer server;
+    private readonly HashSet<string> sessions = [];
+    private readonly Lock gate = new();
+    private readonly World world;
+    private readonly Player player;
+    private readonly Save save;
+    private readonly CallTable calls;
+    private readonly Task<Bundles> bundles;
+    private string sentUser = "";
+
+    public const string UserId = "10001";
+
+    /// <summary>Scheme, host and port of the first line.</summary>
+    public string Address => Lines[0];
+    public IReadOnlyList<string> Lines { get; }
+    public Trouble Trouble { get; } = new();
+    /// <summary>Calls that were asked for and that nothing answers yet.</summary>
+    public IEnumerable<string> MissingCalls => calls.Missing;
+
+    public static SampleServer Start(ServerOptions options) => new(options);
+
+    private SampleServer(ServerOptions options)
+    {
+        if (options.TransportKey.Length != 32 || options.TransportIv.Length != 16) throw new ArgumentException("the transport key needs 32 characters, its IV 16");
+        this.options = options;
+        world = new(options.ContentFolder);
+        bundles = Task.Run(() => new Bundles(options.ContentFolder, options.CacheFolder, world));
+        save = new(options.DataFolder, options.Log);
+        player = new(save, world);
+        if (save.IsNew)
+        {
+            Beginnings.Fill(player, options.NewPlayer);
+            save.Write();
+        }
+        calls = new(Path.Combine(options.ContentFolder, "replies"), world, options.Log);
+
+        var kestrel = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MostBytes } };
+        kestrel.Listen(IPAddress.Loopback, 0);
+        kestrel.Listen(IPAddress.Loopback, 0);
+        server = new(Options.Create(kestrel), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        server.StartAsync(new Application(Answer), default).GetAwaiter().GetResult();
+        Lines = [.. server.Features.Get<IServerAddressesFeature>()!.Addresses];
+    }
+
+    /// <summary>From now on every session is unknown, as after a long pause.</summary>
+    public void ExpireSessions()
+    {
+        lock (gate) sessions.Clear();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.StopAsync(new CancellationToken(canceled: true));
+        server.Dispose();
+    }
+
+    private async Task Answer(HttpContext context)
+    {
+        var address = $"{context.Request.Host}{context.Request.Path}{context.Request.QueryString}";
+        try
+        {
+            var fault = Trouble.For(address);
+            if (fault == Fault.Dead)
+            {
+                context.Abort();
+                return;
+            }
+            await Send(context, await Find(context), fault);
+        }
+        catch (InvalidDataException e)
+        {
+            options.Log($"refused {context.Request.Path}: {e.Message}");
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+        }
+        catch (Microsoft.AspNetCore.Http.BadHttpRequestException e)
+        {
+            context.Response.StatusCode = e.StatusCode;
+        }
+        catch (OperationCanceledException) { } // the client went away
+        catch (Exception e)
+        {
+            options.Log($"{context.Request.Path}: {e}");
+            if (!context.Response.HasStarted) context.Response.StatusCode = StatusCodes.Status500InternalServerError;
+        }
+    }
+
+    private async Task<byte[]?> Find(HttpContext context)
+    {
+        var path = context.Request.Path.Value!;
+        var name = path[(path.LastIndexOf('/') + 1)..];
+        if (HttpMethods.IsPost(context.Request.Method))
+        {
+            if (path.EndsWith("/raw")) return await Open(context, Call);
+            return path.EndsWith("/login/login_vost") || path.EndsWith("/login/debug_login") ? await Open(context, _ => Login()) : null;
+        }
+        if (path.Contains("/asset/bundle/")) return (await bundles).File(name) is { } file ? await File.ReadAllBytesAsync(file) : null;
+        if (name.StartsWith("networkConfig_")) return Json(new { list = Lines.Select(line => new { ser = line, cdn = line }) });
+        if (name.StartsWith("resourcesConfig_")) return Json((await bundles).Indices.ToDictionary(index => index.Index, index => new { name = index.FileName, dir = "" }));
+        if (path.StartsWith("/version/getnew/")) return Json(new { error = 0, update = Trouble.Update, url = Trouble.Update == 0 ? "" : Address + "/update" });
+        if (path.Contains("/maintenance/")) return Json(Trouble.Maintenance is { } end ? new { endAt = end } : false);
+        if (path.StartsWith("/img/img/")) return Loose("img", path["/img/img/".Length..]);
+        return Loose("pages", path.Replace("/android/", "/").Trim('/') + ".html");
+    }
+
+    private static byte[] Json(object value) => JsonSerializer.SerializeToUtf8Bytes(value, Wire.Json);
+
+    private byte[]? Loose(string folder, string path)
+    {
+        folder = Path.GetFullPath(Path.Combine(options.ContentFolder, folder)) + Path.DirectorySeparatorChar;
+        var file = Path.GetFullPath(Path.Combine(folder, path));
+        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
+
+    private static async Task Send(HttpContext context, byte[]? answer, Fault? fault)
+    {
+        if (answer is null)
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        context.Response.ContentLength = answer.Length;
+        if (context.Request.Path.Value!.EndsWith(".html") || context.Request.Path.Value.EndsWith("/terms")) context.Response.ContentType = "text/html; charset=utf-8";
+        if (fault is null)
+        {
+            await context.Response.Body.WriteAsync(answer, context.RequestAborted);
+            return;
+        }
+        if (fault == Fault.Damaged)
+        {
+            answer = [.. answer];
+            for (var i = answer.Length / 2; i < Math.Min(answer.Length, answer.Length / 2 + 8); i++) answer[i] ^= 1;
+            await context.Response.Body.WriteAsync(answer, context.RequestAborted);
+            return;
+        }
+        await context.Response.Body.WriteAsync(answer.AsMemory(0, answer.Length / 2), context.RequestAborted);
+        await context.Response.Body.FlushAsync(context.RequestAborted);
+        if (fault == Fault.Stalled) await Task.Delay(Timeout.Infinite, context.RequestAborted);
+        context.Abort();
+    }
+
+    private async Task<byte[]> Open(HttpContext context, Func<Envelope, JsonNode> answer)
+    {
+        using var body = new MemoryStream();
+        await context.Request.Body.CopyToAsync(body, context.RequestAborted);
+        var envelope = new Envelope(body.ToArray(), options.TransportKey, options.TransportIv);
+        return envelope.Answer(answer(envelope));
+    }
+
+    private JsonNode Login()
+    {
+        if (Trouble.Maintenance is not null) return Wire.Node(new { statusCode = 5010 });
+        var session = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        lock (gate) sessions.Add(session);
+        return Wire.Node(new { statusCode = 200, userId = UserId, sessionId = session });
+    }
+
+    private JsonNode Call(Envelope envelope)
+    {
+        lock (gate)
+        {
+            if (Trouble.Maintenance is not null) return Wire.Node(new { statusCode = 2000 });
+            if (Trouble.Update == 2) return Wire.Node(new { statusCode = 1002, result = new { packageDownloadUrl = Address + "/update" } });
+            if (!sessions.Contains(envelope.Key) || (string?)envelope.Query["user_id"] != UserId) return Wire.Node(new { statusCode = 1001 });
+            var name = (string?)envelope.Query["method"] ?? throw new InvalidDataException("no method");
+            try
+            {
+                var body = calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], player);
+                save.Write();
+                var (heroes, decks) = player.TakeChanges();
+                var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks), ["body"] = body };
+                // The client rebuilds much from the status, so it travels only when it says something new.
+                var user = Wire.Node(player.UserBlock(Trouble));
+                var (text, time) = (user.ToJsonString(), (string)user["status"]!["request_at"]!);
+                if (name == "General.app_init" || text.Replace(time, "") != sentUser) reply["user"] = user;
+                sentUser = text.Replace(time, "");
+                return reply;
+            }
+            catch (Refusal refusal)
+            {
+                options.Log($"{name}: {refusal.Message}");
+                return Wire.Node(new { statusCode = refusal.Status, body = new { error = refusal.Message } });
+            }
+        }
+    }
+
+    private sealed class Application(Func<HttpContext, Task> answer) : IHttpApplication<HttpContext>
+    {
+        public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+        public Task ProcessRequestAsync(HttpContext context) => answer(context);
+        public void DisposeContext(HttpContext context, Exception? exception) { }
+    }
+}

@@ -1,3 +1,0 @@
-namespace Server;
-
-static class Placeholder;

@@ -1,0 +1,118 @@
+namespace Server;
+
+internal sealed record Hero
+{
+    public int Id { get; init; }
+    public string Name { get; init; } = "";
+    public int Gender { get; init; } = 1;
+    public string Element { get; init; } = "fire";
+    public string Style { get; init; } = "Slash";
+    public int Tribe { get; init; }
+    public int Skill { get; init; }
+    public int Passive { get; init; }
+    public int Special { get; init; }
+    /// <summary>What the hero says when a summoning ends.</summary>
+    public string Born { get; init; } = "";
+
+    public int Job => Id / 100000;
+    public int Generation => Id / 10000 % 10;
+    public int Rarity => Id / 1000 % 10;
+}
+
+internal sealed record Enemy
+{
+    public int Id { get; init; }
+    public string Name { get; init; } = "";
+    public int Gender { get; init; } = 1;
+    public string Element { get; init; } = "";
+    public string Style { get; init; } = "Bite";
+    public int Skill { get; init; }
+    public int Life { get; init; }
+    public int Attack { get; init; }
+    public int Defence { get; init; }
+    public int Speed { get; init; }
+}
+
+internal sealed record Job(int Id, int Rank, string Name);
+
+internal sealed record KindName(string Table, int Type, string Name);
+
+internal sealed record SpecialSkill(int Id, string Name, string Ruby, int Tribe, string Description);
+
+internal sealed record Skill(int Id, string Name, int Icon, int Range, int Condition, int Type, int Attack, int Distance, string Description)
+{
+    public bool IsPassive => Id >= 30000000;
+}
+
+internal sealed record Equipment
+{
+    public int Id { get; init; }
+    public string Name { get; init; } = "";
+    public int Icon { get; init; }
+    /// <summary>1 weapon, 2 armour, 3 accessory (which fits the slots 2 and 3).</summary>
+    public int Part { get; init; }
+    public int Job { get; init; }
+    public int Slots { get; init; }
+    public int Attack { get; init; }
+    public int Mattack { get; init; }
+    public int Defence { get; init; }
+    public int Mdefence { get; init; }
+    public int Hp { get; init; }
+    public int Price { get; init; }
+    public string Description { get; init; } = "";
+
+    public int Rarity => Id / 1000 % 10;
+}
+
+internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, string Description)
+{
+    /// <summary>1 material, 3 supplies, 4 furniture, 5 for summoning.</summary>
+    public int Category => Sub / 1000;
+    public const int Most = 999;
+}
+
+internal sealed record Rune(int Id, string Name, int Icon);
+
+/// <summary>The sample world, read from the tables of content/world.</summary>
+internal sealed class World(string contentFolder)
+{
+    private readonly Dictionary<string, object> byId = [];
+
+    public Tables Tables { get; } = new(Path.Combine(contentFolder, "world"));
+
+    public IReadOnlyDictionary<int, Hero> Heroes => Index<Hero>("heroes", hero => hero.Id);
+    public IReadOnlyDictionary<int, Enemy> Enemies => Index<Enemy>("enemies", enemy => enemy.Id);
+    public IReadOnlyDictionary<int, Skill> Skills => Index<Skill>("skills", skill => skill.Id);
+    public IReadOnlyDictionary<int, SpecialSkill> SpecialSkills => Index<SpecialSkill>("special_skills", skill => skill.Id);
+    public IReadOnlyDictionary<int, Equipment> Equipment => Index<Equipment>("equipment", piece => piece.Id);
+    public IReadOnlyDictionary<int, Item> Items => Index<Item>("items", item => item.Id);
+    public IReadOnlyDictionary<int, Rune> Runes => Index<Rune>("runes", rune => rune.Id);
+    public IReadOnlyList<Job> Jobs => Tables.Rows<Job>("jobs");
+    public IReadOnlyList<KindName> Names => Tables.Rows<KindName>("names");
+
+    /// <summary>The rows of a table by their ids; made once.</summary>
+    public IReadOnlyDictionary<int, T> Index<T>(string table, Func<T, int> id)
+    {
+        lock (byId)
+        {
+            if (!byId.TryGetValue(table, out var index)) byId[table] = index = Tables.Rows<T>(table).ToDictionary(id);
+            return (IReadOnlyDictionary<int, T>)index;
+        }
+    }
+}
+
+/// <summary>How experience becomes levels, for the player and for heroes.</summary>
+internal static class Growth
+{
+    public const int MaxLevel = 100;
+
+    /// <summary>The experience with which a level begins.</summary>
+    public static long Start(int level) => 25L * level * (level - 1);
+
+    public static int Level(long exp, int max = MaxLevel)
+    {
+        var level = 1;
+        while (level < max && exp >= Start(level + 1)) level++;
+        return level;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using Server;
+
+namespace Tests.ServerSide;
+
+/// <summary>The sample server as a client meets it: over HTTP.</summary>
+public sealed class ServerTests
+{
+    [Fact]
+    public async Task TheStartUpRoadIsAnswered()
+    {
+        await using var game = new TestServer();
+        var network = await game.Get("/asset/vost/prod/android/config/networkConfig_0.1.3_10.json?t=1.5");
+        Assert.Equal(game.Server.Lines, network["list"]!.AsArray().Select(line => (string)line!["ser"]!));
+        var resources = (await game.Get("/asset/vost/prod/android/config/resourcesConfig_0.1.3_10.json")).AsObject();
+        Assert.Equal(12, resources.Count);
+        Assert.All(resources, index => Assert.Matches($"^{index.Key}_[0-9a-f]{{32}}$", (string)index.Value!["name"]!));
+        Assert.Equal(0, (int)(await game.Get("/version/getnew/2/1/0.1.3/10"))["error"]!);
+        Assert.False((bool)await game.Get("/android/maintenance/index/1/2"));
+        Assert.Contains("利用規約", (await game.Page("/android/terms")).Text);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task CallsAreAnsweredInTheFormInWhichTheyCome(bool encipher)
+    {
+        await using var game = new TestServer { Encipher = encipher };
+        await game.Login();
+        var start = await game.Call("General.app_init");
+        Assert.Equal(1, (int)start["user"]!["status"]!["status"]!);
+        var cards = (await game.Call("CardBox.get_all"))["body"]!["list"]!["cards"]!.AsArray();
+        var owned = cards.Select(card => (long)card!["card_seq_id"]!).ToHashSet();
+        Assert.True(owned.Count >= 12);
+        var decks = (await game.Call("Deck.get_all"))["body"]!.AsArray();
+        Assert.All(decks, deck => Assert.Subset(owned, deck!["cards"]!.AsArray().Select(card => (long)card!["card_seq_id"]!).ToHashSet()));
+    }
+
+    [Fact]
+    public async Task OnlyKnownSessionsAreServed()
+    {
+        await using var game = new TestServer();
+        Assert.Equal(1001, await game.Status("Deck.get_all"));
+        await game.Login();
+        Assert.Equal(200, await game.Status("Deck.get_all"));
+        game.Server.ExpireSessions();
+        Assert.Equal(1001, await game.Status("Deck.get_all"));
+    }
+
+    [Fact]
+    public async Task BadInputIsRefusedAndTheServerGoesOn()
+    {
+        await using var game = new TestServer { Encipher = false };
+        await game.Login();
+        var good = game.Seal("""{"user_id":"10001","method":"Deck.get_all","args":[]}""");
+        foreach (var bad in new[] { "", "[]", "{}", """{"data":5,"key":"a","nonce":"1","hash":"x"}""", good.Replace("Deck.get_all", "Deck.get"), good[..^5], new('[', 500) })
+            Assert.Equal(HttpStatusCode.BadRequest, (await game.Post("/android/raw", bad)).StatusCode);
+        Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await game.Post("/android/raw", new string(' ', 2_000_000))).StatusCode);
+        foreach (var path in new[] { "/img/img/../world/heroes.txt", "/img/img/%2e%2e/world/heroes.txt", "/..%2fworld/heroes", "/asset/bundle/android/../../x_1", "/nothing" })
+            Assert.Equal(HttpStatusCode.NotFound, (await game.Page(path)).Status);
+
+        foreach (var (call, arguments) in new[] { ("Deck.get", """["a"]"""), ("Deck.get", "[99]"), ("Deck.get", "[]"), ("Deck.get", "[0,1,2]"), ("CardBox.get_cards", "[5]"),
+            ("User.set_user_settings", """["[1]"]"""), ("User.set_user_settings", """["{"]"""), ("../world/heroes", "[]") })
+            Assert.Equal(call.StartsWith("..") ? 200 : 500, await game.Status(call, arguments));
+        Assert.Equal(["../world/heroes"], game.Server.MissingCalls);
+    }
+
+    [Fact]
+    public async Task TheStateOutlivesTheServerAndADamagedOneIsSetAside()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        Assert.Equal(1, (int)(await game.Call("User.set_user_settings", """["{\"BgmVolume\":0.5}"]"""))["body"]!["update_at"]!);
+        await game.Restart();
+        var settings = (await game.Call("General.app_init"))["body"]!["user_settings"]!;
+        Assert.Equal((0.5, 1), ((double)settings["BgmVolume"]!, (int)settings["update_at"]!));
+
+        var file = Path.Combine(game.Folder, "data", "player.json");
+        File.WriteAllText(file, File.ReadAllText(file)[..100]);
+        await game.Restart();
+        Assert.Equal(0, (int)(await game.Call("General.app_init"))["body"]!["user_settings"]!["update_at"]!);
+        Assert.Contains(game.Log, line => line.Contains("set aside"));
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*"));
+    }
+
+    [Fact]
+    public async Task TroubleComesWhenAskedFor()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var trouble = game.Server.Trouble;
+        foreach (var fault in new[] { Fault.Dead, Fault.Cut })
+        {
+            trouble.Next("_c=Deck.get_all", fault);
+            await Assert.ThrowsAnyAsync<HttpRequestException>(() => game.Call("Deck.get_all"));
+        }
+        trouble.Next("_c=Deck.get_all", Fault.Damaged);
+        Assert.ThrowsAny<Exception>(() => game.Call("Deck.get_all").GetAwaiter().GetResult());
+        trouble.Next("_c=Deck.get_all", Fault.Stalled);
+        var stalled = game.Call("Deck.get_all");
+        Assert.NotSame(stalled, await Task.WhenAny(stalled, Task.Delay(300, TestContext.Current.CancellationToken)));
+        Assert.Equal(200, await game.Status("Deck.get_all"));
+
+        trouble.AccountBarred = true;
+        Assert.Equal(0, (int)(await game.Call("General.app_init"))["user"]!["status"]!["status"]!);
+        trouble.Update = 2;
+        Assert.Equal(2, (int)(await game.Get("/version/getnew/2/1/0.1.3/10"))["update"]!);
+        Assert.Equal(1002, await game.Status("Deck.get_all"));
+        trouble.Maintenance = "12:00";
+        Assert.Equal("12:00", (string?)(await game.Get("/android/maintenance/info"))["end_at"]);
+        Assert.Equal(2000, await game.Status("Deck.get_all"));
+    }
+}

@@ -1,0 +1,111 @@
+using System.IO.Compression;
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Server;
+
+namespace Tests.ServerSide;
+
+/// <summary>A sample server in a folder of its own, and a client of a few lines that speaks its protocol.</summary>
+public sealed class TestServer : IAsyncDisposable
+{
+    private const string Key = "0123456789abcdef0123456789ABCDEF", Iv = "fedcba9876543210";
+    private static readonly string Cache = Path.Combine(Path.GetTempPath(), "tarnesk-test-cache");
+
+    private string session = "none";
+    private int nonce;
+
+    public TestServer(bool newPlayer = false, string? content = null)
+    {
+        Options = new()
+        {
+            DataFolder = Path.Combine(Folder, "data"), ContentFolder = content ?? Path.Combine(AppContext.BaseDirectory, "content"), CacheFolder = Cache,
+            TransportKey = Key, TransportIv = Iv, NewPlayer = newPlayer, Log = line => { lock (Log) Log.Add(line); },
+        };
+        Begin();
+    }
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("tarnesk-server").FullName;
+    public List<string> Log { get; } = [];
+    public bool Encipher { get; set; } = true;
+    public ServerOptions Options { get; }
+    public SampleServer Server { get; private set; } = null!;
+    public HttpClient Http { get; private set; } = null!;
+
+    public async Task Restart()
+    {
+        await Server.DisposeAsync();
+        Begin();
+        await Login();
+    }
+
+    public async Task<(HttpStatusCode Status, string Text)> Page(string path)
+    {
+        using var reply = await Http.GetAsync(path);
+        return (reply.StatusCode, await reply.Content.ReadAsStringAsync());
+    }
+
+    public async Task<JsonNode> Get(string path) => JsonNode.Parse((await Page(path)).Text)!;
+
+    public async Task Login() => session = (string)(await Ask("/android/login/login_vost", """{"uid":"10001"}"""))["session_id"]!;
+
+    /// <summary>The whole answer of a call; arguments as JSON.</summary>
+    public Task<JsonNode> Call(string name, string arguments = "[]") =>
+        Ask($"/android/raw?_c={name}&_u=10001", $$"""{"user_id":"10001","session_id":"{{session}}","method":"{{name}}","args":{{arguments}}}""");
+
+    public async Task<int> Status(string name, string arguments = "[]") => (int)(await Call(name, arguments))["status_code"]!;
+
+    public async Task<JsonNode> Body(string name, string arguments = "[]")
+    {
+        var reply = await Call(name, arguments);
+        Assert.True((int)reply["status_code"]! == 200, $"{name}: {reply.ToJsonString()}");
+        return reply["body"]!;
+    }
+
+    public Task<HttpResponseMessage> Post(string path, string body) => Http.PostAsync(path, new ByteArrayContent(Encoding.UTF8.GetBytes(body)));
+
+    public string Seal(string query) => Seal(query, out _);
+
+    private async Task<JsonNode> Ask(string path, string query)
+    {
+        var sealedQuery = Seal(query, out var key);
+        using var reply = await Post(path, sealedQuery);
+        reply.EnsureSuccessStatusCode();
+        var text = await reply.Content.ReadAsStringAsync();
+        if (!Encipher) return JsonNode.Parse(text)!;
+        using var gzip = new GZipStream(new MemoryStream(Cipher(key).DecryptCbc(Convert.FromBase64String(text), Encoding.UTF8.GetBytes(Iv))), CompressionMode.Decompress);
+        return JsonNode.Parse(gzip)!;
+    }
+
+    private string Seal(string query, out string key)
+    {
+        var time = Interlocked.Increment(ref nonce).ToString();
+        key = Md5(Key + session + time);
+        var data = Encipher ? Convert.ToBase64String(Cipher(key).EncryptCbc(Encoding.UTF8.GetBytes(query), Encoding.UTF8.GetBytes(Iv))) : query;
+        return JsonSerializer.Serialize(new { data, key = session, nonce = time, hash = Md5(data + key) });
+    }
+
+    private static Aes Cipher(string key)
+    {
+        var aes = Aes.Create();
+        aes.Key = Encoding.UTF8.GetBytes(key);
+        return aes;
+    }
+
+    private static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    private void Begin()
+    {
+        Server = SampleServer.Start(Options);
+        Http = new() { BaseAddress = new(Server.Address) };
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Http.Dispose();
+        await Server.DisposeAsync();
+        Directory.Delete(Folder, recursive: true);
+    }
+}
