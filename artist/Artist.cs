@@ -1,3 +1,0 @@
-namespace Artist;
-
-static class Placeholder;

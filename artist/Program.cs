@@ -1,0 +1,32 @@
+// Looks at what the workshop makes:  dotnet run --project artist -- look PICTURE.png PART-OF-PATH...   a contact sheet
+//                                    dotnet run --project artist -- make FOLDER PART-OF-PATH...         the files themselves
+//                                    dotnet run --project artist -- warm                                how long the first start takes
+using System.Diagnostics;
+using Artist;
+
+string repository = Environment.CurrentDirectory;
+while (!Directory.Exists(Path.Combine(repository, "content"))) repository = Path.GetDirectoryName(repository) ?? throw new DirectoryNotFoundException("run it inside the repository");
+var workshop = new Workshop(Path.Combine(repository, "content"), Path.Combine(Path.GetTempPath(), "tarnesk-workshop"));
+if (args is ["warm"])
+{
+    var clock = Stopwatch.StartNew();
+    await workshop.Prepare();
+    Console.WriteLine($"ready for the first screens after {clock.Elapsed.TotalSeconds:0.0} s");
+    return;
+}
+if (args is not [var word, var target, .. var parts])
+{
+    Console.WriteLine("look PICTURE.png PART-OF-PATH... | make FOLDER PART-OF-PATH... | warm");
+    return;
+}
+string[] paths = [.. workshop.Paths.Where(path => parts.Any(path.Contains)).Order(StringComparer.Ordinal)];
+var watch = Stopwatch.StartNew();
+if (word == "look") ContactSheet.Write(target, [.. paths.Where(path => path.EndsWith(".png"))], workshop);
+else
+    Parallel.ForEach(paths, path =>
+    {
+        string file = Path.Combine(target, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, workshop.Make(path)!);
+    });
+Console.WriteLine($"{paths.Length} files in {watch.Elapsed.TotalSeconds:0.0} s");

@@ -1,0 +1,119 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
+using Artist.Pictures;
+using Artist.Sounds;
+namespace Artist;
+
+/// <summary>
+/// Draws the pictures and makes the sounds of the sample content from the descriptions below content/artist, each when it is first asked for.
+/// The cache folder holds them under their versions, so a change makes only those anew that it touches.
+/// </summary>
+public sealed class Workshop
+{
+    static readonly TimeSpan Forgotten = TimeSpan.FromDays(2);
+    readonly Dictionary<string, (Work Work, string Version)> files = [];
+    readonly string cache;
+
+    public Workshop(string contentFolder, string cacheFolder)
+    {
+        cache = Path.Combine(cacheFolder, "artist");
+        string folder = Path.Combine(contentFolder, "artist");
+        var heroes = Hero.Load(contentFolder);
+        Add(PictureBook.Works(heroes), Code("pictures"));
+        Add(SoundBook.Works(folder, heroes), Code("sounds"));
+    }
+
+    void Add(IEnumerable<Work> works, string code)
+    {
+        foreach (var work in works)
+            foreach (string path in work.Paths)
+                files.Add(path, (work, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{code}\n{path}\n{work.Sources}")))));
+    }
+
+    // The build writes down a hash of each part of the code.
+    static string Code(string part) =>
+        typeof(Workshop).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(stamp => stamp.Key == part).Value!;
+
+    /// <summary>Asset paths without "Assets/Bundles/".</summary>
+    public IReadOnlyCollection<string> Paths => files.Keys;
+
+    /// <summary>32 hexadecimal digits that change with what the file is made from; known without making it.</summary>
+    public string Version(string path) => files[path].Version;
+
+    /// <summary>The bytes of a file, or null when there is none of that path. Any thread may ask.</summary>
+    public byte[]? Make(string path)
+    {
+        if (!files.TryGetValue(path, out var file)) return null;
+        if (Kept(file.Version) is { } kept) return kept;
+        lock (file.Work)
+        {
+            if (Kept(file.Version) is { } made) return made;
+            var all = file.Work.Make();
+            for (int i = 0; i < all.Length; i++) Keep(files[file.Work.Paths[i]].Version, all[i]);
+            return all[Array.IndexOf(file.Work.Paths, path)];
+        }
+    }
+
+    byte[]? Kept(string version)
+    {
+        try
+        {
+            var bytes = File.ReadAllBytes(Path.Combine(cache, version));
+            return bytes.Length > 16 && MD5.HashData(bytes.AsSpan(16)).AsSpan().SequenceEqual(bytes.AsSpan(0, 16)) ? bytes[16..] : null;
+        }
+        catch (IOException) { return null; }
+    }
+
+    // A checksum stands before the content, so that a damaged file is made again. Without room on the disk the game goes on, only slower.
+    void Keep(string version, byte[] bytes)
+    {
+        try
+        {
+            Directory.CreateDirectory(cache);
+            string file = Path.Combine(cache, version), beside = $"{file}.{Guid.NewGuid():N}";
+            using (var stream = File.Create(beside)) { stream.Write(MD5.HashData(bytes)); stream.Write(bytes); }
+            File.Move(beside, file, overwrite: true);
+        }
+        catch (IOException) { }
+    }
+
+    /// <summary>What the player meets between the start and the home screen: the bundles that are loaded ahead, and the first music.</summary>
+    static readonly string[] First =
+    [
+        "Common/", "Bgm/bgm_014/", "Vam/", "SystemSE/", "LoadingCharaBg/", "Icons/", "Atlas/", "BattleImages/", "SpecialSkill/", "Foreground/", "Characters/", "Sound/", "ScenarioSE/",
+        "Backgrounds/32010000/", "CharactersFullDiced/10123001/", "Bgm/bgm_001/",
+    ];
+
+    /// <summary>Makes on all cores what the first screens need; the task ends with that. The rest follows on one thread while the player looks.</summary>
+    public async Task Prepare(Action<float>? progress = null, CancellationToken stop = default)
+    {
+        var first = First.SelectMany(start => Paths.Where(path => path.StartsWith(start, StringComparison.Ordinal))).ToList();
+        int done = 0;
+        await Parallel.ForEachAsync(first, stop, (path, _) =>
+        {
+            Make(path);
+            progress?.Invoke(Interlocked.Increment(ref done) / (float)first.Count);
+            return ValueTask.CompletedTask;
+        });
+        new Thread(() =>
+        {
+            Tidy();
+            foreach (string path in Paths.Except(first))
+            {
+                if (stop.IsCancellationRequested) return;
+                Make(path);
+            }
+        }) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "artist" }.Start();
+    }
+
+    /// <summary>Removes what no description asks for any more, unless another copy of the program has made it lately.</summary>
+    void Tidy()
+    {
+        if (!Directory.Exists(cache)) return;
+        var wanted = files.Values.Select(file => file.Version).ToHashSet();
+        foreach (var file in new DirectoryInfo(cache).EnumerateFiles())
+            if (!wanted.Contains(file.Name) && file.LastWriteTimeUtc < DateTime.UtcNow - Forgotten) file.Delete();
+    }
+}

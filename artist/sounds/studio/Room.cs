@@ -1,0 +1,87 @@
+namespace Artist.Sounds;
+
+/// A wooden hall. Sound is folded with the hall's answer to a single clap.
+public sealed class Room
+{
+    readonly int size, length;
+    readonly float[] middleRe, middleIm, sideRe, sideIm;
+
+    public static Room Hall { get; } = new(1.85, 0.022, 1 << 18);
+    public static Room Chamber { get; } = new(0.75, 0.008, 1 << 17);
+
+    /// `seconds` is how long the middle frequencies linger, `distance` the time to the first wall; the work is done in pieces of `size`.
+    public Room(double seconds, double distance, int size)
+    {
+        this.size = size;
+        length = Strip.Samples(seconds * 1.2);
+        (middleRe, middleIm, sideRe, sideIm) = (new float[size], new float[size], new float[size], new float[size]);
+        Answer(seconds, distance, 1, middleRe, middleIm);
+        Answer(seconds, distance, 2, sideRe, sideIm);
+    }
+
+    /// Left and right answer are kept as the two halves of one complex curve.
+    void Answer(double seconds, double distance, int number, float[] re, float[] im)
+    {
+        foreach (var (side, ear) in new[] { (re, 0), (im, 1) })
+        {
+            var dice = new Dice("room", seconds, number, ear);
+            foreach (var (hz, share, level) in new[] { (190, 0.75, 0.5), (400, 1.0, 0.9), (850, 1.0, 1.0), (1800, 0.85, 0.95), (3700, 0.62, 0.8), (7500, 0.38, 0.55) })
+            {
+                Filter first = Filter.Band(hz, 0.9), second = first;
+                double keep = Math.Pow(10, -3 / (seconds * share * Strip.Rate)), strength = level * Math.Sqrt(850.0 / hz);
+                int start = Strip.Samples(distance * 1.6);
+                for (int i = start; i < length; i++, strength *= keep)
+                {
+                    double swell = Math.Min(1, (i - start) / (0.03 * Strip.Rate + 1));
+                    side[i] += second.Next(first.Next(dice.Signed())) * (float)(strength * swell);
+                }
+            }
+            // The first walls answer one by one, each a little duller.
+            for (int k = 0; k < 24; k++)
+            {
+                int at = Strip.Samples(distance * (1 + 0.27 * k + 0.25 * dice.Next())), width = 4 + k / 2;
+                float level = (float)(6.5 / (1 + 0.3 * k)) * (dice.Next() < 0.5f ? -1 : 1);
+                for (int i = 0; i < width; i++) side[at + i] += level / width;
+            }
+            var low = Filter.High(170);
+            low.Run(side);
+            Shape.Damp(side, length / (float)Strip.Rate - 0.15f, 0.15f);
+        }
+        for (int i = 0; i < length; i++) (re[i], im[i]) = (re[i] + 0.35f * im[i], im[i] + 0.35f * re[i]);
+        double sum = 0;
+        for (int i = 0; i < length; i++) sum += re[i] * re[i] + im[i] * im[i];
+        float gain = (float)(0.68 / Math.Sqrt(sum / 2));
+        for (int i = 0; i < length; i++) { re[i] *= gain; im[i] *= gain; }
+        Fourier.Of(size).Run(re, im);
+    }
+
+    /// The sound of the hall alone. It is as long as the given strip; what lingers beyond is cut off.
+    public Strip Fill(Strip sound)
+    {
+        int step = size - length;
+        var filled = new Strip(sound.Length);
+        var blocks = new (float[] Left, float[] Right)[(sound.Length + step - 1) / step];
+        Parallel.For(0, blocks.Length, b =>
+        {
+            float[] mr = new float[size], mi = new float[size], sr = new float[size], si = new float[size];
+            for (int i = 0, at = b * step; i < step && at < sound.Length; i++, at++)
+            {
+                mr[i] = (sound.Left[at] + sound.Right[at]) / 2;
+                sr[i] = (sound.Left[at] - sound.Right[at]) / 2;
+            }
+            var fourier = Fourier.Of(size);
+            fourier.Run(mr, mi);
+            fourier.Run(sr, si);
+            for (int k = 0; k < size; k++)
+            {
+                float re = mr[k] * middleRe[k] - mi[k] * middleIm[k] + sr[k] * sideRe[k] - si[k] * sideIm[k];
+                mi[k] = mr[k] * middleIm[k] + mi[k] * middleRe[k] + sr[k] * sideIm[k] + si[k] * sideRe[k];
+                mr[k] = re;
+            }
+            fourier.Back(mr, mi);
+            blocks[b] = (mr, mi);
+        });
+        for (int b = 0; b < blocks.Length; b++) filled.Add(new Strip(blocks[b].Left, blocks[b].Right), b * step);
+        return filled;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Text.Json;
+using Artist;
+
+namespace Tests;
+
+public sealed class WorkshopTests : IDisposable
+{
+    static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
+    readonly string cache = Directory.CreateTempSubdirectory("artist").FullName;
+
+    public void Dispose() => Directory.Delete(cache, true);
+
+    [Theory]
+    [InlineData("Common/Images/icon/money.png")]
+    [InlineData("Characters/chara_r2_s/Raw/10114002_1_1.png")]
+    [InlineData("StillUnitImages/10114002_1/ally/pause_p0.png")]
+    [InlineData("Vam/Words/win1.png")]
+    [InlineData("SystemSE/_10670001.wav")]
+    [InlineData("Voice/10114002/_10010001.ogg")]
+    public void EveryKindIsMadeTheSameEachTime(string path)
+    {
+        var workshop = new Workshop(Content, cache);
+        var first = workshop.Make(path);
+        Assert.NotNull(first);
+        Assert.Equal(path.EndsWith("png") ? "\x89PNG" : "RIFF", System.Text.Encoding.Latin1.GetString(first, 0, 4));
+        Assert.Equal(first, new Workshop(Content, Path.Combine(cache, "other")).Make(path));
+    }
+
+    [Fact]
+    public void APictureAndItsTableAreOneAndDamageIsMended()
+    {
+        const string sheet = "StillUnitImages/10114002_1/ally/pause_p0";
+        var table = JsonDocument.Parse(new Workshop(Content, cache).Make(sheet + ".json")!).RootElement;
+        var size = table.GetProperty("m").GetProperty("si");
+        Assert.Equal(size.GetProperty("w").GetInt32(), size.GetProperty("h").GetInt32());
+
+        var files = Directory.GetFiles(cache, "*", SearchOption.AllDirectories);
+        Assert.Equal(2, files.Length);
+        var good = files.Select(File.ReadAllBytes).ToArray();
+        File.WriteAllBytes(files[0], [.. good[0][..^9], 1, 2, 3]);
+        File.WriteAllText(files[1], "");
+        var workshop = new Workshop(Content, cache);
+        Parallel.For(0, 8, i => Assert.NotNull(workshop.Make(sheet + (i % 2 == 0 ? ".png" : ".json"))));
+        Assert.Equal(good, files.Select(File.ReadAllBytes));
+    }
+
+    [Fact]
+    public void UnknownPathsGiveNothing() => Assert.Null(new Workshop(Content, cache).Make("../heroes.txt"));
+}
