@@ -1,0 +1,129 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Tarnesk.Models;
+
+/// <summary>The JSON key of a field, where it is not the field's own name in snake case.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class KeyAttribute(string key) : Attribute { public string Key => key; }
+
+/// <summary>The value of a field whose key is missing or null, where it is not 0, false or the empty text.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class AbsentAttribute(object value) : Attribute { public object Value => value; }
+
+/// <summary>A number or text that keeps its value when its key is missing or null, as lists and records do.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class KeptAttribute : Attribute;
+
+/// <summary>A list or record that is there, empty, even when its key is missing.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class AlwaysAttribute : Attribute;
+
+/// <summary>A list or record whose key counts as missing when it holds another kind of value.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class LooseAttribute : Attribute;
+
+/// <summary>A flag that comes as a number and is set by 1 alone.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class OneAttribute : Attribute;
+
+/// <summary>A key whose null is a value (0, false, no text), not a missing one.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class NullCountsAttribute : Attribute;
+
+/// <summary>A key that must be there (on a class: all of its keys).</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Class)]
+public class RequiredAttribute : Attribute;
+
+/// <summary>Reads JSON values into the public fields of records.</summary>
+public static class FieldReader
+{
+    static readonly ConcurrentDictionary<Type, Action<object, JsonDictionary, bool>[]> plans = [];
+    static readonly ConcurrentDictionary<Type, Func<JsonDictionary, object>> constructors = [];
+
+    /// <summary>Reads every field; with <paramref name="patch"/> a missing or null key keeps the field's value.</summary>
+    public static void Read(object record, JsonDictionary raw, bool patch = false)
+    {
+        foreach (var read in plans.GetOrAdd(record.GetType(), Plan)) read(record, raw, patch);
+    }
+
+    /// <summary>Builds a record with its constructor from one JSON object.</summary>
+    public static object Build(Type type, JsonDictionary raw) => constructors.GetOrAdd(type, t =>
+    {
+        var constructor = t.GetConstructor([typeof(JsonDictionary)]) ?? throw new MissingMethodException($"{t} cannot be built from JSON");
+        return json => constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, [json], null);
+    })(raw);
+
+    public static string KeyOf(string name) => Regex.Replace(name, "(?<=[a-z0-9])[A-Z]|(?<=[A-Za-z])[0-9]", "_$0").ToLowerInvariant();
+
+    static Action<object, JsonDictionary, bool>[] Plan(Type type) =>
+        [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .OrderBy(f => Depth(f.DeclaringType)).ThenBy(f => f.MetadataToken).Select(Reader)];
+
+    static int Depth(Type type) => type == null ? 0 : 1 + Depth(type.BaseType);
+
+    static Action<object, JsonDictionary, bool> Reader(FieldInfo field)
+    {
+        bool Has<T>() where T : Attribute => field.IsDefined(typeof(T));
+        var type = field.FieldType;
+        var key = field.GetCustomAttribute<KeyAttribute>()?.Key ?? KeyOf(field.Name);
+        var required = Has<RequiredAttribute>() || field.DeclaringType.IsDefined(typeof(RequiredAttribute), false);
+        var convert = Has<OneAttribute>() ? json => (long)json == 1 : Converter(type, required);
+        var convertNull = required || Has<NullCountsAttribute>() ? Converter(type, true) : null;
+
+        var given = field.GetCustomAttribute<AbsentAttribute>();
+        var absent = given == null ? Default(type, Has<AlwaysAttribute>()) : Constant(given.Value, type);
+        var keeps = Has<KeptAttribute>() || absent == null;
+
+        Func<JsonObject, bool> fits = !Has<LooseAttribute>() ? _ => true
+            : typeof(Model).IsAssignableFrom(type) ? json => json.IsDictionary : json => json.IsCollection;
+
+        return (record, raw, patch) =>
+        {
+            if (required || convertNull != null && raw.ContainsKey(key)) field.SetValue(record, convertNull(raw[key]));
+            else if (raw.GetObject(key) is { } json && fits(json)) field.SetValue(record, convert(json));
+            else if (!patch && !keeps) field.SetValue(record, absent());
+        };
+    }
+
+    static Func<object> Constant(object value, Type type)
+    {
+        var converted = Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+        return () => converted;
+    }
+
+    /// <summary>What a field without its key gets; null for a list or record that then keeps what it has.</summary>
+    static Func<object> Default(Type type, bool always)
+    {
+        if (type == typeof(string)) return () => "";
+        if (type == typeof(DateTime)) return () => DateTime.Now;
+        if (type.IsValueType) return Constant(Activator.CreateInstance(type), type);
+        if (!always) return null;
+        if (type == typeof(JsonCollection)) return () => new JsonCollection();
+        return typeof(Model).IsAssignableFrom(type) ? () => Build(type, new JsonDictionary()) : () => Activator.CreateInstance(type);
+    }
+
+    /// <summary>The strict conversions take null and fail on a number out of range or a word that is no flag.</summary>
+    static Func<JsonObject, object> Converter(Type type, bool strict = false)
+    {
+        if (type == typeof(string)) return strict ? json => (string)json : json => json.ToString();
+        if (type == typeof(long)) return json => (long)json;
+        if (type == typeof(int)) return strict ? json => (int)json : json => unchecked((int)(long)json);
+        if (type == typeof(bool)) return strict ? json => (bool)json : json => json.ToString() is var text && (bool.TryParse(text, out var flag) ? flag : text == "1");
+        if (type.IsEnum) return json => Enum.ToObject(type, unchecked((int)(long)json));
+        if (type == typeof(DateTime)) return json => DateTime.Parse(json.ToString(), CultureInfo.InvariantCulture);
+        if (type == typeof(JsonObject)) return json => json;
+        if (type == typeof(JsonCollection)) return json => (JsonCollection)json;
+        if (type == typeof(JsonDictionary)) return json => (JsonDictionary)json;
+        if (!type.IsGenericType) return json => Build(type, (JsonDictionary)json);
+        var item = type.GetGenericArguments()[0];
+        var element = Converter(item, strict: item != typeof(string));
+        return json =>
+        {
+            var list = (IList)Activator.CreateInstance(type);
+            foreach (var value in json.collection ?? throw new InvalidCastException($"no array: {json}")) list.Add(element(value));
+            return list;
+        };
+    }
+}

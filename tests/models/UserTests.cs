@@ -1,0 +1,74 @@
+using Tarnesk;
+using Tarnesk.Models;
+
+namespace Tests.Models;
+
+/// <summary>The records that every reply refreshes in place.</summary>
+[Collection("game")]
+public class UserTests
+{
+    static JsonDictionary Status(string more = "") => Raw.Object($$"""
+        {"nickname":"a","deck_max":3,"deck_cost_max":9,"exp":5,"level":2,"start_exp":1,"next_exp":8,"tutorial_stage":0,"is_event_quest":0,"request_at":"now"{{more}}}
+        """);
+
+    [Fact]
+    public void A_refresh_keeps_what_it_lacks_only_where_it_may()
+    {
+        var status = new UserStatus(Status(""","status":0,"is_adult":2,"max_weapon_count":4,"events":[1],"event_badge":[{}],"event_points":[{"icon_id":"7","quantity":3}]"""));
+        Assert.Equal((0, 2, 3), (status.StatusValue, status.IsAdult, status.GetEventPointQuentity("7")));
+        status.Update(Status(""","status":1"""));
+        Assert.Equal((0, -1, 4, 0), (status.StatusValue, status.IsAdult, status.maxWeaponCount, status.GetEventPointQuentity("7")));
+        Assert.Null(status.events);
+        Assert.Single(status.eventBadges);
+    }
+
+    [Fact]
+    public void A_failing_refresh_leaves_what_it_has_read()
+    {
+        var status = new UserStatus(Status());
+        var raw = Status();
+        raw["level"] = JsonObject.Create(3L);
+        raw["tutorial_stage"] = JsonObject.Create(4L);
+        raw["exp"] = JsonObject.Create("many");
+        Assert.Throws<FormatException>(() => status.Update(raw));
+        Assert.Equal((3, 5, 0), (status.level, status.exp, status.tutorialStage));
+    }
+
+    [Fact]
+    public void Counts_come_from_the_whole_user_object()
+    {
+        var status = new UserStatus(Status());
+        status.UpdateCount(Raw.Object("""{"mail":{"count":3},"mission":{"attains_count":2}}"""));
+        var mail = status.mailBoxCount;
+        status.UpdateCount(Raw.Object("""{"mail":{"count":4,"received_count":1},"mission":null}"""));
+        Assert.Equal((4, 1, 2), (mail.count, mail.receivedCount, status.missionAttainsCount));
+
+        status.UpdateOverFlow(Raw.Object("""{"weapon_count":7}"""));
+        Assert.Equal(0, status.weaponCount);
+        Assert.Throws<KeyNotFoundException>(() => status.UpdateOverFlow(Raw.Object("""{"is_over_card_box":1}""")));
+        Assert.True(status.isOverCardBox);
+    }
+
+    [Fact]
+    public void Effects_and_lights_are_found()
+    {
+        var status = new UserStatus(Status(""","event_light_buttons":[5,{"light_buttons":["2"]}]"""));
+        Assert.False(status.HasEffect(1));
+        status.effects = Raw.Value("""[{"effect_type":1,"value":6},{"effect_type":2,"sub_category":4}]""").collection!;
+        Assert.Equal(6, (int)status.GetEffect(1)["value"]);
+        Assert.Equal(2, (int)status.GetEffectSubCategory(4)["effect_type"]);
+        Assert.Equal((true, false), (status.CheckLightButton(2), status.CheckLightButton(1)));
+    }
+
+    [Theory]
+    [InlineData(32, 3)]
+    [InlineData(31, 2)]
+    [InlineData(10, 0)]
+    [InlineData(0, -1)]
+    public void Full_stones_are_counted(int status, int count)
+    {
+        var resource = new UserResource(Raw.Object($$$"""{"money":5,"quest_bet":{"quest_bet_status":{{{status}}}}}"""));
+        resource.Update(Raw.Object("""{"quest_bet":null}"""));
+        Assert.Equal((0, count), (resource.money, resource.JewelCount));
+    }
+}
