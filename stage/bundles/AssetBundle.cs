@@ -21,6 +21,15 @@ public sealed class AssetBundle : IDisposable
         Paths = [.. archive.Entries.Select(entry => entry.FullName)];
     }
 
+    // Nothing when this is no bundle.
+    public static AssetBundle? Open(string name, byte[] data)
+    {
+        try { return new(name, new MemoryStream(data)); }
+        catch (InvalidDataException) { return null; }
+    }
+
+    public static AssetBundle? Open(string file) => File.Exists(file) ? Open(Path.GetFileName(file), File.ReadAllBytes(file)) : null;
+
     public string Name { get; }
 
     // In the order of the file.
@@ -31,6 +40,9 @@ public sealed class AssetBundle : IDisposable
         typeof(T) == typeof(Sprite)
             ? Load<Texture>(path) is { } texture ? new PictureSprite(texture) : null
             : Bytes(path) is { } bytes ? Read<T>(path, bytes) : null);
+
+    // The same without making a frame wait. A routine can yield the task.
+    public Task<T?> LoadAsync<T>(string path) where T : class => Task.Run(() => Load<T>(path));
 
     // Nothing that was read from it before is lost to those who still show it.
     public void Dispose()
@@ -55,7 +67,18 @@ public sealed class AssetBundle : IDisposable
         typeof(T) == typeof(byte[]) ? bytes
         : typeof(T) == typeof(string) ? new StreamReader(new MemoryStream(bytes), Encoding.UTF8).ReadToEnd()
         : typeof(T) == typeof(Texture) ? ReadTexture(path, bytes)
+        : typeof(T) == typeof(AudioClip) ? ReadClip(path, bytes)
         : throw new NotSupportedException($"no asset can be read as {typeof(T).Name}"));
+
+    static AudioClip? ReadClip(string path, byte[] bytes)
+    {
+        try { return AudioClip.Read(Path.GetFileNameWithoutExtension(path), bytes); }
+        catch (InvalidDataException error)
+        {
+            Log.Warning(error.Message);
+            return null;
+        }
+    }
 
     static Texture? ReadTexture(string path, byte[] bytes)
     {

@@ -73,7 +73,7 @@ public class FrameTests
     public void An_error_in_every_frame_is_logged_once_and_the_others_go_on()
     {
         var errors = new List<string>();
-        void Listen(LogKind kind, string message, string trace) { if (message.EndsWith("out of frames")) errors.Add($"{kind} {message}"); }
+        void Listen(string message, string trace, LogKind kind) { if (message.EndsWith("out of frames")) errors.Add($"{kind} {message}"); }
         Log.Written += Listen;
         var failing = Make("a");
         failing.Get<Recorder>()!.Fails = true;

@@ -98,6 +98,30 @@ public class SceneTests
         Assert.Equal((0, 1), (shelf.Bought, copy.Bought));
     }
 
+    [Fact]
+    public void Scenes_stand_beside_each_other_and_go_at_once()
+    {
+        using var host = new HeadlessHost();
+        var scenes = host.World.Scenes;
+        scenes.Library = new(new Source(("Shelf", "screen Shelf\n  ._title \"a\""), ("Book", BookFile)), typeof(Shelf).Assembly);
+        var stray = new SceneObject("stray");
+        stray.MoveTo(null);
+        var first = scenes.Load("Shelf");
+        var second = scenes.Load("Shelf");
+        second.Take(stray);
+        second.Root.MoveTo(first.Root);
+        Assert.Equal(2, scenes.Count);
+
+        second.Unload();
+        Assert.Equal((1, first), (scenes.Count, scenes.Find("Shelf")));
+        Assert.True(second.Root.IsDestroyed && stray.IsDestroyed);
+        Assert.True(first.Root.Exists());
+
+        var last = scenes.LoadAlone("Shelf");
+        Assert.Equal([last], scenes.Loaded);
+        Assert.Equal([last.Root], host.World.Roots);
+    }
+
     [Theory]
     [InlineData("template Shelf\n  .titel", "Shelf:2: no class above has a scene field titel; did you mean _title?")]
     [InlineData("template Shelf\n\n  bottle", "Shelf:3: there is no class or kind bottle")]

@@ -1,0 +1,23 @@
+namespace Stage;
+
+// Where the program keeps what belongs to the player: TARNESK_DATA, or the folder that the system has for it.
+public static class UserFolder
+{
+    public static string Path { get; } = Environment.GetEnvironmentVariable("TARNESK_DATA") is { Length: > 0 } named
+        ? System.IO.Path.GetFullPath(named)
+        : System.IO.Path.Combine(SystemFolder(), "tarnesk");
+
+    static string SystemFolder() =>
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } folder
+            ? folder : System.IO.Path.GetTempPath();
+
+    public static long FreeBytes
+    {
+        get
+        {
+            for (var folder = Path; folder != null; folder = System.IO.Path.GetDirectoryName(folder))
+                if (Directory.Exists(folder)) return new DriveInfo(folder).AvailableFreeSpace;
+            return 0;
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using NVorbis;
+
+namespace Stage;
+
+// A sound held in memory, ready to play. Lengths and positions are counted in samples of one channel.
+public sealed class AudioClip(string name, short[] data, int channels, int rate)
+{
+    const int LongestMinutes = 20;
+
+    public string Name => name;
+    public int Channels => channels;
+    public int Rate => rate;
+    public int Length { get; } = data.Length / channels;
+    public double Seconds => Length / (double)rate;
+
+    // From a WAV or OGG file, told apart by the first bytes. Long ones take a while, so this is best done in a task.
+    public static AudioClip Read(string name, byte[] file)
+    {
+        if (file.AsSpan().StartsWith("OggS"u8)) return ReadOgg(name, file);
+        if (file.AsSpan().StartsWith("RIFF"u8)) return ReadWave(name, file);
+        throw new InvalidDataException($"{name} is no sound");
+    }
+
+    static AudioClip ReadOgg(string name, byte[] file)
+    {
+        try
+        {
+            using var reader = new VorbisReader(new MemoryStream(file));
+            int channels = Math.Min(reader.Channels, 2);
+            if (reader.TotalSamples > reader.SampleRate * 60L * LongestMinutes) throw new InvalidDataException($"{name} is too long");
+            var samples = new short[reader.TotalSamples * channels];
+            var part = new float[reader.Channels * 4096];
+            int at = 0;
+            for (int count; at < samples.Length && (count = reader.ReadSamples(part, 0, part.Length)) > 0;)
+                for (int i = 0; i < count && at < samples.Length; i += reader.Channels)
+                    for (int channel = 0; channel < channels; channel++) samples[at++] = (short)(Math.Clamp(part[i + channel], -1, 1) * 32767);
+            return new(name, samples, channels, reader.SampleRate);
+        }
+        catch (Exception error) when (error is not InvalidDataException) { throw new InvalidDataException($"{name} is damaged", error); }
+    }
+
+    static AudioClip ReadWave(string name, ReadOnlySpan<byte> file)
+    {
+        int channels = 0, rate = 0;
+        for (long at = 12; at + 8 <= file.Length;)
+        {
+            var head = file.Slice((int)at, 8);
+            long size = BinaryPrimitives.ReadUInt32LittleEndian(head[4..]);
+            var body = file.Slice((int)at + 8, (int)Math.Min(size, file.Length - at - 8));
+            if (head.StartsWith("fmt "u8) && body.Length >= 16)
+            {
+                (channels, rate) = (BinaryPrimitives.ReadInt16LittleEndian(body[2..]), BinaryPrimitives.ReadInt32LittleEndian(body[4..]));
+                bool isPlain = BinaryPrimitives.ReadInt16LittleEndian(body) == 1 && BinaryPrimitives.ReadInt16LittleEndian(body[14..]) == 16;
+                if (!isPlain || channels is not (1 or 2) || rate <= 0) throw new InvalidDataException($"{name}: only WAV files of 16 bits, mono or stereo, can be read");
+            }
+            else if (head.StartsWith("data"u8) && channels > 0)
+                return new(name, MemoryMarshal.Cast<byte, short>(body[..(body.Length / (2 * channels) * 2 * channels)]).ToArray(), channels, rate);
+            at += 8 + size + (size & 1);
+        }
+        throw new InvalidDataException($"{name} holds no samples");
+    }
+
+    // The curve at a place between two samples; silence outside the clip.
+    internal (float Left, float Right) At(double position)
+    {
+        int i = (int)position;
+        float part = (float)(position - i);
+        if (part == 0) return (Value(i, 0), Value(i, channels - 1));
+        float left = Between(i, 0, part);
+        return (left, channels == 1 ? left : Between(i, 1, part));
+    }
+
+    float Value(int i, int channel) => (uint)i < (uint)Length ? data[i * channels + channel] / 32768f : 0;
+
+    float Between(int i, int channel, float x)
+    {
+        float a = Value(i - 1, channel), b = Value(i, channel), c = Value(i + 1, channel), d = Value(i + 2, channel);
+        return b + 0.5f * x * (c - a + x * (2 * a - 5 * b + 4 * c - d + x * (3 * (b - c) + d - a)));
+    }
+
+    // Adds samples from a whole position on, at the clip's own rate.
+    internal void Add(Span<float> output, int from, float level, float step)
+    {
+        int right = channels - 1;
+        for (int i = 0, at = from * channels; i < output.Length; i += 2, at += channels, level += step)
+        {
+            output[i] += data[at] / 32768f * level;
+            output[i + 1] += data[at + right] / 32768f * level;
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using System.Buffers.Binary;
+
+namespace Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly AudioPlayer player;
+
+    // Each sample tells its own place.
+    static readonly AudioClip Ramp = new("ramp", [.. Enumerable.Range(0, 20000).Select(i => (short)i)], 1, Mixer.Rate);
+
+    public SoundTests()
+    {
+        var thing = new SceneObject("sound");
+        thing.MoveTo(null);
+        player = thing.Add<AudioPlayer>();
+        player.Clip = Ramp;
+    }
+
+    public void Dispose() => host.Dispose();
+
+    float[] Take(int samples)
+    {
+        var output = new float[samples * 2];
+        host.World.Mixer.Mix(output);
+        return output;
+    }
+
+    [Fact]
+    public void A_loop_is_exact_to_the_sample()
+    {
+        player.LoopPoints = (5000, 9000);
+        player.Play();
+        var heard = Take(20000);
+        for (int i = 0; i < 20000; i++)
+            Assert.Equal((i < 9000 ? i : 5000 + (i - 9000) % 4000) / 32768f, heard[i * 2], 5);
+    }
+
+    [Fact]
+    public void Time_passes_without_loudspeakers()
+    {
+        player.Play();
+        host.Run(0.2);
+        Assert.InRange(player.Time, 0.15f, 0.25f);
+        host.Run(0.4);
+        Assert.False(player.IsPlaying);
+
+        player.Time = 0.3f;
+        player.Play();
+        Assert.Equal(13230, player.Samples);
+        player.Pause();
+        host.Run(1);
+        Assert.Equal(13230, player.Samples);
+        player.Play();
+        player.Object.Active = false;
+        Assert.False(player.IsPlaying);
+    }
+
+    [Fact]
+    public void Nothing_clicks_when_the_volume_fades_or_a_clip_is_replaced()
+    {
+        var flat = new AudioClip("flat", [.. Enumerable.Repeat((short)16384, 100000)], 1, Mixer.Rate);
+        player.Clip = flat;
+        player.Play();
+        Take(1000);
+        player.FadeTo(0.2f, 0.1f);
+        var heard = Take(5000).ToList();
+        player.Clip = flat;
+        player.Time = 0.5f;
+        player.Play();
+        heard.AddRange(Take(5000));
+        player.Stop();
+        heard.AddRange(Take(1000));
+        Assert.Equal(0.1f, heard[4800 * 2], 3);
+        Assert.Equal(0, heard[^1], 3);
+        Assert.True(Enumerable.Range(1, heard.Count / 2 - 1).Max(i => Math.Abs(heard[i * 2] - heard[i * 2 - 2])) < 0.01f);
+    }
+
+    [Fact]
+    public void Files_are_told_apart_by_their_first_bytes()
+    {
+        byte[] wave = [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 2, 0, 0x44, 0xAC, 0, 0, 0, 0, 0, 0, 4, 0, 16, 0, .. "data"u8, 8, 0, 0, 0, 1, 0, 2, 0, 3, 0, 4, 0];
+        var clip = AudioClip.Read("a", wave);
+        Assert.Equal((2, 2, 44100), (clip.Length, clip.Channels, clip.Rate));
+        BinaryPrimitives.WriteInt32LittleEndian(wave.AsSpan(40), int.MaxValue);
+        Assert.Equal(2, AudioClip.Read("longer than the file", wave).Length);
+        Assert.Throws<InvalidDataException>(() => AudioClip.Read("b", [1, 2, 3]));
+        Assert.Throws<InvalidDataException>(() => AudioClip.Read("c", [.. "OggS"u8, 1, 2, 3]));
+    }
+}
