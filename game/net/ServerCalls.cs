@@ -1,0 +1,44 @@
+global using static Tarnesk.ServerCalls;
+
+namespace Tarnesk;
+
+/// <summary>
+/// Asks the server from a screen's routine. The waiting mark shows meanwhile; a call that fails ends on the error screen.
+/// <code>
+/// public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+/// {
+///     // Whatever the reply holds:
+///     yield return Fetch(Commands.Quest.HasQuest(), body => hasQuest = (bool)body);
+///     // Only an object or a list; anything else shows the error text (a text id or the text itself):
+///     yield return Fetch(Commands.CardGift.GetGift(), body => gifts = new(body.dictionary), "300514");
+///     // The reply takes many frames to show:
+///     yield return Fetch(Commands.Home.Get(true), ShowHome, "301272");   // IEnumerator ShowHome(JsonObject body)
+///     // The screen has an answer of its own to a refusal:
+///     yield return Fetch(Commands.BattleTower.Start(id), Begin, () => OpenTimeOver());
+/// }
+/// // From a button:
+/// _buy.Clicked += () => Run(Fetch(Commands.ItemShop.Buy(id, 1), OnBought, "300935"));
+/// </code>
+/// </summary>
+public static class ServerCalls
+{
+    public static IEnumerator Fetch(RpcCommand command, Action<JsonObject> use, string failure = null) => Fetch(command, Once(use), failure);
+    public static IEnumerator Fetch(RpcCommand command, Action<JsonObject> use, Action refused) => Fetch(command, Once(use), refused);
+
+    public static IEnumerator Fetch(RpcCommand command, Func<JsonObject, IEnumerator> use, string failure = null) =>
+        Fetch(command, use, failure == null ? null : () => ErrorService.Instance.ShowError(ErrorCode.Default, failure.All(char.IsAsciiDigit) ? StrHelper.ConvertStr(failure) : failure));
+
+    public static IEnumerator Fetch(RpcCommand command, Func<JsonObject, IEnumerator> use, Action refused)
+    {
+        var response = RpcService.Instance.ObtainResponse();
+        yield return RpcService.Instance.CallWait(command, response);
+        if (refused != null && response.result is not { IsPrimitive: false }) refused();
+        else if (response.result != null) yield return use(response.result);
+    }
+
+    static Func<JsonObject, IEnumerator> Once(Action<JsonObject> use) => body =>
+    {
+        use(body);
+        return Array.Empty<object>().GetEnumerator();
+    };
+}
