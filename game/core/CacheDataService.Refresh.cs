@@ -1,0 +1,59 @@
+namespace Tarnesk;
+
+// Fetching what is marked, in one call.
+public partial class CacheDataService
+{
+    public delegate void OnResultDelegate();
+
+    /// <summary>For a screen's own routine to wait on.</summary>
+    public IEnumerator GetOrCheckCardsAll()
+    {
+        if (mDirtyCardIds.Count == 0) yield break;
+        var ids = mDirtyCardIds.ToArray();
+        var response = RpcService.Instance.ObtainResponse();
+        yield return RpcService.Instance.CallWait(Commands.CardBox.GetCards(ids, false, true), response);
+        // Cards that were marked meanwhile are still to be fetched.
+        mDirtyCardIds.RemoveAll(ids.Contains);
+        UpdateCards(response.result);
+    }
+
+    /// <summary>Calls back after a fetch only; the marks stay.</summary>
+    public void GetOrCheckCardsAll(OnResultDelegate _calllback, WaitHelper.Param _param = null)
+    {
+        if (mDirtyCardIds.Count == 0)
+        {
+            _param?.isDone = true;
+            return;
+        }
+        RpcService.Instance.Call(Commands.CardBox.GetCards([.. mDirtyCardIds], false, true), result =>
+        {
+            UpdateCards(result);
+            _calllback?.Invoke();
+            _param?.isDone = true;
+        });
+    }
+
+    /// <summary>For a screen's own routine to wait on. The next reply tells anew which decks are marked.</summary>
+    public IEnumerator GetOrCheckDecksAll(WaitHelper.Param _param = null)
+    {
+        var isNeeded = mDirtyDeckIds.Count > 0;
+        _param?.needWait = isNeeded;
+        if (isNeeded)
+        {
+            var response = RpcService.Instance.ObtainResponse();
+            yield return RpcService.Instance.CallWait(Commands.Deck.Gets([.. mDirtyDeckIds], true), response);
+            UpdateDecks(response.result);
+        }
+        yield return null;
+    }
+
+    public void GetOrCheckDecksAll(OnResultDelegate _calllback)
+    {
+        if (mDirtyDeckIds.Count == 0) return;
+        RpcService.Instance.Call(Commands.Deck.Gets([.. mDirtyDeckIds], true), result =>
+        {
+            UpdateDecks(result);
+            _calllback?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,192 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>
+/// The player's cards, crows and decks. Replies only mark what has changed; a screen that is about to show
+/// cards or decks first fetches what is marked.
+/// </summary>
+public partial class CacheDataService : SingletonComponent<CacheDataService>
+{
+    const int CardType = 0, CrowType = 8;
+
+    List<Card> allCards, allCrows;
+    readonly List<long> mDirtyCardIds = [], mDirtyDeckIds = [];
+
+    public List<Card> CardList => allCards;
+    public List<Card> CrowList => allCrows;
+    public int CardCount => allCards?.Count ?? 0;
+    public int CrowCount => allCrows?.Count ?? 0;
+    public int MaxCardCount { get; set; }
+    public int MaxCrowCount { get; set; }
+
+    /// <summary>Their cards are the very ones of the lists above.</summary>
+    public List<Deck> decks { get; private set; }
+
+    // Places where screens leave things for the next one.
+    public List<Strategy> strategys;
+    public Dictionary<long, List<JsonDictionary>> gachaDischargeDic;
+    public Dictionary<long, JsonCollection> cardLovesJsonDatas;
+    public Dictionary<int, JsonCollection> equipmentDatas;
+    public JsonCollection itemBoosterData, itemFurnitureData, itemSupplyData, itemMaterialData;
+    public JsonObject homeViewGetData;
+    public long homeViewLastBackGroundId, homeViewLastMainCardId;
+    public bool tutorialStep2NeedHomeGet;
+
+    public List<Card> CardListDeepCopy => Copies(allCards ??= []);
+    public List<Card> CrowListDeepCopy => Copies(allCrows ??= []);
+
+    static List<Card> Copies(List<Card> cards) => [.. cards.Select((card, index) =>
+    {
+        var copy = card.Clone();
+        copy.index = index;
+        return copy;
+    })];
+
+    /// <summary>Fills the cache at login.</summary>
+    public void SetCards(JsonObject _result)
+    {
+        mDirtyCardIds.Clear();
+        (allCards, allCrows) = (allCards ?? [], allCrows ?? []);
+        SetCapacities(_result);
+        var index = 0;
+        foreach (var (key, cards) in new[] { ("cards", allCards), ("crows", allCrows) })
+        {
+            var known = cards.Select(card => card.cardSeqId).ToHashSet();
+            foreach (var raw in ListOf(_result, key))
+            {
+                var card = new Card(raw.dictionary) { index = index++ };
+                if (known.Add(card.cardSeqId)) cards.Add(card);
+            }
+        }
+    }
+
+    /// <summary>After the cards, since decks take theirs from the cache.</summary>
+    public void SetDecks(JsonObject _result)
+    {
+        mDirtyDeckIds.Clear();
+        decks = [.. (_result?.collection ?? []).Select(raw => new Deck(raw.dictionary))];
+    }
+
+    /// <summary>Appends what it is given, known or not.</summary>
+    public void InitCards(JsonDictionary raw)
+    {
+        (allCards ??= []).AddRange((raw.GetObject("cards")?.collection ?? []).Select(card => new Card(card.dictionary)));
+        (allCrows ??= []).AddRange((raw.GetObject("crows")?.collection ?? []).Select(card => new Card(card.dictionary)));
+    }
+
+    public void UpdateCards(JsonObject _result)
+    {
+        SetCapacities(_result);
+        foreach (var raw in ListOf(_result, "cards")) MergeCard(new(raw.dictionary));
+        foreach (var raw in ListOf(_result, "crows")) Merge(allCrows ??= [], new(raw.dictionary));
+        foreach (var raw in _result?.collection ?? [])
+        {
+            var card = new Card(raw.dictionary);
+            if (card.cardType == CardType) MergeCard(card);
+            else if (card.cardType == CrowType) Merge(allCrows ??= [], card);
+        }
+    }
+
+    public void UpdateDecks(JsonObject _result)
+    {
+        decks ??= [];
+        foreach (var raw in _result?.collection ?? [])
+        {
+            var deck = new Deck(raw.dictionary);
+            var at = decks.FindIndex(old => old.deckIndex == deck.deckIndex);
+            if (at >= 0) decks[at] = deck;
+            else decks.Add(deck);
+        }
+    }
+
+    void SetCapacities(JsonObject result)
+    {
+        if (result?.dictionary?.GetObject("count")?.dictionary is not { } count) return;
+        MaxCardCount = (int)count.GetObject("max_card_count");
+        MaxCrowCount = (int)count.GetObject("max_crow_count");
+    }
+
+    static JsonCollection ListOf(JsonObject result, string key) =>
+        result?.dictionary?.GetObject("list")?.dictionary?.GetObject(key)?.collection ?? [];
+
+    // Decks go on with the new card.
+    void MergeCard(Card card)
+    {
+        if (Merge(allCards ??= [], card))
+            foreach (var deck in decks ?? []) Replace(deck.cards, card);
+    }
+
+    // Whether it was known.
+    static bool Merge(List<Card> cards, Card card)
+    {
+        if (Replace(cards, card)) return true;
+        cards.Add(card);
+        return false;
+    }
+
+    static bool Replace(List<Card> cards, Card card)
+    {
+        var at = cards?.FindIndex(old => old.cardSeqId == card.cardSeqId) ?? -1;
+        if (at >= 0) cards[at] = card;
+        return at >= 0;
+    }
+
+    public void Add(Card card)
+    {
+        if (card == null) return;
+        var cards = card.cardType switch { CardType => allCards ??= [], CrowType => allCrows ??= [], _ => null };
+        if (cards?.Exists(old => old.cardSeqId == card.cardSeqId) == false) cards.Add(card);
+    }
+
+    public void Refresh(Card card)
+    {
+        if (card != null) Replace(card.cardType switch { CardType => allCards, CrowType => allCrows, _ => null }, card);
+    }
+
+    public void Refresh(List<Card> cards) => cards.ForEach(Refresh);
+
+    public void Delete(Card card)
+    {
+        foreach (var cards in new[] { allCards, allCrows })
+            if (cards?.Find(old => old.cardSeqId == card.cardSeqId) is { } known) cards.Remove(known);
+    }
+
+    /// <summary>No card is selected any more.</summary>
+    public void ResetCard()
+    {
+        foreach (var card in (allCards ?? []).Concat(allCrows ?? [])) card.isSelect = false;
+    }
+
+    public bool CheckGetOrCheckCardsAll() => mDirtyCardIds.Count > 0;
+    public bool CheckGetOrCheckDecksAll() => mDirtyDeckIds.Count > 0;
+
+    /// <summary>Marks more cards.</summary>
+    public void SetDirtyIds(JsonCollection _dirtyIds)
+    {
+        foreach (var id in _dirtyIds ?? []) if (!mDirtyCardIds.Contains((long)id)) mDirtyCardIds.Add((long)id);
+    }
+
+    /// <summary>Marks these decks and no others.</summary>
+    public void SetDirtyDeckIds(JsonCollection _dirtyIds)
+    {
+        if (_dirtyIds == null) return;
+        mDirtyDeckIds.Clear();
+        mDirtyDeckIds.AddRange(_dirtyIds.Select(id => (long)id));
+    }
+
+    /// <summary>Forgets the player. What the next login fills anyway stays.</summary>
+    public void ClearData()
+    {
+        allCards?.Clear();
+        allCrows?.Clear();
+        decks?.Clear();
+        mDirtyCardIds.Clear();
+        mDirtyDeckIds.Clear();
+        (strategys, cardLovesJsonDatas, homeViewGetData) = (null, null, null);
+        (homeViewLastBackGroundId, homeViewLastMainCardId) = (0, 0);
+        OnBackHome();
+    }
+
+    public void OnBackHome() => gachaDischargeDic = null;
+}

@@ -1,0 +1,3 @@
+namespace Tarnesk.Types;
+
+public enum ServicePlatform { Zarn, APPSTORE, GOOGLEPLAY }
