@@ -1,8 +1,7 @@
 namespace Artist;
 
 /// <summary>What a hero or an enemy looks like: one line of heroes.txt. Illustration, icons, battle figure and voice all come from it.</summary>
-/// <param name="Name">As the player reads it.</param>
-public sealed record Hero(int Id, string Latin, string Name, string Face, string Figure, SKColor Skin, SKColor Eye, string Hair, SKColor HairColour,
+public sealed record Hero(int Id, string Name, string Face, string Figure, SKColor Skin, SKColor Eye, string Hair, SKColor HairColour,
     string Robe, SKColor Main, SKColor Second, SKColor Trim, string Pattern, string Weapon, string[] Extras, float Turn, string Line)
 {
     public int Job => Id / 100000;
@@ -12,6 +11,23 @@ public sealed record Hero(int Id, string Latin, string Name, string Face, string
     public bool IsHero => Id / 10000000 == 1;
     public bool Has(string extra) => Extras.Contains(extra);
 
+    /// <summary>The same hero in the clothes of a higher rank: 2 and 4 walk in the light, 3 and 5 in the dark; 4 and 5 have reached the top.</summary>
+    public Hero Promoted(int form)
+    {
+        SKColor gold = Rgb("f4c850"), ivory = Rgb("fff8e8"), night = Rgb("241a3a"), strong = Strength(Main) > Strength(Second) ? Main : Second;
+        return form switch
+        {
+            2 => this with { Main = Mix(Main, ivory, 0.35f), Second = Second.Light(0.35f), Trim = gold },
+            3 => this with { Main = Mix(Main, night, 0.5f), Second = Mix(Second, night, 0.35f), Trim = Mix(Trim, Rgb("c84a6a"), 0.5f) },
+            // The strong colour changes places, so that the new robe is seen at once.
+            4 => this with { Main = strong == Main ? ivory : strong, Second = strong == Main ? strong : ivory, Trim = gold, Extras = [.. Extras, "halo"] },
+            5 => this with { Main = Mix(strong, night, 0.75f), Second = strong.Shade(0.4f), Trim = gold, Extras = [.. Extras, "halo"] },
+            _ => this,
+        };
+    }
+
+    static int Strength(SKColor colour) => Math.Max(colour.Red, Math.Max(colour.Green, colour.Blue)) - Math.Min(colour.Red, Math.Min(colour.Green, colour.Blue));
+
     public static List<Hero> Load(string contentFolder) =>
         [.. Lines(Path.Combine(contentFolder, "artist", "heroes.txt")).Select(Read)];
 
@@ -19,8 +35,8 @@ public sealed record Hero(int Id, string Latin, string Name, string Face, string
 
     static Hero Read(string line)
     {
-        string[] w = line.Split(' ', StringSplitOptions.RemoveEmptyEntries), hair = w[7].Split(':'), robe = w[8].Split(':'), cloth = robe[1].Split(',');
-        return new(int.Parse(w[0]), w[1], w[2], w[3], w[4], Rgb(w[5]), Rgb(w[6]), hair[0], Rgb(hair[1]), robe[0], Rgb(cloth[0]), Rgb(cloth[1]), Rgb(cloth[2]),
-            w[9], w[10], w[12].Split(','), int.Parse(w[11]), line);
+        string[] w = line.Split(' ', StringSplitOptions.RemoveEmptyEntries), hair = w[6].Split(':'), robe = w[7].Split(':'), cloth = robe[1].Split(',');
+        return new(int.Parse(w[0]), w[1], w[2], w[3], Rgb(w[4]), Rgb(w[5]), hair[0], Rgb(hair[1]), robe[0], Rgb(cloth[0]), Rgb(cloth[1]), Rgb(cloth[2]),
+            w[8], w[9], w[11].Split(','), int.Parse(w[10]), line);
     }
 }

@@ -21,7 +21,7 @@ if (args is not [var word, var target, .. var parts])
 }
 string[] paths = [.. workshop.Paths.Where(path => parts.Any(path.Contains)).Order(StringComparer.Ordinal)];
 var watch = Stopwatch.StartNew();
-if (word == "look") ContactSheet.Write(target, [.. paths.Where(path => path.EndsWith(".png"))], workshop);
+if (word == "look") ContactSheet.Write(target, [.. paths.Where(path => path.EndsWith(".png") || path.EndsWith(".jpg"))], workshop);
 else
     Parallel.ForEach(paths, path =>
     {

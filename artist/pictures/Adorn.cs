@@ -137,6 +137,7 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
     // ---- around the body ----
     public void BehindBody(SKCanvas c)
     {
+        if (h.Has("halo")) Halo(c);
         if (h.Has("veil")) Ribbon(c, h.Trim.Light(.5f), 40, .92f, 176, 420, 84, 300, 140, 130, 350, 34, 560, 130, 622, 300, 524, 430);
         if (h.Has("cape"))
         {
@@ -153,6 +154,22 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
         }
         if (h.Has("scarf")) foreach (var o in new[] { 0f, 26 }) Ribbon(c, h.Trim, 34, 1, 372, 248, 450, 236 + o, 530, 280 + o * 1.6f, 590, 250 + o * 2.2f, 668,
             300 + o * 2.8f);
+    }
+    /// The mark of the highest rank: a wheel of gold behind head and shoulders.
+    void Halo(SKCanvas c)
+    {
+        c.Save(); c.Translate(350, 176);
+        using (var glow = Oval(0, 0, 190, 190)) c.Fill(glow, Glow(0, 0, 190, Gold.Light(.6f).Alpha(.55f), Gold.Light(.4f).Alpha(.25f), Gold.Alpha(0)));
+        using (var ring = Oval(0, 0, 150, 150)) { c.Stroke(ring, Gold.Line(), 13); c.Stroke(ring, Gold, 9); c.Stroke(ring, Gold.Light(.7f), 2.5f); }
+        for (int i = 0; i < 16; i++)
+        {
+            c.Save(); c.RotateDegrees(i * 22.5f); c.Translate(0, -158);
+            using var ray = i % 2 == 0 ? Poly(-9, 0, 0, -38, 9, 0) : Poly(-5, 0, 0, -20, 5, 0);
+            c.Form(ray, Gold, 1.8f, 5);
+            if (i % 2 == 0) { using var bead = Oval(0, 0, 7, 7); c.Form(bead, h.Second.Light(.2f), 1.4f, 4); }
+            c.Restore();
+        }
+        c.Restore();
     }
     public void OnBody(SKCanvas c)
     {

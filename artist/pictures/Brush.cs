@@ -144,6 +144,7 @@ public static class Brush
         using var d = pixels.Encode(Png) ?? throw new InvalidOperationException("the picture cannot be written");
         return d.ToArray();
     }
+    public static byte[] Jpeg(this SKImage i) { using var d = i.Encode(SKEncodedImageFormat.Jpeg, 90); return d.ToArray(); }
 }
 
 /// Repeatable chance: the same seed gives the same picture everywhere.

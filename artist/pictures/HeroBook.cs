@@ -6,38 +6,57 @@ static class HeroBook
 {
     public static IEnumerable<Work> Works(Hero h)
     {
-        Work Picture(string path, int width, int height, Action<SKCanvas> draw) => PictureBook.Picture(path, width, height, draw, h.Line);
-
-        yield return new(h.Line, () => Diced(h), $"CharactersFullDiced/{h.Id}/out.png", $"CharactersFullDiced/{h.Id}/out.json");
-        yield return Picture($"CharactersUp/{h.Id}/Raw/chara_up", 420, 480, c => Portrait.Bust(c, h, 420, 480));
-        yield return Picture($"CharactersQuest/{h.Id}/Raw/chara_quest", 420, 480, c => Portrait.Bust(c, h, 420, 480, "joy"));
-        yield return Picture($"CharactersSpecial/{h.Id}/Raw/chara_special", 1024, 320, c => Portrait.CutIn(c, h, 1024, 320, "anger"));
-        yield return Picture($"CharactersKo/{h.Id}/Raw/chara_ko", 1024, 320, c => Portrait.CutIn(c, h, 1024, 320, "lose"));
-        yield return Picture($"Characters/chara_s/Raw/{h.Id}", 96, 96, c => Portrait.Icon(c, h, 96, Math.Clamp(h.Rarity, 1, 5)));
-        yield return Picture($"Characters/chara_l/Raw/{h.Id}", 176, 246, c => Portrait.Bust(c, h, 176, 246));
-
-        // The rarity code in the name decides the frame.
-        foreach (var (code, frame) in new[] { 0, 2, 4, 5, 6 }.Index())
-            foreach (string name in new[] { $"chara_r_s/Raw/{h.Id}_{code}", $"chara_r2_s/Raw/{h.Id}_{code}_1", $"chara_r2_s/Raw/{h.Id}_{code}_3" })
-                yield return Picture("Characters/" + name, 96, 96, c => Portrait.Icon(c, h, 96, frame));
-        foreach (int rank in new[] { 1, 3 })
+        // The third job rank has large pictures of its own.
+        foreach (var (look, id) in h.IsHero ? [(h, $"{h.Id}"), (h.Promoted(4), $"{h.Id}_1")] : new[] { (h, $"{h.Id}") })
         {
-            yield return Picture($"Characters/chara_r3_m/Raw/{h.Id}_{rank}", 120, 120, c => Portrait.Bust(c, h, 120, 120));
-            yield return Picture($"Characters/chara_r3_l/Raw/{h.Id}_{rank}", 176, 246, c => Portrait.Bust(c, h, 176, 246));
+            Work Picture(string path, int width, int height, Action<SKCanvas> draw) => PictureBook.Picture(path, width, height, draw, h.Line);
+
+            yield return new(h.Line, () => { var files = Diced(look); return [.. files, .. files]; },
+                $"CharactersFullDiced/{id}/out.png", $"CharactersFullDiced/{id}/out.json", $"CharactersCollectionDiced/{id}/out.png", $"CharactersCollectionDiced/{id}/out.json");
+            yield return Picture($"CharactersUp/{id}/Raw/chara_up", 420, 480, c => Portrait.Bust(c, look, 420, 480));
+            yield return Picture($"CharactersSpecial/{id}/Raw/chara_special", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "anger"));
+            yield return Picture($"CharactersKo/{id}/Raw/chara_ko", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "lose"));
+            if (look == h) yield return Picture($"CharactersQuest/{id}/Raw/chara_quest", 420, 480, c => Portrait.Bust(c, look, 420, 480, "joy"));
         }
+
+        foreach (var (look, rank) in new[] { (h, 1), (h.Promoted(4), 3) })
+        {
+            yield return SmallIcons(h, look, rank);
+            yield return PictureBook.Picture($"Characters/chara_r3_m/Raw/{h.Id}_{rank}", 120, 120, c => Portrait.Bust(c, look, 120, 120), h.Line);
+            yield return PictureBook.Picture($"Characters/chara_r3_l/Raw/{h.Id}_{rank}", 176, 246, c => Portrait.Bust(c, look, 176, 246), h.Line);
+        }
+        yield return PictureBook.Picture($"Characters/chara_l/Raw/{h.Id}", 176, 246, c => Portrait.Bust(c, h, 176, 246), h.Line);
 
         // All motions of a side lie in one bundle, so they are drawn together.
-        string folder = h.IsHero ? $"{h.Id}_1" : $"{h.Id}";
-        foreach (string side in new[] { "ally", "enemy" })
-        {
-            yield return Motions(h, $"StillUnitImages/{folder}/{side}", side == "enemy", ["pause"]);
-            yield return Motions(h, $"UnitImages/{folder}/{side}", side == "enemy", [.. Puppet.Motions.Keys.Except(["pause"])]);
-        }
+        foreach (int form in h.IsHero ? [1, 2, 3, 4, 5] : new[] { 0 })
+            foreach (string side in new[] { "ally", "enemy" })
+            {
+                string folder = form == 0 ? $"{h.Id}/{side}" : $"{h.Id}_{form}/{side}";
+                yield return Motions(h, form, "StillUnitImages/" + folder, side == "enemy", ["pause"]);
+                yield return Motions(h, form, "UnitImages/" + folder, side == "enemy", [.. Puppet.Motions.Keys.Except(["pause"])]);
+            }
     }
 
-    static Work Motions(Hero h, string folder, bool mirrored, string[] motions) => new(h.Line, () =>
+    /// <summary>The rarity code in the name decides the frame.</summary>
+    static Work SmallIcons(Hero h, Hero look, int rank)
     {
-        var puppet = new Puppet(h);
+        var names = new List<(string Name, int Frame)>();
+        foreach (var (code, frame) in new[] { 0, 2, 4, 5, 6 }.Index())
+        {
+            names.Add(($"chara_r2_s/Raw/{h.Id}_{code}_{rank}", frame));
+            if (rank == 1) names.Add(($"chara_r_s/Raw/{h.Id}_{code}", frame));
+        }
+        if (rank == 1) names.Add(($"chara_s/Raw/{h.Id}", Math.Clamp(h.Rarity, 1, 5)));
+        return new(h.Line, () =>
+        {
+            using var face = Portrait.Face(look, 96);
+            return [.. names.Select(name => { using var icon = Draw(96, 96, c => Portrait.Icon(c, face, name.Frame)); return icon.Bytes(); })];
+        }, [.. names.Select(name => $"Characters/{name.Name}.png")]);
+    }
+
+    static Work Motions(Hero h, int form, string folder, bool mirrored, string[] motions) => new(h.Line, () =>
+    {
+        var puppet = new Puppet(h.Promoted(form));
         return [.. motions.SelectMany(motion => Sheet(puppet, motion, mirrored))];
     }, [.. motions.SelectMany(motion => new[] { $"{folder}/{motion}_p0.png", $"{folder}/{motion}_p0.json" })]);
 
@@ -84,34 +103,43 @@ static class HeroBook
     {
         const float Scale = 0.5f;
         var (frames, hold, _) = Puppet.Motions[motion];
-        var cells = new List<(SKImage Picture, SKRectI Bounds, int X, int Y)>();
-        int side = 512, x = 1, y = 1, row = 0;
-        for (int frame = 0; frame < frames; frame += hold)
+        var pictures = Enumerable.Range(0, (frames + hold - 1) / hold).Select(i => Draw(Puppet.W, Puppet.H, c =>
         {
-            var picture = Draw(Puppet.W, Puppet.H, c =>
-            {
-                if (mirrored) { c.Translate(Puppet.W, 0); c.Scale(-1, 1); }
-                puppet.Draw(c, Puppet.At(motion, frame), Puppet.Mood(motion, frame));
-            }, Scale);
-            var bounds = Bounds(picture);
-            if (x + bounds.Width + 1 > side) (x, y, row) = (1, y + row + 1, 0);
-            cells.Add((picture, bounds, x, y));
-            x += bounds.Width + 1;
-            row = Math.Max(row, bounds.Height);
-        }
-        while (side < y + row + 1) side *= 2;
+            if (mirrored) { c.Translate(Puppet.W, 0); c.Scale(-1, 1); }
+            puppet.Draw(c, Puppet.At(motion, i * hold), Puppet.Mood(motion, i * hold));
+        }, Scale)).ToArray();
+        var bounds = pictures.Select(Bounds).ToArray();
+        int side = 128;
+        SKPointI[]? places;
+        while ((places = Pack(bounds, side)) == null) side *= 2;
         using var sheet = Draw(side, side, c =>
         {
-            foreach (var cell in cells) c.DrawImage(cell.Picture, cell.Bounds, SKRect.Create(cell.X, cell.Y, cell.Bounds.Width, cell.Bounds.Height), SKSamplingOptions.Default, null);
+            foreach (var (i, b) in bounds.Index()) c.DrawImage(pictures[i], b, SKRect.Create(places[i].X, places[i].Y, b.Width, b.Height), SKSamplingOptions.Default, null);
         });
-        cells.ForEach(cell => cell.Picture.Dispose());
+        foreach (var picture in pictures) picture.Dispose();
         static object Box(float x, float y, float w, float h) => new { x, y, w, h };
         var table = Enumerable.Range(0, frames).ToDictionary(frame => $"{motion}_{frame:D2}", frame =>
         {
-            var (_, b, left, top) = cells[frame / hold];
-            return new { f = Box(left, top, b.Width, b.Height), r = false, sss = Box(b.Left / Scale, b.Top / Scale, b.Width / Scale, b.Height / Scale), ss = new { w = Puppet.W, h = Puppet.H } };
+            var (b, place) = (bounds[frame / hold], places[frame / hold]);
+            return new { f = Box(place.X, place.Y, b.Width, b.Height), r = false, sss = Box(b.Left / Scale, b.Top / Scale, b.Width / Scale, b.Height / Scale), ss = new { w = Puppet.W, h = Puppet.H } };
         });
         return [sheet.Bytes(), JsonSerializer.SerializeToUtf8Bytes(new { fs = table, m = new { si = new { w = side, h = side } } })];
+    }
+
+    /// <summary>Row by row with a free pixel between; nothing when the sheet is too small.</summary>
+    static SKPointI[]? Pack(SKRectI[] boxes, int side)
+    {
+        var places = new SKPointI[boxes.Length];
+        int x = 1, y = 1, row = 0;
+        foreach (var (i, box) in boxes.Index())
+        {
+            if (x + box.Width + 1 > side) (x, y, row) = (1, y + row + 1, 0);
+            if (x + box.Width + 1 > side || y + box.Height + 1 > side) return null;
+            places[i] = new(x, y);
+            x += box.Width + 1;
+            row = Math.Max(row, box.Height);
+        }
+        return places;
     }
 
     static SKRectI Bounds(SKImage picture)

@@ -4,7 +4,7 @@ namespace Artist.Pictures;
 static class PictureBook
 {
     public static IEnumerable<Work> Works(List<Hero> heroes) =>
-        [.. heroes.SelectMany(HeroBook.Works), .. Places(), .. Signs(), .. Interface.Works(), .. MoviePieces()];
+        [.. heroes.SelectMany(HeroBook.Works), .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. MoviePieces()];
 
     /// <summary>A picture of a fixed size; the draughtsman works in its own units and never sees the scale.</summary>
     public static Work Picture(string path, int width, int height, Action<SKCanvas> draw, string sources = "", float scale = 1) =>
@@ -19,8 +19,10 @@ static class PictureBook
     static IEnumerable<Work> Places()
     {
         foreach (var (id, name) in new[] { (32010000, "garden"), (32020000, "dusk"), (32030000, "road") }) yield return Scene($"Backgrounds/{id}/{id}", name);
-        yield return Scene("AnimateBG/field/field", "field");
-        foreach (string name in new[] { "smithy", "hall", "title" }) yield return Scene($"Common/Images/{name}", name);
+        foreach (string name in new[] { "field", "garden", "dusk", "road", "hall", "smithy" }) yield return Scene($"AnimateBG/{name}/{name}", name);
+        foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "hall"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
+            yield return Scene("CommonVost/BackGround/" + path, name);
+        yield return Scene("Common/Images/title", "title");
     }
 
     static IEnumerable<Work> Signs()

@@ -16,11 +16,15 @@ public static class Portrait
         c.Restore();
     }
 
+    /// The head that all square icons of a hero show.
+    public static SKImage Face(Hero h, int size) => Draw(size, size, c => Look(c, h, size * .5f, size * .60f, size * .86f));
+
     /// Small square icon with ground and rarity frame.
-    public static void Icon(SKCanvas c, Hero h, float s, int rarity)
+    public static void Icon(SKCanvas c, SKImage face, int rarity)
     {
+        float s = face.Width;
         using var field = Icons.RoundRect(2, 2, s - 2, s - 2, s * .09f);
-        c.Inside(field, () => { c.Save(); c.Translate(s / 2, s / 2); Icons.Plate(c, rarity, s / 2); c.Restore(); Look(c, h, s * .5f, s * .60f, s * .86f); });
+        c.Inside(field, () => { c.Save(); c.Translate(s / 2, s / 2); Icons.Plate(c, rarity, s / 2); c.Restore(); c.DrawImage(face, 0, 0, SKSamplingOptions.Default, null); });
         Icons.Frame(c, rarity, s, s);
     }
 
