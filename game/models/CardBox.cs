@@ -98,7 +98,10 @@ public class Deck(JsonDictionary raw) : Model(raw)
 
     static Card Cached(JsonObject raw)
     {
-        return new(raw.dictionary);
+        var id = raw.dictionary.GetValue("card_seq_id", 0);
+        var card = CacheDataService.Instance.CardList.Find(owned => owned.cardSeqId == id);
+        if (card == null) Log.Info($"----------------------居然有不在ALL CARDS里面的卡牌. i = {raw}");
+        return card ?? new(raw.dictionary);
     }
 
     /// <summary>Puts the given cards in place of those with the same sequence id.</summary>

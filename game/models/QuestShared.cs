@@ -56,6 +56,7 @@ public class QuestShared
     {
         (Skip, SelectDeckIndex) = (skip, selectDeckIndex);
         Read(raw, battleScenario);
+        if (!raw.ContainsKey("special_effect_description")) SpecialEffectDescription = StrHelper.ConvertStr("300256");
     }
 
     /// <summary>Restores a quest that was left unfinished.</summary>

@@ -70,6 +70,9 @@ public class QuestStage(JsonDictionary raw) : OptionalModel(raw)
         public const int TypePrizeMoney = 0, TypePrizeBattleCoin = 1, TypePrizeMagic = 2, TypePrizeItem = 3, TypePrizeEquipment = 4,
             TypePrizeCard = 5, TypePrizeRecipe = 6;
         public const int TypePartCardNormal = 0, TypePartCardManualTime = 1, TypePartCardUsePoint = 2;
+
+        /// <summary>The numeral words one to nine at their own places; nothing at 0.</summary>
+        public static string[] KanjiNumber => ["", .. Enumerable.Range(300012, 9).Select(id => StrHelper.ConvertStr(id.ToString()))];
     }
 
     /// <summary>An amount of each currency.</summary>

@@ -89,6 +89,25 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
     public long eventEffectTypeSp { get; set; }
     public long eventVote { get; set; }
 
+    /// <summary>The name; changing it here tells the whole client.</summary>
+    public string commonName
+    {
+        get => nickName;
+        set => GlobalEvent.DispatchChangeNameEvent(nickName = value);
+    }
+
+    /// <summary>The rest time in its largest unit, rounded up.</summary>
+    public string questRestTimeString => questRestTime switch
+    {
+        0 => "0",
+        < 3600 => InUnits(60, "300253"),
+        < 86400 => InUnits(3600, "300252"),
+        _ => InUnits(86400, "300251"),
+    };
+
+    string InUnits(int seconds, string word) =>
+        questRestTime / seconds + (questRestTime % seconds > 0 ? 1 : 0) + StrHelper.ConvertStr(word);
+
     protected override void Initialize(JsonDictionary raw)
     {
         SetStatus(raw);

@@ -1,0 +1,111 @@
+namespace Tarnesk.Models;
+
+/// <summary>The expeditions on offer and those under way.</summary>
+public class QuestExpedition(JsonDictionary raw) : Model(raw)
+{
+    public List<ExpeditionModel> expeditions { get; private set; }
+    public List<ExpeditionModel> tab1Expeditions => Tab(Constants.TabType1);
+    public List<ExpeditionModel> tab2Expeditions => Tab(Constants.TabType2);
+    public List<ExpeditionModel> tab3Expeditions => Tab(Constants.TabType3);
+    public List<ExpeditionModel> tab4Expeditions => Tab(Constants.TabType4);
+    public List<Status> status { get; private set; }
+
+    List<ExpeditionModel> Tab(int tabId) => expeditions.FindAll(expedition => expedition.tabId == tabId);
+
+    protected override void Initialize(JsonDictionary raw)
+    {
+        expeditions = ModelHelper.GetList<ExpeditionModel>(raw["expeditions"].collection ?? []);
+        UpdateStatusList(raw["status"].collection);
+        if (raw.GetObject("user_open")?.dictionary is not { } open) return;
+        var user = UserService.Instance.status;
+        user.isCardQuestOpened = (bool)open["is_card_quest_opened"];
+        user.isExpeditionOpened = (bool)open["is_expedition_opened"];
+        if (open.ContainsKey("is_battle_tower_opened")) user.isBattleTowerOpened = (bool)open["is_battle_tower_opened"];
+        user.isCardGiftOpened = (bool)open["is_card_gift_opened"];
+    }
+
+    public void UpdateStatusList(JsonCollection raw) => status = ModelHelper.GetList<Status>(raw ?? []);
+
+    /// <summary>A deck that is away, or back and not yet received.</summary>
+    public class Status(JsonDictionary raw) : OptionalModel(raw)
+    {
+        [Absent("0")] public string expeditionId;
+        public string expeditionName;
+        public int tabId;
+        public Deck deck;
+        public int state;
+        public string situation;
+        public long needTime, restTime;
+        public DateTime completeAt;
+    }
+
+    public static class Constants
+    {
+        public const int TabType1 = 1, TabType2 = 2, TabType3 = 3, TabType4 = 4;
+        public const int BadgeTypeNon = 0, BadgeTypeNew = 1, BadgeTypeSuccess = 2, BadgeTypeGreat = 3;
+        public const int DifficultyType1 = 1, DifficultyType2 = 2, DifficultyType3 = 3, DifficultyType4 = 4;
+        public const int ResourceType1 = 1, ResourceType2 = 2, ResourceType3 = 3, ResourceType4 = 4;
+        public const int StateTypePlay = 1, StateTypeEnd = 2;
+        public const int ProbabilityTypeLow = 1, ProbabilityTypeMid = 2, ProbabilityTypeHigh = 3;
+        public const int JobCheckNg = 0, JobCheckOk = 1;
+    }
+}
+
+/// <summary>An expedition on offer.</summary>
+public class ExpeditionModel(JsonDictionary raw) : Model(raw)
+{
+    [Absent("0")] public string expeditionId;
+    public string expeditionName;
+    public int badge, difficulty, tabId;
+    public long needMoney, needTime;
+    public string areaName;
+    [Absent("0")] public string mapImage;
+    [Key("description")] public string discription;
+    public List<string> conditions { get; private set; }
+    public List<SuccessPrize> greatSuccessPrizes { get; private set; }
+    public List<SuccessPrize> successPrizes { get; private set; }
+
+    protected override void Initialize(JsonDictionary raw)
+    {
+        base.Initialize(raw);
+        conditions = [.. (raw["conditions"].collection ?? []).Select(condition => condition.ToString())];
+        greatSuccessPrizes = ModelHelper.GetList<SuccessPrize>(raw["great_success_prize"].collection ?? []);
+        successPrizes = ModelHelper.GetList<SuccessPrize>(raw["success_prize"].collection ?? []);
+    }
+
+    public class SuccessPrize(JsonDictionary raw) : OptionalModel(raw)
+    {
+        public int displayOrder, resourceNumber;
+        [Absent("0")] public string itemId, iconId;
+        public int resourceQuantity, itemQuantity;
+        [Absent("0")] public string itemName;
+    }
+}
+
+/// <summary>What an expedition has brought.</summary>
+public class ExpeditionFinish(JsonDictionary raw) : OptionalModel(raw)
+{
+    [Absent("0")] public string expeditionId;
+    public string expeditionName;
+    public int deckIndex, resultId;
+    public long playerExp, cardExp;
+    public Resource prizeResource, bonusResource;
+    [Key("prize_item"), Always] public List<Prize> getPrizes;
+    public QuestFinish.UserLevel userLevel;
+    public DropCard dropCard;
+    [Key("growth_cards"), Always] public List<GrowthCard> growthCardList;
+    [Always] public List<EventPointPrize> eventPointPrizes;
+    public long questId { get; set; }
+
+    public class Resource(JsonDictionary raw) : OptionalModel(raw) { public long resource1, resource2, resource3, resource4; }
+
+    public class Prize(JsonDictionary raw) : OptionalModel(raw)
+    {
+        public long itemId;
+        public string itemName;
+        public long iconId;
+        [Key("item_quantity")] public long quantity;
+    }
+
+    public static class Constants { public const int ExpeditionResultFailure = 1, ExpeditionResultSuccess = 2, ExpeditionResultGreatSuccess = 3; }
+}

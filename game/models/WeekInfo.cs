@@ -1,0 +1,42 @@
+namespace Tarnesk.Models;
+
+/// <summary>The map of the weekday quests, which has no chapters.</summary>
+public class WeekInfo : QuestMap
+{
+    /// <summary>By part id.</summary>
+    public OrderedDictionary<string, List<QuestStage>> stages { get; private set; }
+    public bool isBadge { get; set; }
+
+    public WeekInfo() { }
+    public WeekInfo(JsonDictionary raw) : base(raw) { }
+
+    public List<QuestStage> getStages(string partId) => partId == null ? null : stages?.GetValueOrDefault(partId);
+
+    /// <summary>Reads the map at once, then loads its title pictures.</summary>
+    public IEnumerator SetWeekData(JsonCollection collection)
+    {
+        if (collection == null) yield break;
+        Fill(collection.Select(row => row.dictionary).Where(row => row.GetObject("part_id") != null));
+        yield return LoadImages(parts.Select(part => $"QuestTitles2/WeekPartImages/{(IsDay(part) ? 2015 : long.Parse(part.partId) + 2000)}"));
+    }
+
+    void Fill(IEnumerable<JsonDictionary> rows)
+    {
+        (parts, stages) = ([], []);
+        foreach (var partRows in GroupBy(rows, "part_id"))
+        {
+            var part = new QuestPart(partRows.First());
+            var partStages = ReadStages(partRows, part);
+            part.Sum(partStages, stage => stage.partOpened && stage.chapterOpened);
+            part.isDisable = partStages[^1].isDisable;
+            parts.Add(part);
+            stages[part.partId] = partStages;
+        }
+        var days = parts.FindAll(IsDay);
+        var isDisable = days.TrueForAll(part => stages[part.partId].TrueForAll(stage => stage.isDisable));
+        foreach (var part in days) part.isDisable = isDisable;
+    }
+
+    /// <summary>The seven parts of the weekdays share one picture and close together.</summary>
+    static bool IsDay(QuestPart part) => long.Parse(part.partId) is >= 15 and <= 21;
+}
