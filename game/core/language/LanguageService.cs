@@ -1,0 +1,32 @@
+namespace Tarnesk;
+
+/// <summary>The few texts that can be switched to another language, shown by text setters.</summary>
+public class LanguageService : SingletonComponent<LanguageService>
+{
+    public readonly string[] LANGUAGE_LSIT = ["jp", "en"];
+
+    // "id@jp" and so on.
+    readonly Dictionary<string, string> datas = [];
+    string rawData;
+
+    [Scene] public int nativeLanguage;
+
+    public bool LoadedLanguage => rawData != null;
+    public string NativeString => LANGUAGE_LSIT[nativeLanguage];
+
+    protected override void Started() =>
+        AssetBundleService.Instance.LoadAssetAsync<string>("Language/LanguageList.csv", Read, BundleCacheLevel.MIN, force: true);
+
+    // The first line holds the ids, every other one a language and its texts.
+    void Read(string text)
+    {
+        rawData = text;
+        if (text == null || CSVHelper.Parse(text) is not [var ids, .. var languages]) return;
+        foreach (var cells in languages)
+            for (var i = 1; i < cells.Length; i++) datas.Add($"{ids[i]}@{cells[0]}", cells[i]);
+    }
+
+    public string Text(string id) => $"{id}@{NativeString}" is var key && datas.TryGetValue(key, out var text) ? text : $"!key [{key}] is not exist";
+
+    public void SwitchLanguage(int language) => nativeLanguage = language;
+}
