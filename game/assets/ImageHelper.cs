@@ -43,6 +43,7 @@ public static class ImageHelper
     public static string GetQuestMapPath(string key) => $"QuestMaps/{key}/{key}.png";
     public static string GetLoadingTips(long tipsId) => $"LoadingTips/Images/Raw/tips_{tipsId:00}.png";
     public static string GetLoadingCharaPicPath(int index) => $"LoadingCharaBg/loading_chara_{index:00}.png";
+    public static string GetTutorialImagePath(int tutorialId, string key) => $"TutorialImages{(ConfigService.Instance.General.IsSP() ? "_SP" : "")}/{tutorialId}/{key}.png";
     public static string GetEventBadgPath(string eventId, long viewId, long setId) => $"EventBadge/{eventId}/Raw/{viewId}_{setId}.png";
     public static string GetEventBadgBnnerPath(string eventId) => $"EventBadge/{eventId}/Raw/addBadge.png";
     public static string GetEventButtonPath(string eventId, long viewId, long setId, string change) => $"EventButton/{eventId}/Raw/{viewId}_{setId}_{change}.png";
