@@ -108,6 +108,45 @@ public class WidgetTests
         Assert.False(name.HasFocus);
     }
 
+    [Fact]
+    public void A_dialog_stands_above_all_and_runs_what_was_chosen()
+    {
+        var answers = new List<string>();
+        Show("  button Behind 400x300");
+        host.Find<Button>("Behind").Clicked += () => answers.Add("behind");
+        Dialog.Show("title", "message", "yes", () => answers.Add("yes"), "no", () => answers.Add("no"));
+        host.Click(new Vector2(-150, 100));
+        host.Click("CancelButton");
+        Assert.Null(host.World.Find("Dialog"));
+        Dialog.Show("title", "message");
+        Assert.Null(host.World.Find("CancelButton"));
+        host.Click("ConfirmButton");
+        Assert.Equal(["no"], answers);
+    }
+
+    [Theory]
+    [InlineData("https://example.com/a?b=c", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("example.com", false)]
+    public void Only_web_addresses_are_opened(string address, bool opens) => Assert.Equal(opens, host.World.Machine.Open(address));
+
+    [Theory]
+    [InlineData(1024, 576, 1024)]
+    [InlineData(2400, 1152, 1200)]
+    [InlineData(4000, 1152, 1250)]
+    [InlineData(1024, 768, 1024)]
+    public void A_wide_window_shows_more(int width, int height, float seen)
+    {
+        using var host = new HeadlessHost(width, height);
+        Assert.Equal(new Vector2(seen, 576), host.World.Screen);
+        var mark = new SceneObject("mark") { Size = new(8), Position = new(-seen / 2 + 2, 280) };
+        mark.Add<Image>().Color = new(1, 0, 0);
+        mark.MoveTo(null);
+        host.Draw();
+        Assert.Equal(new Color(1, 0, 0), host.PixelAt(mark.Position));
+    }
+
     [Theory]
     [InlineData("100x40", "-50,-20 50,20")]
     [InlineData("100x40 @10,5", "-40,-15 60,25")]
