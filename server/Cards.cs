@@ -131,6 +131,39 @@ internal static class Cards
         };
     }
 
+    /// <summary>Gives a hero experience and tells what it changed.</summary>
+    public static object Grow(Player me, Owned owned, long experience)
+    {
+        var (level, exp) = (owned.Level, owned.Exp);
+        var before = Own(me.World.Heroes[owned.Id], level, owned.Rank);
+        owned.Exp = Math.Min(owned.Exp + experience, Math.Max(owned.Exp, Growth.Start(owned.MaxLevel)));
+        me.Changed(owned.Seq);
+        var after = Own(me.World.Heroes[owned.Id], owned.Level, owned.Rank);
+        return new
+        {
+            beforeStartExp = Growth.Start(level),
+            beforeExp = exp,
+            beforeNextExp = Growth.Start(level + 1),
+            diff = Difference(owned, before, after, owned.Exp - exp, owned.Level - level),
+            card = Card(me, owned),
+        };
+    }
+
+    public static object Difference(Owned owned, Values before, Values after, long exp = 0, int level = 0) => new
+    {
+        cardSeqId = owned.Seq,
+        exp,
+        level,
+        maxHp = after.Life - before.Life,
+        str = after.Attack - before.Attack,
+        inte = after.Magic - before.Magic,
+        vit = after.Defence - before.Defence,
+        pie = after.MagicDefence - before.MagicDefence,
+        agi = after.Speed - before.Speed,
+        luk = after.Critical - before.Critical,
+        skills = Array.Empty<object>(),
+    };
+
     /// <summary>Digits at the fourth and sixth place choose the kind of weapon that battle figures hold.</summary>
     public const string WeaponImage = "w011_1";
 

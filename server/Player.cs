@@ -24,8 +24,20 @@ internal sealed class Purse
     /// <summary>Full stones; each quest can cost some.</summary>
     public int Stones { get; set; } = MaxStones;
 
-    public const int MaxStones = 8;
+    /// <summary>When the next stone began to grow.</summary>
+    public DateTime StonesAt { get; set; }
+
+    public const int MaxStones = 8, StoneSeconds = 1800;
     public const long Most = 99_999_999, MostResource = 50_000;
+
+    public void Spend(int stones)
+    {
+        if (Stones == MaxStones) StonesAt = DateTime.UtcNow;
+        Stones -= stones;
+    }
+
+    /// <summary>Seconds until the next stone is full.</summary>
+    public int StoneWait => Stones >= MaxStones ? 0 : Math.Max(0, StoneSeconds - (int)(DateTime.UtcNow - StonesAt).TotalSeconds);
 }
 
 /// <summary>One hero that the player owns.</summary>
@@ -37,6 +49,7 @@ internal sealed class Owned
     public int Rank { get; set; } = 1;
     public int MaxLevel { get; set; } = 50;
     public int Soul { get; set; } = 3;
+    public DateTime TiredAt { get; set; }
     public int Law { get; set; }
     public int Chaos { get; set; }
     public long Trust { get; set; }
@@ -120,6 +133,36 @@ internal sealed class Player(Save save, World world)
         return hero;
     }
 
+    public void Receive(long money = 0, int magic = 0, int item = 0, int count = 1)
+    {
+        Purse.Money = Math.Min(Purse.Most, Purse.Money + money);
+        Purse.Magic += magic;
+        if (item != 0) Bag.Items[item] = Math.Min(Item.Most, Bag.Count(item) + count);
+    }
+
+    public void Pay(int magic)
+    {
+        if (Purse.Magic < magic) throw new Refusal("not enough magic");
+        Purse.Magic -= magic;
+    }
+
+    /// <summary>What time alone has done since the last call: stones grow, tired heroes get a soul back every ten minutes.</summary>
+    public void Rest()
+    {
+        var now = DateTime.UtcNow;
+        while (Purse.Stones < Purse.MaxStones && now - Purse.StonesAt >= TimeSpan.FromSeconds(Purse.StoneSeconds))
+        {
+            Purse.Stones++;
+            Purse.StonesAt += TimeSpan.FromSeconds(Purse.StoneSeconds);
+        }
+        foreach (var hero in Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul && now - hero.TiredAt >= TimeSpan.FromMinutes(10)))
+        {
+            hero.Soul++;
+            hero.TiredAt = now;
+            Changed(hero.Seq);
+        }
+    }
+
     /// <summary>The client fetches the hero again before it shows its next screen.</summary>
     public void Changed(long hero)
     {
@@ -196,6 +239,6 @@ internal sealed class Player(Save save, World world)
         };
     }
 
-    /// <summary>Tens: full stones; units: how far the next one has grown, 2 when all are full.</summary>
-    public int StoneState => Purse.Stones * 10 + (Purse.Stones == Purse.MaxStones ? 2 : 0);
+    /// <summary>Tens: the stones; units: the state of the last one, 2 when it is full, 0 when it is the only one and still grows.</summary>
+    public int StoneState => Purse.Stones == 0 ? 10 : Purse.Stones * 10 + 2;
 }

@@ -189,6 +189,7 @@ public sealed class SampleServer : IAsyncDisposable
             var name = (string?)envelope.Query["method"] ?? throw new InvalidDataException("no method");
             try
             {
+                player.Rest();
                 var body = calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], player);
                 save.Write();
                 var (heroes, decks) = player.TakeChanges();

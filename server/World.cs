@@ -64,6 +64,31 @@ internal sealed record Equipment
     public int Rarity => Id / 1000 % 10;
 }
 
+internal enum QuestKind { Main, Daily, Card, Event }
+
+internal sealed record Quest
+{
+    public int Id { get; init; }
+    public QuestKind Kind { get; init; }
+    public int Part { get; init; }
+    public int Chapter { get; init; }
+    public int Stage { get; init; }
+    public string Name { get; init; } = "";
+    /// <summary>The level that a deck should have.</summary>
+    public int Level { get; init; }
+    public int Stones { get; init; }
+    public string Battles { get; init; } = "";
+    public int[] Rare { get; init; } = [];
+    public int Card { get; init; }
+    public string Description { get; init; } = "";
+
+    /// <summary>The enemies of each battle with their places.</summary>
+    public IReadOnlyList<(int Slot, int Enemy)[]> Waves => field ??= [.. Battles.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+        .Select(battle => battle.Split(' ').Select(enemy => enemy.Split(':')).Select(enemy => (int.Parse(enemy[0]), int.Parse(enemy[1]))).ToArray())];
+}
+
+internal sealed record Place(QuestKind Kind, int Part, int Chapter, string Name);
+
 internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, string Description)
 {
     /// <summary>1 material, 3 supplies, 4 furniture, 5 for summoning.</summary>
@@ -87,6 +112,9 @@ internal sealed class World(string contentFolder)
     public IReadOnlyDictionary<int, Equipment> Equipment => Index<Equipment>("equipment", piece => piece.Id);
     public IReadOnlyDictionary<int, Item> Items => Index<Item>("items", item => item.Id);
     public IReadOnlyDictionary<int, Rune> Runes => Index<Rune>("runes", rune => rune.Id);
+    public IReadOnlyDictionary<int, Quest> Quests => Index<Quest>("quests", quest => quest.Id);
+    public IReadOnlyList<Place> Places => Tables.Rows<Place>("places");
+    public Stories Stories => field ??= new(Path.Combine(contentFolder, "stories"), this);
     public IReadOnlyList<Job> Jobs => Tables.Rows<Job>("jobs");
     public IReadOnlyList<KindName> Names => Tables.Rows<KindName>("names");
 

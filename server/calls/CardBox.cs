@@ -1,6 +1,6 @@
-namespace Server;
+namespace Server.Calls;
 
-internal sealed class CardBox : Calls
+internal sealed class CardBox : CallGroup
 {
     public object GetAll() => Box(Me.Roster.Heroes);
 

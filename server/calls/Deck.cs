@@ -1,6 +1,6 @@
-namespace Server;
+namespace Server.Calls;
 
-internal sealed class Deck : Calls
+internal sealed class Deck : CallGroup
 {
     public object GetAll() => Me.Decks.Select((_, index) => Json(index));
 

@@ -1,8 +1,8 @@
 using System.Text.Json.Nodes;
 
-namespace Server;
+namespace Server.Calls;
 
-internal sealed class General : Calls
+internal sealed class General : CallGroup
 {
     public object AppInit() => new
     {

@@ -1,9 +1,9 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
-namespace Server;
+namespace Server.Calls;
 
-internal sealed class User : Calls
+internal sealed class User : CallGroup
 {
     public object SetUserSettings(string settings)
     {

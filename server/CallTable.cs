@@ -8,7 +8,7 @@ namespace Server;
 /// <summary>
 /// Base of the call groups. A call is a public method of the class that bears its group's name, in server/calls:
 /// <code>
-/// internal sealed class Deck : Calls          // server/calls/Deck.cs
+/// internal sealed class Deck : CallGroup      // server/calls/Deck.cs
 /// {
 ///     // Deck.set_leader [deck_index, slot]: arguments are read by their types, a wrong one never gets here
 ///     public object SetLeader(int deck, int slot)
@@ -21,7 +21,7 @@ namespace Server;
 /// What is changed in <see cref="Me"/> is saved after the call, and the player's status and changed cards travel with the answer.
 /// A call that needs no state is a file instead: content/replies/Group.method.json, which holds the body.
 /// </summary>
-internal abstract class Calls
+internal abstract class CallGroup
 {
     public Player Me { get; set; } = null!;
     public World World { get; set; } = null!;
@@ -36,7 +36,7 @@ internal sealed class Refusal(string why, int status = 500) : Exception(why)
 /// <summary>Finds and runs the method or the file that answers a call.</summary>
 internal sealed class CallTable(string replyFolder, World world, Action<string> log)
 {
-    private static readonly ILookup<string, MethodInfo> Methods = typeof(Calls).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Calls)))
+    private static readonly ILookup<string, MethodInfo> Methods = typeof(CallGroup).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CallGroup)))
         .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)).Where(method => !method.IsSpecialName)
         .ToLookup(method => Plain($"{method.DeclaringType!.Name}.{method.Name}"));
 
@@ -53,7 +53,7 @@ internal sealed class CallTable(string replyFolder, World world, Action<string> 
             var method = methods.FirstOrDefault(one => one.GetParameters() is var all && arguments.Count <= all.Length
                 && arguments.Count >= all.Count(parameter => !parameter.IsOptional)) ?? throw new Refusal($"{call} takes other arguments than {arguments.Count}");
             var values = method.GetParameters().Select((parameter, i) => i < arguments.Count ? Read(arguments[i], parameter) : parameter.DefaultValue).ToArray();
-            var group = (Calls)Activator.CreateInstance(method.DeclaringType!)!;
+            var group = (CallGroup)Activator.CreateInstance(method.DeclaringType!)!;
             (group.Me, group.World) = (player, world);
             return Wire.Node(method.Invoke(group, BindingFlags.DoNotWrapExceptions, null, values, null));
         }

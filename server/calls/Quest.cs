@@ -1,0 +1,94 @@
+using System.Text.Json.Nodes;
+
+namespace Server.Calls;
+
+internal sealed class Quest : CallGroup
+{
+    private const int ContinuePrice = 200, VitalityPrice = 200, StonePrice = 50;
+
+    private Guide Guide => new(Me);
+
+    private IEnumerable<object> Stages(QuestKind kind, Func<Server.Quest, bool>? which = null) =>
+        World.Quests.Values.Where(quest => quest.Kind == kind && which?.Invoke(quest) != false).Select(Guide.Stage);
+
+    public object AllQuests() => new { mainQuests = Stages(QuestKind.Main), dailyQuests = Stages(QuestKind.Daily), eventQuests = Stages(QuestKind.Event) };
+    public object MainQuests() => new { quests = Stages(QuestKind.Main) };
+    public object DailyQuests() => new { quests = Stages(QuestKind.Daily) };
+    public object EventQuests() => new { quests = Stages(QuestKind.Event) };
+    public object CardQuests(int cardId) => Stages(QuestKind.Card, quest => quest.Card == cardId);
+
+    public object GetData(int questId, bool withDeck = false) => Guide.Stage(Find(questId));
+
+    public object MainEnter(int questId, int deck, bool skip, int money, int exp, int box, bool battleSkip) => Guide.Enter(Find(questId), deck, skip, [money, exp, box], battleSkip);
+    public object DailyEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => Guide.Enter(Find(questId), deck, skip, [bet, bet, 0], battleSkip);
+    public object EventEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => DailyEnter(questId, deck, skip, bet, battleSkip);
+    public object CardEnter(int questId, int deck, bool skip) => Guide.Enter(Find(questId), deck, skip, [0, 0, 0], false);
+
+    public object HasQuest() => JsonValue.Create(Me.Of<Journey>().Now is not null);
+    public object Restore() => Guide.Restore();
+    public object NextScenario(int number, bool red, string selection) => new { commands = Guide.Answer(selection) };
+
+    public object Battle() => new { battleCount = Guide.Begin() };
+    public object StartRound() => Guide.Fight().StartRound();
+    public object EndRound()
+    {
+        var won = Guide.Fight().EndRound();
+        return new JsonObject { ["win"] = won, ["has_next"] = won == true && Guide.HasNext };
+    }
+    public object PlayerSkill(int slot, int index) => Guide.Fight().UseSkill(slot, index);
+    public object RecoverVitality(int index = 0)
+    {
+        var battle = Guide.Fight();
+        Me.Pay(VitalityPrice);
+        battle.Recover();
+        return battle.SkillFlags;
+    }
+    public object Retry()
+    {
+        var battle = Guide.Fight();
+        if (battle.Won == false) Me.Pay(ContinuePrice);
+        battle.Retry();
+        return new { };
+    }
+    public object Next() => Guide.Next();
+    public object Finish() => Guide.Finish();
+    public object TutorialFinish() => Guide.Finish();
+    public object GiveUp()
+    {
+        Guide.GiveUp();
+        return new { };
+    }
+
+    public object GetQuestBetStatus() => new { questBetStatus = Me.StoneState, needRemainderTime = Me.Purse.StoneWait };
+
+    public object GetQuestBetNeedMagic()
+    {
+        var (one, all) = (StonePrice, FullPrice);
+        return new
+        {
+            recoveryNeedMagic = one,
+            isHaveRecoveryNeedMagic = Me.Purse.Magic >= one,
+            minusRecoveryNeedMagic = Math.Max(0, one - Me.Purse.Magic),
+            fullRecoveryNeedMagic = all,
+            isHaveFullRecoveryNeedMagic = Me.Purse.Magic >= all,
+            minusFullRecoveryNeedMagic = Math.Max(0, all - Me.Purse.Magic),
+        };
+    }
+
+    public object QuestBetRecovery(int needMagic) => Recover(needMagic, StonePrice, 1);
+    public object QuestBetFullRecovery(int needMagic) => Recover(needMagic, FullPrice, Purse.MaxStones - Me.Purse.Stones);
+
+    private int FullPrice => StonePrice * (Purse.MaxStones - Me.Purse.Stones);
+
+    /// <summary>A price that has changed since the player saw it is shown again and not taken.</summary>
+    private object Recover(int shown, int price, int stones)
+    {
+        if (Me.Purse.Stones == Purse.MaxStones) return new { isChange = true, useMagic = 0 };
+        if (shown != price) return new { isChange = true, useMagic = price };
+        Me.Pay(price);
+        Me.Purse.Stones += stones;
+        return new { isChange = false, useMagic = price };
+    }
+
+    private Server.Quest Find(int id) => World.Quests.GetValueOrDefault(id) ?? throw new Refusal($"no quest {id}");
+}

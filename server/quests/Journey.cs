@@ -1,0 +1,371 @@
+using System.Text.Json.Nodes;
+
+namespace Server;
+
+/// <summary>What the player has done on the quest maps, and the quest that is under way.</summary>
+internal sealed class Journey
+{
+    public Dictionary<int, Done> Quests { get; set; } = [];
+    public Run? Now { get; set; }
+    public int BattlesWon { get; set; }
+    public int EnemiesBeaten { get; set; }
+
+    public bool IsDone(int quest) => Quests.TryGetValue(quest, out var done) && done.Times > 0;
+}
+
+internal sealed class Done
+{
+    public int Times { get; set; }
+    /// <summary>The targets that were ever met.</summary>
+    public HashSet<int> Targets { get; set; } = [];
+}
+
+/// <summary>A quest under way: story, battles, story.</summary>
+internal sealed class Run
+{
+    public int Quest { get; set; }
+    public int Deck { get; set; }
+    public bool Skip { get; set; }
+    /// <summary>Stones laid on more money, experience and better boxes.</summary>
+    public int[] Bets { get; set; } = new int[3];
+    /// <summary>The number of the battle that is fought or comes next, from 0.</summary>
+    public int Wave { get; set; }
+    /// <summary>The client has been told to go to this battle.</summary>
+    public bool Fighting { get; set; }
+    public BattleRecord? Battle { get; set; }
+    public List<int> Boxes { get; set; } = [];
+    public int Rounds { get; set; }
+    public int Fallen { get; set; }
+    public int SkillsUsed { get; set; }
+    public bool LeaderFell { get; set; }
+    /// <summary>Choices answered so far, for stories that are asked for by number.</summary>
+    public int Answers { get; set; }
+}
+
+/// <summary>The targets of every stage; three ranks need one, three and all six of them.</summary>
+internal static class Targets
+{
+    public static readonly (int Id, string Text, Func<Run, bool> Met)[] All =
+    [
+        (1, "クエストをクリアする", _ => true),
+        (2, "大将が倒れずにクリアする", run => !run.LeaderFell),
+        (3, "誰も倒れずにクリアする", run => run.Fallen == 0),
+        (4, "必殺技を使ってクリアする", run => run.SkillsUsed > 0),
+        (5, "1回の戦いにつき8ラウンド以内でクリアする", run => run.Rounds <= 8 * Math.Max(1, run.Wave + 1)),
+        (6, "1回の戦いにつき4ラウンド以内でクリアする", run => run.Rounds <= 4 * Math.Max(1, run.Wave + 1)),
+    ];
+
+    /// <summary>Rank 3 is reached first and rank 1 last; the client relies on it.</summary>
+    public static readonly (int Rank, int Needed, int Money, int Item, int Magic)[] Prizes = [(3, 1, 500, 0, 0), (2, 3, 0, 16010001, 0), (1, 6, 0, 0, 100)];
+
+    public static IEnumerable<object> PrizeJson(World world, IEnumerable<(int Rank, int Needed, int Money, int Item, int Magic)> prizes) => prizes.Select(prize => new
+    {
+        rankId = prize.Rank,
+        point = prize.Needed,
+        prizeType = prize.Money > 0 ? 0 : prize.Magic > 0 ? 2 : 3,
+        prize.Money,
+        prize.Magic,
+        itemId = prize.Item,
+        itemName = prize.Item == 0 ? "" : world.Items[prize.Item].Name,
+        iconId = prize.Item == 0 ? 0 : world.Items[prize.Item].Icon,
+        quantity = prize.Item == 0 ? 0 : 3,
+    });
+}
+
+/// <summary>Leads the player through one quest after the other. Calls may come twice; only what has not happened yet is done.</summary>
+internal sealed class Guide(Player me)
+{
+    private readonly World world = me.World;
+    private readonly Journey journey = me.Of<Journey>();
+
+    private Run Now => journey.Now ?? throw new Refusal("no quest is under way");
+    private Quest Quest => world.Quests[Now.Quest];
+
+    /// <summary>A main stage is open when the one before it has been cleared, all others by the player's own road.</summary>
+    public bool IsOpen(Quest quest)
+    {
+        if (quest.Kind != QuestKind.Main) return quest.Stage == 1 || journey.IsDone(quest.Id - 1);
+        var main = world.Quests.Values.Where(other => other.Kind == QuestKind.Main).ToList();
+        var place = main.IndexOf(quest);
+        return place == 0 || journey.IsDone(main[place - 1].Id);
+    }
+
+    public object Stage(Quest quest)
+    {
+        var open = IsOpen(quest);
+        var done = journey.Quests.GetValueOrDefault(quest.Id) ?? new();
+        string Name(int chapter) => world.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter)?.Name ?? "";
+        return new
+        {
+            partId = quest.Part.ToString(),
+            partName = Name(0),
+            chapterId = quest.Chapter.ToString(),
+            chapterName = Name(quest.Chapter),
+            stageId = quest.Stage,
+            questId = quest.Id.ToString(),
+            questName = quest.Name,
+            quest.Description,
+            questType = (int)quest.Kind,
+            @new = open && done.Times == 0,
+            partOpened = Opens(quest, other => other.Part == quest.Part),
+            chapterOpened = Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter),
+            opened = open,
+            battleFlg = quest.Waves.Count > 0 ? 1 : 0,
+            scenarioFlg = quest.Waves.Count == 0 ? 1 : 0,
+            targetLv = quest.Level,
+            canSkip = done.Times > 0 ? 1 : 0,
+            needQuestBet = quest.Stones,
+            needBattleSkipBet = 1,
+            needDeckLv = quest.Level + 5,
+            battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
+            mapImage = "bg_japan",
+            posX = -300 + 130 * quest.Stage,
+            posY = quest.Stage % 2 == 0 ? 40 : -40,
+            target = quest.Waves.Count == 0 ? [] : Targets.All.Select(target => new { targetId = target.Id.ToString(), targetDescription = target.Text,
+                targetClear = done.Targets.Contains(target.Id) ? "1" : "0" }),
+            rankPrize = quest.Waves.Count == 0 ? [] : Targets.PrizeJson(world, Targets.Prizes),
+            rareDrops = quest.Rare.Select((item, i) => new { displayIndex = (i + 1).ToString(), questId = quest.Id.ToString(), itemId = item.ToString(), itemName = world.Items[item].Name,
+                itemIconId = world.Items[item].Icon.ToString(), rarity = 3 }),
+            cardId = quest.Card.ToString(),
+            cardName = quest.Card == 0 ? "" : world.Heroes[quest.Card].Name,
+            jobId = (quest.Card / 100000).ToString(),
+            generation = quest.Card / 10000 % 10,
+            rarity = quest.Card / 1000 % 10,
+            tribe = quest.Card == 0 ? 0 : world.Heroes[quest.Card].Tribe,
+            jobRank = 1,
+        };
+    }
+
+    private bool Opens(Quest quest, Func<Quest, bool> same) => IsOpen(world.Quests.Values.First(other => other.Kind == quest.Kind && same(other)));
+
+    public object Enter(Quest quest, int deck, bool skip, int[] bets, bool skipBattle)
+    {
+        if (!IsOpen(quest)) throw new Refusal("the quest is not open");
+        var story = world.Stories.Read(quest.Id.ToString());
+        if (quest.Waves.Count > 0)
+        {
+            if (deck < 0 || deck >= me.Decks.Count) throw new Refusal($"no deck {deck}");
+            var members = me.Decks[deck].Slots.Where(seq => seq != 0).Select(me.Hero).ToList();
+            if (members.Count == 0 || members.Any(hero => hero.Soul == 0)) throw new Refusal("the deck cannot fight");
+            var stones = quest.Stones + bets.Sum() + (skipBattle ? 1 : 0);
+            if (bets.Any(bet => bet < 0) || stones > me.Purse.Stones) throw new Refusal("not enough stones");
+            if (skipBattle && !journey.IsDone(quest.Id)) throw new Refusal("the battle cannot be skipped yet");
+            me.Purse.Spend(stones);
+        }
+        journey.Now = new() { Quest = quest.Id, Deck = deck, Skip = skip, Bets = bets };
+        if (skipBattle)
+        {
+            journey.Now.Wave = quest.Waves.Count;
+            return Finish(skipped: true);
+        }
+        return Data(story.IsEmpty ? Plain(quest) : story.All);
+    }
+
+    /// <summary>What the client keeps of a quest while it runs; the battle screen loads its pictures by the units.</summary>
+    private object Data(JsonArray commands) => new
+    {
+        commands,
+        questName = Quest.Name,
+        Now.Skip,
+        units = Quest.Waves.Count == 0 ? [] : Fight().UnitsJson,
+        target = Targets.All.Select(target => new { targetId = target.Id.ToString(), targetDescription = target.Text, targetClear = "0" }),
+        rankPrize = Targets.PrizeJson(world, Targets.Prizes),
+        specialEffectDescription = "なし",
+    };
+
+    private static JsonArray Plain(Quest quest) =>
+    [
+        new JsonObject { ["id"] = $"{quest.Id}_001", ["command"] = "show_background", ["args"] = new JsonArray("field", "", "", "", "300") },
+        new JsonObject { ["id"] = $"{quest.Id}_002", ["command"] = "battle", ["args"] = new JsonArray("", "field", "bgm_005") },
+        new JsonObject { ["id"] = $"{quest.Id}_003", ["command"] = "end", ["args"] = new JsonArray() },
+    ];
+
+    private JsonArray After()
+    {
+        var story = world.Stories.Read(Quest.Id.ToString());
+        return story.IsEmpty ? [Plain(Quest)[2]!.DeepClone()] : story.AfterBattle;
+    }
+
+    public JsonArray Answer(string selection) =>
+        world.Stories.Read(Quest.Id.ToString()).Choices.TryGetValue(selection, out var page) ? page : throw new Refusal($"no choice {selection}");
+
+    /// <summary>The battle of this moment; made when it is first looked at.</summary>
+    public Battle Fight()
+    {
+        if (Now.Battle is null)
+        {
+            var wave = Math.Min(Now.Wave, Quest.Waves.Count - 1);
+            Now.Battle = new() { Seed = HashCode.Combine(Quest.Id, wave, journey.BattlesWon, me.Profile.BornAt.Ticks) & 0xffffff, Vitality = 40, Start = [.. Heroes(), .. Enemies(wave)] };
+        }
+        return new(Now.Battle);
+    }
+
+    private IEnumerable<Fighter> Heroes()
+    {
+        var deck = me.Decks[Now.Deck];
+        for (var slot = 0; slot < deck.Slots.Length; slot++)
+        {
+            if (deck.Slots[slot] == 0) continue;
+            var owned = me.Hero(deck.Slots[slot]);
+            var hero = world.Heroes[owned.Id];
+            var values = Cards.Full(me, owned);
+            yield return new()
+            {
+                Side = "right", Slot = slot, Leader = slot == deck.Leader, CardId = hero.Id, Seq = owned.Seq, Name = hero.Name, Gender = hero.Gender, Rank = owned.Rank, Level = owned.Level,
+                Element = hero.Element, Style = owned.IdleSkills.Contains(hero.Skill) ? "Slash" : hero.Style, Skill = hero.Skill, Special = hero.Special, MaxLife = values.Life, Life = values.Life,
+                MaxSoul = Owned.MaxSoul, Soul = owned.Soul, Attack = Math.Max(values.Attack, values.Magic), Defence = (values.Defence + values.MagicDefence) / 2, Speed = values.Speed,
+            };
+        }
+    }
+
+    private IEnumerable<Fighter> Enemies(int wave) => Quest.Waves[wave].Select((place, i) =>
+    {
+        var enemy = world.Enemies[place.Enemy];
+        int Grown(int value) => value * (20 + Quest.Level) / 21;
+        return new Fighter
+        {
+            Side = "left", Slot = place.Slot, Leader = i == 0, CardId = enemy.Id, Name = enemy.Name, Gender = enemy.Gender, Level = Math.Max(1, Quest.Level), Element = enemy.Element,
+            Style = enemy.Style, Skill = enemy.Skill, MaxLife = Grown(enemy.Life), Life = Grown(enemy.Life), Attack = Grown(enemy.Attack), Defence = Grown(enemy.Defence), Speed = enemy.Speed,
+        };
+    });
+
+    public int Begin()
+    {
+        Now.Fighting = true;
+        return Now.Wave + 1;
+    }
+
+    /// <summary>A won battle is left behind; the next one or the rest of the story follows.</summary>
+    public object Next()
+    {
+        if (Now.Fighting)
+        {
+            var battle = Fight();
+            if (battle.Won != true) throw new Refusal("the battle is not won");
+            Now.Fighting = false;
+            Now.Rounds += battle.Round;
+            Now.SkillsUsed += battle.SkillsUsed;
+            Now.Fallen = Math.Max(Now.Fallen, battle.Fallen);
+            Now.LeaderFell |= battle.Units.Any(unit => !unit.IsLeft && unit.Leader && !unit.Up);
+            Now.Boxes.AddRange(battle.Units.Where(unit => unit.Drop > 0).Select(unit => unit.Drop));
+            journey.BattlesWon++;
+            journey.EnemiesBeaten += battle.Units.Count(unit => unit.IsLeft);
+            Tire(battle);
+            Now.Wave++;
+            if (Now.Wave < Quest.Waves.Count) Now.Battle = null;
+        }
+        return Data(After());
+    }
+
+    public bool HasNext => Now.Wave + 1 < Quest.Waves.Count;
+
+    /// <summary>Souls that were lost in a battle stay lost until they have rested.</summary>
+    private void Tire(Battle battle)
+    {
+        foreach (var unit in battle.Units.Where(unit => unit.Seq != 0))
+        {
+            if (me.Find(unit.Seq) is not { } owned || owned.Soul <= unit.Soul) continue;
+            owned.Soul = unit.Soul;
+            owned.TiredAt = DateTime.UtcNow;
+            me.Changed(owned.Seq);
+        }
+    }
+
+    public void GiveUp()
+    {
+        if (journey.Now is null) return;
+        if (Now.Fighting) Tire(Fight());
+        journey.Now = null;
+    }
+
+    public object Restore()
+    {
+        var story = world.Stories.Read(Quest.Id.ToString());
+        var begun = Now.Fighting || Now.Wave > 0;
+        return new
+        {
+            @base = Data(begun ? After() : story.IsEmpty ? Plain(Quest) : story.All),
+            isBattle = Now.Fighting,
+            lose = Now.Fighting && Fight().Won == false,
+            battleCount = Now.Wave + 1,
+            hasNext = !Now.Fighting && Now.Wave > 0 && Now.Wave < Quest.Waves.Count,
+            battleScenario = new { args = new[] { "", "field", "bgm_005" } },
+        };
+    }
+
+    public object Finish(bool skipped = false)
+    {
+        if (Now.Wave < Quest.Waves.Count) throw new Refusal("the battles are not won");
+        var (quest, run) = (Quest, Now);
+        var done = journey.Quests.TryGetValue(quest.Id, out var before) ? before : journey.Quests[quest.Id] = new();
+        var first = done.Times++ == 0;
+        var met = quest.Waves.Count == 0 ? [] : Targets.All.Where(target => skipped ? done.Targets.Contains(target.Id) : target.Met(run)).Select(target => target.Id).ToHashSet();
+        var had = done.Targets.Count;
+        done.Targets.UnionWith(met);
+        var prizes = Targets.Prizes.Where(prize => had < prize.Needed && done.Targets.Count >= prize.Needed).ToList();
+        foreach (var prize in prizes) me.Receive(prize.Money, prize.Magic, prize.Item, 3);
+
+        // The dojo gives experience, the vault money; a stone laid on either adds half.
+        var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
+        var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 40 : 8) * (2 + run.Bets[0]) / 2;
+        var experience = size * (quest is { Kind: QuestKind.Daily, Part: 1 } ? 12 : 4) * (2 + run.Bets[1]) / 2;
+        var level = Growth.Level(me.Profile.Exp);
+        me.Profile.Exp += size * 2;
+        var gained = Growth.Level(me.Profile.Exp) - level;
+        if (gained > 0) me.Purse.Stones = Purse.MaxStones;
+        me.Receive(money);
+        me.Purse.BattleCoin += 5 * quest.Waves.Count;
+
+        var growth = quest.Waves.Count == 0 ? [] : me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq)).Select(hero => Cards.Grow(me, hero, experience)).ToList();
+        if (skipped) run.Boxes.AddRange(quest.Waves.SelectMany(wave => wave).Select((_, i) => 1 + i % 2));
+        var drops = run.Boxes.Select((box, i) => Open(quest, Math.Min(4, box + run.Bets[2]), i)).ToList();
+        var next = world.Quests.Values.SkipWhile(other => other != quest).Skip(1).FirstOrDefault();
+        if (next?.Kind != quest.Kind || next.Kind == QuestKind.Card || !IsOpen(next)) next = null;
+        journey.Now = null;
+        return new
+        {
+            partId = quest.Part,
+            chapterId = quest.Chapter,
+            stageId = quest.Stage,
+            questId = quest.Id,
+            cardId = quest.Card,
+            questType = (int)quest.Kind,
+            questName = quest.Name,
+            targetLv = quest.Level,
+            moneyQuestBetCount = run.Bets[0],
+            expQuestBetCount = run.Bets[1],
+            boxQuestBetCount = run.Bets[2],
+            battleSkip = skipped,
+            cardExp = quest.Waves.Count == 0 ? 0 : experience,
+            userExp = size * 2,
+            money,
+            battleCoin = 5 * quest.Waves.Count,
+            growthCards = growth,
+            drop = drops,
+            target = quest.Waves.Count == 0 ? [] : Targets.All.Select(target => new { targetId = target.Id, targetDescription = target.Text, targetClear = met.Contains(target.Id) ? 1 : 0 }),
+            rankPrize = Targets.PrizeJson(world, prizes),
+            userLevel = new { diffUserLevel = gained, isResourceLimit = false },
+            firstAttained = first,
+            nextQuest = next is null ? null : Stage(next),
+            needBattleSkipBet = 1,
+            needDeckLv = quest.Level + 5,
+            battleSkipFlag = quest.Waves.Count > 0,
+            battleFlg = quest.Waves.Count > 0 ? 1 : 0,
+            scenarioFlg = quest.Waves.Count == 0,
+            isTop = next is null,
+            deckIndex = run.Deck,
+            popupType = !first || next is null ? 0 : next.Part != quest.Part ? 3 : next.Chapter != quest.Chapter ? 2 : 1,
+        };
+    }
+
+    /// <summary>The better the box, the dearer what is in it; the best may hold what the stage is known for.</summary>
+    private object Open(Quest quest, int box, int number)
+    {
+        int[] limits = [100, 200, 400, 1000];
+        var choice = box >= 3 && quest.Rare.Length > 0 ? quest.Rare.Select(id => world.Items[id]).ToList()
+            : world.Items.Values.Where(item => item.Category is 1 or 3 && item.Price <= limits[box - 1]).ToList();
+        var item = choice[(journey.BattlesWon * 7 + number * 3 + quest.Id) % choice.Count];
+        me.Receive(item: item.Id);
+        return new { displayIndex = number + 1, rarity = box, itemId = item.Id, itemName = item.Name, itemIconId = item.Icon, quantity = 1, toolTip = item.Description };
+    }
+}
