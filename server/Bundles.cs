@@ -31,6 +31,7 @@ internal sealed class Bundles
     private static readonly HashSet<string> First = ["strlist", "common", "atlas-base", "commonvostv", "loadingcharabg"];
 
     private readonly string cacheFolder;
+    private readonly Artist.Workshop artist;
     private readonly Dictionary<string, Bundle> bundles = [];
     private readonly ConcurrentDictionary<string, Lazy<string>> packed = new();
 
@@ -45,8 +46,10 @@ internal sealed class Bundles
     {
         this.cacheFolder = Path.Combine(cacheFolder, "bundles");
         Directory.CreateDirectory(this.cacheFolder);
+        artist = new(contentFolder, cacheFolder);
         var sources = Loose(Path.Combine(contentFolder, "bundles"), Root).Concat(Loose(Path.Combine(contentFolder, "scenes"), "Assets/Scenes/"))
-            .Concat(ClientFiles.All(contentFolder, world).Select(file => new Source(Root + file.Path, Hash(file.Bytes), () => file.Bytes)));
+            .Concat(ClientFiles.All(contentFolder, world).Select(file => new Source(Root + file.Path, Hash(file.Bytes), () => file.Bytes)))
+            .Concat(artist.Paths.Select(path => new Source(Root + path, artist.Version(path), () => artist.Make(path))));
         foreach (var group in sources.GroupBy(NameOf)) Add(group.Key, group.OrderBy(source => source.Path, StringComparer.Ordinal));
         foreach (var (index, members) in IndexNames.Select(index => (index, bundles.Values.Where(bundle => IndexOf(bundle.Name) == index).ToList())).ToList())
         {
@@ -54,6 +57,9 @@ internal sealed class Bundles
             Add(index, [new Source("index.bytes", Hash(bytes), () => bytes)]);
         }
     }
+
+    /// <summary>Draws and composes before anybody asks, so that the first start feels quick.</summary>
+    public Task Prepare(CancellationToken stop) => artist.Prepare(stop: stop);
 
     /// <summary>The resource configuration: each index with its version.</summary>
     public IEnumerable<(string Index, string FileName)> Indices => IndexNames.Select(index => (index, bundles[index].FileName));
@@ -139,6 +145,9 @@ internal sealed class Bundles
             writer.Write7BitEncodedInt((int)manifest.Length);
             writer.Write(manifest.ToArray());
         }
+        // An index without bundles would be no bytes at all, which clients take for a damaged one; readers skip this unknown field.
+        writer.Write((byte)(15 << 3 | 2));
+        writer.Write("end");
         return index.ToArray();
     }
 

@@ -22,7 +22,7 @@ internal static class ClientFiles
             {
                 var cut = line.IndexOf(' ');
                 var (id, text) = cut < 0 ? (line, "") : (line[..cut], line[(cut + 1)..]);
-                if (!texts.TryAdd(id, text.Replace("\\n", "\n"))) throw new InvalidDataException($"{file}: text {id} exists twice");
+                if (!texts.TryAdd(id, text.Replace("\\n", "\n"))) throw new FormatException($"{file}: text {id} exists twice");
             }
         return [.. texts.Select(text => new { strKey = text.Key, strValue = text.Value })];
     }

@@ -14,6 +14,8 @@ public sealed record ServerOptions
 
     /// <summary>A player without a saved state begins with the prologue, not with a full card box.</summary>
     public bool NewPlayer { get; init; }
+    /// <summary>Makes pictures and sounds ahead, on all cores. Not wanted in tests.</summary>
+    public bool MakeAhead { get; init; }
     public Action<string> Log { get; init; } = _ => { };
 }
 

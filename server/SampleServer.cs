@@ -31,6 +31,7 @@ public sealed class SampleServer : IAsyncDisposable
     private readonly Save save;
     private readonly CallTable calls;
     private readonly Task<Bundles> bundles;
+    private readonly CancellationTokenSource closing = new();
     private string sentUser = "";
 
     public const string UserId = "10001";
@@ -50,6 +51,7 @@ public sealed class SampleServer : IAsyncDisposable
         this.options = options;
         world = new(options.ContentFolder);
         bundles = Task.Run(() => new Bundles(options.ContentFolder, options.CacheFolder, world));
+        if (options.MakeAhead) _ = bundles.ContinueWith(made => made.Result.Prepare(closing.Token), TaskContinuationOptions.OnlyOnRanToCompletion);
         save = new(options.DataFolder, options.Log);
         player = new(save, world);
         if (save.IsNew)
@@ -75,6 +77,7 @@ public sealed class SampleServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        await closing.CancelAsync();
         await server.StopAsync(new CancellationToken(canceled: true));
         server.Dispose();
     }

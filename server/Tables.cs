@@ -20,12 +20,12 @@ internal sealed class Tables(string folder)
         var file = Path.Combine(folder, name + ".txt");
         var lines = File.ReadLines(file).Select((text, i) => (Text: text, Number: i + 1)).Where(line => line.Text.Trim() is not "" and not ['#', ..]).ToList();
         var columns = Cells(lines[0].Text).Select(column => typeof(T).GetProperty(column, System.Reflection.BindingFlags.IgnoreCase
-            | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Instance) ?? throw new InvalidDataException($"{name}.txt: {typeof(T).Name} has no {column}"))
+            | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Instance) ?? throw new FormatException($"{name}.txt: {typeof(T).Name} has no {column}"))
             .ToList();
         return [.. lines.Skip(1).Select(line =>
         {
             var cells = Cells(line.Text);
-            if (cells.Length > columns.Count) throw new InvalidDataException($"{name}.txt:{line.Number}: more cells than columns");
+            if (cells.Length > columns.Count) throw new FormatException($"{name}.txt:{line.Number}: more cells than columns");
             var row = new JsonObject();
             for (var i = 0; i < cells.Length; i++)
             {
@@ -39,7 +39,7 @@ internal sealed class Tables(string folder)
             }
             catch (JsonException e)
             {
-                throw new InvalidDataException($"{name}.txt:{line.Number}: {e.Message}");
+                throw new FormatException($"{name}.txt:{line.Number}: {e.Message}");
             }
         })];
     }

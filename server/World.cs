@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Server;
 
 internal sealed record Hero
@@ -64,6 +66,7 @@ internal sealed record Equipment
     public int Rarity => Id / 1000 % 10;
 }
 
+[JsonConverter(typeof(JsonStringEnumConverter<QuestKind>))]
 internal enum QuestKind { Main, Daily, Card, Event }
 
 internal sealed record Quest

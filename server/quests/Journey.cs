@@ -195,7 +195,7 @@ internal sealed class Guide(Player me)
         if (Now.Battle is null)
         {
             var wave = Math.Min(Now.Wave, Quest.Waves.Count - 1);
-            Now.Battle = new() { Seed = HashCode.Combine(Quest.Id, wave, journey.BattlesWon, me.Profile.BornAt.Ticks) & 0xffffff, Vitality = 40, Start = [.. Heroes(), .. Enemies(wave)] };
+            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = 40, Start = [.. Heroes(), .. Enemies(wave)] };
         }
         return new(Now.Battle);
     }

@@ -47,6 +47,13 @@ public sealed class TestServer : IAsyncDisposable
         return (reply.StatusCode, await reply.Content.ReadAsStringAsync());
     }
 
+    /// <summary>None when there is nothing at the address.</summary>
+    public async Task<byte[]?> Bytes(string path)
+    {
+        using var reply = await Http.GetAsync(path);
+        return reply.IsSuccessStatusCode ? await reply.Content.ReadAsByteArrayAsync() : null;
+    }
+
     public async Task<JsonNode> Get(string path) => JsonNode.Parse((await Page(path)).Text)!;
 
     public async Task Login() => session = (string)(await Ask("/android/login/login_vost", """{"uid":"10001"}"""))["session_id"]!;
@@ -72,7 +79,7 @@ public sealed class TestServer : IAsyncDisposable
     {
         var sealedQuery = Seal(query, out var key);
         using var reply = await Post(path, sealedQuery);
-        reply.EnsureSuccessStatusCode();
+        if (!reply.IsSuccessStatusCode) throw new HttpRequestException($"{path}: {reply.StatusCode}\n{string.Join('\n', Log)}");
         var text = await reply.Content.ReadAsStringAsync();
         if (!Encipher) return JsonNode.Parse(text)!;
         using var gzip = new GZipStream(new MemoryStream(Cipher(key).DecryptCbc(Convert.FromBase64String(text), Encoding.UTF8.GetBytes(Iv))), CompressionMode.Decompress);

@@ -1,0 +1,119 @@
+using System.Text.Json.Nodes;
+using JsonObject = System.Text.Json.Nodes.JsonObject;
+
+namespace Tests.ServerSide;
+
+/// <summary>Quests and their battles, played as the client plays them.</summary>
+public sealed class QuestTests
+{
+    private static JsonArray Stages(JsonNode map) => map["quests"]!.AsArray();
+
+    private static async Task<JsonNode> Enter(TestServer game, string quest) => await game.Body("Quest.main_enter", $"[{quest},0,false,0,0,0,false]");
+
+    /// <summary>Fights until the battle is decided; the rounds go to the list.</summary>
+    private static async Task<JsonNode> Fight(TestServer game, List<JsonNode> rounds)
+    {
+        while (true)
+        {
+            rounds.Add(await game.Body("Quest.start_round"));
+            var end = await game.Body("Quest.end_round");
+            if (end["win"] is not null) return end;
+        }
+    }
+
+    [Fact]
+    public async Task TheFirstChapterCanBePlayedToItsEnd()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var rounds = new List<JsonNode>();
+        for (var stage = 0; stage < 5; stage++)
+        {
+            var map = Stages(await game.Body("Quest.main_quests"));
+            Assert.Equal([.. Enumerable.Repeat(true, stage + 1), false], map.Take(stage + 2).Select(row => (bool)row!["opened"]!));
+            var quest = (string)map[stage]!["quest_id"]!;
+            var data = await Enter(game, quest);
+            Assert.Contains("end", data["commands"]!.AsArray().Select(record => (string)record!["command"]!));
+            if ((int)map[stage]!["battle_flg"]! == 1)
+            {
+                var more = true;
+                while (more)
+                {
+                    Assert.NotEmpty(data["units"]!.AsArray());
+                    await game.Body("Quest.battle");
+                    var end = await Fight(game, rounds);
+                    Assert.True((bool)end["win"]!);
+                    more = (bool)end["has_next"]!;
+                    data = await game.Body("Quest.next");
+                    // The transport may ask again when it did not hear the answer.
+                    Assert.Equal(data.ToJsonString(), (await game.Body("Quest.next")).ToJsonString());
+                }
+            }
+            var money = (long)(await game.Call("General.app_init"))["user"]!["resources"]!["money"]!;
+            var result = await game.Call("Quest.finish");
+            Assert.True((bool)result["body"]!["first_attained"]!);
+            Assert.True((long)result["user"]!["resources"]!["money"]! > money);
+            if (stage > 0) Assert.All(result["body"]!["growth_cards"]!.AsArray(), hero => Assert.True((long)hero!["diff"]!["exp"]! > 0));
+            if (stage > 0) Assert.NotEmpty(result["dirty_card_seq_ids"]!.AsArray());
+        }
+        Assert.Equal(500, await game.Status("Quest.finish"));
+
+        var types = new HashSet<string>();
+        void Collect(JsonNode? node)
+        {
+            if (node is JsonArray list) foreach (var one in list) Collect(one);
+            if (node is not JsonObject value) return;
+            if ((string?)value["command_type"] is { } type) types.Add(type);
+            foreach (var (_, member) in value) Collect(member);
+        }
+        foreach (var round in rounds) Collect(round);
+        string[] all = ["turns", "turn", "commands", "chain", "set", "wait", "show", "move", "forward", "backward", "jump", "animation", "effect", "darken", "lighten", "shake", "sound",
+            "voice", "buff", "damage", "recovery"];
+        Assert.Empty(all.Except(types));
+    }
+
+    [Fact]
+    public async Task ABattleGoesOnAfterTheServerWasClosed()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        await Enter(game, "10010101");
+        await game.Body("Quest.finish");
+        await Enter(game, "10010102");
+        await game.Body("Quest.battle");
+        var first = await game.Body("Quest.start_round");
+        Assert.True(first["special_skills"]!.AsObject().Count >= 5);
+        var skill = await game.Body("Quest.player_skill", "[0,2]");
+        Assert.Equal(2, (int)skill["turns"]!["children"]![0]!["index"]!);
+        Assert.Equal(0, (int)skill["special_skills"]!["_0"]!);
+        Assert.Equal(500, await game.Status("Quest.player_skill", "[0,3]"));
+
+        await game.Restart();
+        Assert.True((bool)await game.Body("Quest.has_quest"));
+        var restored = await game.Body("Quest.restore");
+        Assert.True((bool)restored["is_battle"]!);
+        Assert.Equal(skill.ToJsonString(), (await game.Body("Quest.start_round")).ToJsonString());
+        await game.Body("Quest.give_up");
+        Assert.False((bool)await game.Body("Quest.has_quest"));
+        Assert.Equal(500, await game.Status("Quest.start_round"));
+    }
+
+    [Fact]
+    public async Task OnlyWhatIsOpenAndPaidForStarts()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        foreach (var bad in new[] { "[10010105,0,false,0,0,0,false]", "[99,0,false,0,0,0,false]", "[10010101,0,false]" }) Assert.Equal(500, await game.Status("Quest.main_enter", bad));
+        await Enter(game, "10010101");
+        await game.Body("Quest.finish");
+        foreach (var bad in new[] { "[10010102,9,false,0,0,0,false]", "[10010102,0,false,9,0,0,false]", "[10010102,0,false,-3,0,0,false]", "[10010102,2,false,0,0,0,false]", "[10010102,0,false,0,0,0,true]" })
+            Assert.Equal(500, await game.Status("Quest.main_enter", bad));
+        Assert.Equal(82, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
+        await Enter(game, "10010102");
+        Assert.Equal(72, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
+        var price = (int)(await game.Body("Quest.get_quest_bet_need_magic"))["recovery_need_magic"]!;
+        Assert.True((bool)(await game.Body("Quest.quest_bet_recovery", $"[{price - 1}]"))["is_change"]!);
+        Assert.False((bool)(await game.Body("Quest.quest_bet_recovery", $"[{price}]"))["is_change"]!);
+        Assert.Equal(82, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
+    }
+}
