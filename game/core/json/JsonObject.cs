@@ -1,0 +1,118 @@
+namespace Tarnesk;
+
+/// <summary>
+/// One JSON value: a dictionary, a collection or a primitive. The conversions go through its text, so a number
+/// that was sent as a text converts like a number; a missing value, which is null, converts to 0, false or nothing.
+/// </summary>
+public class JsonObject
+{
+    public JsonObject(object value) => this.value = value switch
+    {
+        IDictionary map => new JsonDictionary(map),
+        ICollection list => new JsonCollection(list),
+        _ => value,
+    };
+
+    JsonObject() { }
+
+    /// <summary>Wraps a value, unless there is none or it is wrapped already.</summary>
+    public static JsonObject Create(object value) => value as JsonObject ?? (value == null ? null : new(value));
+
+    // The very dictionary or collection, not a copy.
+    internal static JsonObject Around(object value) => new() { value = value };
+
+    public object value { get; protected set; }
+    public JsonDictionary dictionary => value as JsonDictionary;
+    public JsonCollection collection => value as JsonCollection;
+    public bool IsDictionary => value is JsonDictionary;
+    public bool IsCollection => value is JsonCollection;
+    public bool IsPrimitive => !IsDictionary && !IsCollection;
+
+    public JsonObject this[string key]
+    {
+        get => (dictionary ?? throw GetInvalidCastException(value))[key];
+        set => (dictionary ?? throw GetInvalidCastException(value))[key] = value;
+    }
+
+    public JsonObject this[int index]
+    {
+        get => (collection ?? throw GetInvalidCastException(this.value))[index];
+        set => (collection ?? throw GetInvalidCastException(this.value))[index] = value;
+    }
+
+    public override string ToString() => value switch
+    {
+        null => throw new InvalidOperationException("the JSON value is absent"),
+        string text => text,
+        double number => number.ToString("G15"),
+        float number => number.ToString("G7"),
+        _ => value.ToString(),
+    };
+
+    public static explicit operator JsonDictionary(JsonObject o) => o?.dictionary;
+    public static explicit operator JsonCollection(JsonObject o) => o?.collection;
+    public static explicit operator string(JsonObject o) => o?.ToString();
+    public static explicit operator long(JsonObject o) => ToInteger<long>(o);
+    public static explicit operator int(JsonObject o) => ToInteger<int>(o);
+    public static explicit operator short(JsonObject o) => ToInteger<short>(o);
+    public static explicit operator sbyte(JsonObject o) => ToInteger<sbyte>(o);
+    public static explicit operator ulong(JsonObject o) => ToInteger<ulong>(o);
+    public static explicit operator uint(JsonObject o) => ToInteger<uint>(o);
+    public static explicit operator ushort(JsonObject o) => ToInteger<ushort>(o);
+    public static explicit operator byte(JsonObject o) => ToInteger<byte>(o);
+    public static explicit operator float(JsonObject o) => (float)(double)o;
+    public static explicit operator double(JsonObject o) => o == null ? 0 : double.Parse(o.ToString(), NumberStyles.Float | NumberStyles.AllowThousands);
+
+    public static explicit operator bool(JsonObject o)
+    {
+        if (o?.ToString() is not { Length: > 0 } text) return false;
+        if (bool.TryParse(text, out var flag)) return flag;
+        return int.TryParse(text, out var number) ? number != 0 : throw GetInvalidCastException(o.value);
+    }
+
+    static T ToInteger<T>(JsonObject o) where T : struct, INumber<T> => o switch
+    {
+        null => default,
+        { value: long number } => T.CreateChecked(number),
+        _ => T.Parse(o.ToString(), NumberStyles.Integer, null),
+    };
+
+    static InvalidCastException GetInvalidCastException(object value) => new($"invalid cast: {value ?? "null"}");
+}
+
+/// <summary>A JSON object; keeps the order in which its keys first appeared.</summary>
+public sealed class JsonDictionary : OrderedDictionary<string, JsonObject>
+{
+    public JsonDictionary(IDictionary values = null)
+    {
+        if (values == null) return;
+        foreach (DictionaryEntry entry in values) AddObject(entry.Key as string, entry.Value);
+    }
+
+    public void AddObject(string key, object value) => Add(key, JsonObject.Create(value));
+
+    /// <summary>Null when the key is missing.</summary>
+    public JsonObject GetObject(string key) => TryGetValue(key, out var value) ? value : null;
+
+    public string GetValue(string key, string defaultValue) => GetObject(key)?.ToString() ?? defaultValue;
+    public long GetValue(string key, long defaultValue) => GetObject(key) is { } value ? (long)value : defaultValue;
+
+    /// <summary>Never fails: what is neither "true" nor 1 is false.</summary>
+    public bool GetValue(string key, bool defaultValue)
+    {
+        if (GetObject(key)?.ToString() is not { } text) return defaultValue;
+        return bool.TryParse(text, out var flag) ? flag : text == "1";
+    }
+}
+
+/// <summary>A JSON array.</summary>
+public sealed class JsonCollection : List<JsonObject>
+{
+    public JsonCollection(IEnumerable values = null)
+    {
+        if (values == null) return;
+        foreach (var value in values) AddObject(value);
+    }
+
+    public void AddObject(object value) => Add(JsonObject.Create(value));
+}
