@@ -47,11 +47,17 @@ static class HeroBook
             if (rank == 1) names.Add(($"chara_r_s/Raw/{h.Id}_{code}", frame));
         }
         if (rank == 1) names.Add(($"chara_s/Raw/{h.Id}", Math.Clamp(h.Rarity, 1, 5)));
+        string[] paths = [.. names.Select(name => $"Characters/{name.Name}.png")];
+        if (rank == 1)
+        {
+            names.Add(("", Math.Clamp(h.Rarity, 1, 5)));
+            paths = [.. paths, $"Common/Images/icon/characters/{h.Id}.png"];
+        }
         return new(h.Line, () =>
         {
             using var face = Portrait.Face(look, 96);
             return [.. names.Select(name => { using var icon = Draw(96, 96, c => Portrait.Icon(c, face, name.Frame)); return icon.Bytes(); })];
-        }, [.. names.Select(name => $"Characters/{name.Name}.png")]);
+        }, paths);
     }
 
     static Work Motions(Hero h, int form, string folder, bool mirrored, string[] motions) => new(h.Line, () =>

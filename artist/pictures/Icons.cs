@@ -1,7 +1,7 @@
 namespace Artist.Pictures;
 
 /// Small pictures, drawn in a field from -50 to 50.
-public static class Icons
+public static partial class Icons
 {
     static readonly SKColor Gold = Rgb("f0b840"), Silver = Rgb("c8d0dc"), Bronze = Rgb("c88850"), Wood = Rgb("a06a40"), Paper = Rgb("f6ead0"), Red = Rgb("d0403c"),
         Blue = Rgb("4a8ad8"), Green = Rgb("5fa850"), Violet = Rgb("9a62d0"), Dark = Rgb("4a4458");
@@ -585,7 +585,7 @@ public static class Icons
     /// A metal frame with corner studs; the highest rarities get gems and a second rim.
     public static void Frame(SKCanvas c, int rarity, float w, float h)
     {
-        var k = Rank[Math.Clamp(rarity, 0, 6)]; float t = MathF.Max(3.2f, w * .035f);
+        var k = Rank[Math.Clamp(rarity, 0, 6)]; float t = Math.Clamp(MathF.Min(w, h) * .035f, 3.2f, 8);
         using var r = RoundRect(t * .75f, t * .75f, w - t * .75f, h - t * .75f, t * 2.6f); c.Stroke(r, k.Line(), t * 1.5f);
         using (var p = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = t, Shader = rarity >= 6 ? Fade(0, 0, w, h, Rgb("ff8a8a"),
             Rgb("ffe080"), Rgb("8af0b0"), Rgb("80b8ff"), Rgb("e090ff")) : Fade(0, 0, w * .7f, h, k.Light(.8f), k, k.Shade(.4f), k.Light(.5f),

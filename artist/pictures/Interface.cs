@@ -3,12 +3,61 @@ namespace Artist.Pictures;
 /// <summary>The small pictures that screens name, such as "icon/money".</summary>
 static class Interface
 {
+    const string Red = "a83228", Blue = "2c4a8c", Green = "2f7050", Violet = "643c90", Brown = "7a4e2a", Slate = "46506a", Amber = "c08420";
+
+    static Action<SKCanvas> Item(string name) => Icons.All["item"][name];
+    static Action<SKCanvas> Arms(string name) => Icons.All["equipment"][name];
+    static Action<SKCanvas> Badge(string name) => Icons.All["badge"][name];
+    static Action<SKCanvas> Money(string name) => Icons.All["currency"][name];
+
     static readonly Dictionary<string, Action<SKCanvas>> Signs = new()
     {
-        ["icon/money"] = Icons.All["currency"]["money"], ["icon/magic"] = Icons.All["currency"]["magic"], ["icon/battleCoin"] = Icons.All["currency"]["battlecoin"],
-        ["icon/resource1"] = Icons.All["currency"]["baibing"], ["icon/resource2"] = Icons.All["currency"]["rongjiu"],
-        ["icon/resource3"] = Icons.All["currency"]["qingstone"], ["icon/resource4"] = Icons.All["currency"]["zhangzi"], ["icon/jewel"] = Icons.All["currency"]["jewel"],
+        ["icon/money"] = Money("money"), ["icon/magic"] = Money("magic"), ["icon/battleCoin"] = Money("battlecoin"), ["icon/jewel"] = Money("jewel"),
+        ["icon/resource1"] = Money("baibing"), ["icon/resource2"] = Money("rongjiu"), ["icon/resource3"] = Money("qingstone"), ["icon/resource4"] = Money("zhangzi"),
+        ["icon/level"] = Icons.Medal(Slate, Icons.Letter("級")), ["icon/kindling"] = Icons.Medal(Red, Money("zhangzi")), ["icon/exp"] = Icons.Medal(Violet, Icons.Signs["star"]),
+        ["icon/time"] = Badge("time"), ["icon/lock"] = Badge("lock"), ["icon/check"] = Badge("check"), ["icon/alert"] = Badge("alert"), ["icon/new"] = Badge("new"),
+        ["icon/leader"] = Badge("leader"), ["icon/heart"] = Badge("heart"), ["icon/count"] = Badge("count"), ["icon/star"] = Icons.Signs["star"],
+        ["icon/settings"] = Icons.Signs["gear"], ["icon/sound"] = Icons.Signs["speaker"], ["icon/ticket"] = Item("ticket"), ["icon/gift"] = Icons.Signs["gift"],
+        ["icon/attack"] = Icons.Signs["swords"], ["icon/defence"] = Arms("armour"), ["icon/life"] = Badge("heart"), ["icon/speed"] = Item("feather"), ["icon/soul"] = Money("magic"),
+
+        ["home/quest"] = Icons.Medal(Red, Icons.Signs["swords"]), ["home/gacha"] = Icons.Medal(Violet, Icons.Signs["circle"]), ["home/unit"] = Icons.Medal(Blue, Icons.Signs["people"]),
+        ["home/formation"] = Icons.Medal(Slate, Arms("helmet")), ["home/facility"] = Icons.Medal(Green, Icons.Signs["house"]), ["home/tower"] = Icons.Medal(Brown, Icons.Signs["tower"]),
+        ["home/expedition"] = Icons.Medal(Green, Icons.Signs["map"]), ["home/event"] = Icons.Medal(Amber, Item("lantern")), ["home/story"] = Icons.Medal(Blue, Item("book")),
+        ["home/news"] = Icons.Medal(Red, Icons.Signs["horn"]), ["home/beginner"] = Icons.Medal("f0e8c8", Icons.Signs["sprout"]), ["home/mission"] = Icons.Medal(Amber, Item("scroll")),
+        ["home/inventory"] = Icons.Medal(Blue, Icons.Signs["bag"]), ["home/shop"] = Icons.Medal(Brown, Money("money")), ["home/mail"] = Icons.Medal(Green, Icons.Signs["letter"]),
+        ["home/gift"] = Icons.Medal(Violet, Icons.Signs["gift"]), ["home/settings"] = Icons.Medal(Slate, Icons.Signs["gear"]), ["home/login"] = Icons.Medal(Red, Icons.Signs["calendar"]),
+        ["home/smithy"] = Icons.Medal(Red, Item("hammer")), ["home/garden"] = Icons.Medal(Green, Item("herb")), ["home/pavilion"] = Icons.Medal(Blue, Item("tea")),
+        ["home/worship"] = Icons.Medal(Violet, Item("bell")), ["home/collection"] = Icons.Medal(Brown, Item("book")), ["home/music"] = Icons.Medal(Slate, Arms("lute")),
+        ["home/help"] = Icons.Medal(Blue, Icons.Letter("?")), ["home/friend"] = Icons.Medal(Green, Icons.Signs["people"]),
+
+        ["mission/1"] = Icons.Tile(Red, Icons.Signs["swords"]), ["mission/2"] = Icons.Tile(Violet, Icons.Signs["circle"]), ["mission/3"] = Icons.Tile(Blue, Arms("armour")),
+        ["mission/4"] = Icons.Tile(Green, Icons.Signs["map"]), ["mission/5"] = Icons.Tile(Violet, Item("herb")), ["mission/6"] = Icons.Tile(Brown, Icons.Signs["calendar"]),
+        ["mission/7"] = Icons.Tile(Blue, Icons.Signs["bag"]),
+        ["mission/daily"] = Icons.Medal(Red, Icons.Letter("日")), ["mission/weekly"] = Icons.Medal(Blue, Icons.Letter("週")), ["mission/special"] = Icons.Medal(Violet, Icons.Letter("特")),
+        ["mission/secret"] = Icons.Medal(Slate, Icons.Letter("秘")), ["mission/event"] = Icons.Medal(Amber, Icons.Letter("祭")),
+
+        ["tower/rank1"] = Icons.Medal("d8a020", Icons.Letter("壱", "fff8e0")), ["tower/rank2"] = Icons.Medal("8a98b0", Icons.Letter("弐", "f4f8ff")),
+        ["tower/rank3"] = Icons.Medal("a8643c", Icons.Letter("参", "ffe8d0")), ["tower/rank4"] = Icons.Medal(Slate, Icons.Letter("位", "d8e0f0")),
     };
 
-    public static IEnumerable<Work> Works() => Signs.Select(sign => PictureBook.Sign("Common/Images/" + sign.Key, 96, sign.Value));
+    public static IEnumerable<Work> Works() =>
+    [
+        .. Signs.Select(sign => PictureBook.Sign("Common/Images/" + sign.Key, 96, sign.Value, Writing.Face.FamilyName)),
+        .. Icons.All["element"].Keys.Select(name => PictureBook.Sign("Common/Images/element/" + name, 64, Icons.All["element"][name])),
+        .. Icons.All["job"].Keys.Select(name => PictureBook.Sign("Common/Images/job/" + name, 64, Icons.Tile("3a3450", Icons.All["job"][name]))),
+        .. Icons.All["chest"].Keys.Select(name => PictureBook.Sign("Common/Images/chest/" + name, 120, Icons.All["chest"][name])),
+        .. Enumerable.Range(1, 6).Select(rarity => Stars(rarity)),
+    ];
+
+    static Work Stars(int rarity) => PictureBook.Picture($"Common/Images/rarity/{rarity}", 20 * 6, 24, c =>
+    {
+        for (int i = 0; i < rarity; i++)
+        {
+            c.Save();
+            c.Translate(60 + (i - (rarity - 1) / 2f) * 19, 12);
+            c.Scale(0.23f);
+            Icons.Signs["star"](c);
+            c.Restore();
+        }
+    }, scale: 2);
 }

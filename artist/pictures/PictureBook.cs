@@ -1,10 +1,11 @@
+using System.Text.Json;
 namespace Artist.Pictures;
 
 /// <summary>Every picture of the sample content.</summary>
 static class PictureBook
 {
-    public static IEnumerable<Work> Works(List<Hero> heroes) =>
-        [.. heroes.SelectMany(HeroBook.Works), .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. MoviePieces()];
+    public static IEnumerable<Work> Works(List<Hero> heroes, World world, string folder) =>
+        [.. heroes.SelectMany(HeroBook.Works), .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. BattleWriting.Works(world), .. Boards.Works(heroes, world, folder), .. Loading(heroes), .. Odds(), .. MoviePieces()];
 
     /// <summary>A picture of a fixed size; the draughtsman works in its own units and never sees the scale.</summary>
     public static Work Picture(string path, int width, int height, Action<SKCanvas> draw, string sources = "", float scale = 1) =>
@@ -14,7 +15,7 @@ static class PictureBook
     public static Work Sign(string path, int size, Action<SKCanvas> draw, string sources = "") =>
         Picture(path, size, size, c => { c.Translate(size / 2f, size / 2f); c.Scale(size / 100f); draw(c); }, sources);
 
-    static Work Scene(string path, string name) => new("", () => { using var picture = Scenery.Picture(name); return [picture.Bytes()]; }, path + ".png");
+    static Work Scene(string path, string name) => new("", () => [Scenery.Place(name).Bytes()], path + ".png");
 
     static IEnumerable<Work> Places()
     {
@@ -30,6 +31,13 @@ static class PictureBook
         foreach (var (kind, folder) in new[] { ("item", "Item"), ("equipment", "Equipment") })
             foreach (var (i, draw) in Icons.All[kind].Values.Index())
                 yield return Picture($"Icons/{folder}Images/Raw/{1001 + i}", 96, 96, c => Icons.Item(c, draw, 1 + (i + 1) % 5, 96));
+        foreach (var (i, draw) in Icons.All["item"].Values.Index())
+        {
+            yield return Sign($"Icons/ItemLargeImages/Raw/{1001 + i}", 160, draw);
+            yield return Sign($"Furniture/Images/Raw/{1001 + i}", 200, draw);
+        }
+        foreach (var (name, draw) in SkillSigns.Status())
+            foreach (var (folder, size) in new[] { ("Icons/StatusImages/Raw/", 64), ("BattleImages/Images/Raw/status/", 40) }) yield return Sign(folder + name, size, draw, Writing.Face.FamilyName);
         foreach (var (name, draw) in Icons.All["rune"]) yield return Sign($"Icons/RuneImages/Raw/{name}", 80, draw);
         foreach (var (i, draw) in Icons.All["element"].Values.Index()) yield return Sign($"Atlas/Base/Common/Images/icon/Raw/attribute/icon_attribute{i + 1:00}", 48, draw);
 
@@ -49,6 +57,73 @@ static class PictureBook
         foreach (var (size, width, height) in new[] { ("l", 176, 246), ("m", 120, 120), ("s", 96, 96) })
             foreach (int level in new[] { 2, 4, 5 })
                 yield return Picture($"Atlas/Base/Common/Images/Raw/common/icon/syuzoku_sedai/rarity/chara_icon_quality_{size}_{level}", width, height, c => Icons.Frame(c, level, width, height));
+    }
+
+    /// <summary>The eight heroes of the loading screens: two atlas pages, each with a list of its frames, and each picture alone.</summary>
+    static IEnumerable<Work> Loading(List<Hero> heroes)
+    {
+        const int Width = 420, Height = 500;
+        var shown = new[] { "Madoka", "Akari", "Genzo", "Yui", "Botan", "Hoshi", "Hayate", "Daigo" }.Select(name => heroes.First(h => h.Name == name)).ToArray();
+        void Show(SKCanvas c, Hero h)
+        {
+            c.Save();
+            c.Translate((Width - Figure.Width * 0.55f) / 2, 0);
+            c.Scale(0.55f);
+            new Figure(h).Draw(c, "joy");
+            c.Restore();
+        }
+        foreach (var (i, h) in shown.Index()) yield return Picture($"LoadingCharaBg/loading_chara_{i + 1:00}", Width, Height, c => Show(c, h), h.Line);
+        for (int page = 0; page < 2; page++)
+        {
+            var four = shown.Skip(page * 4).Take(4).ToArray();
+            string path = $"LoadingCharaBg/atlas_loading_chara_{page}";
+            yield return Picture(path, Width * 2, Height * 2, c =>
+            {
+                foreach (var (i, h) in four.Index()) { c.Save(); c.Translate(i % 2 * Width, i / 2 * Height); c.ClipRect(new(0, 0, Width, Height)); Show(c, h); c.Restore(); }
+            }, string.Concat(four.Select(h => h.Line)));
+            var frames = four.Index().ToDictionary(hero => $"loading_chara_{page * 4 + hero.Index + 1:00}.png",
+                hero => new { frame = new { x = hero.Index % 2 * Width, y = hero.Index / 2 * Height, w = Width, h = Height }, rotated = false });
+            yield return new("", () => [JsonSerializer.SerializeToUtf8Bytes(new { frames })], path + ".txt");
+        }
+    }
+
+    /// <summary>What the client names one by one.</summary>
+    static IEnumerable<Work> Odds()
+    {
+        foreach (var (path, width, height) in new[] { ("parameter/icon_vacancy_l", 176, 246), ("parameter_2/icon_vacancy_m", 120, 120) })
+            yield return Picture("Common/Images/Raw/chara/" + path, width, height, c =>
+            {
+                using (var field = Icons.RoundRect(4, 4, width - 4, height - 4, 12)) { c.Fill(field, Rgb("2a2440").Alpha(0.55f)); c.Stroke(field, Rgb("c8a058").Alpha(0.8f), 2); }
+                c.Translate(width / 2f, height / 2f);
+                using var cross = Poly(-4, -22, 4, -22, 4, -4, 22, -4, 22, 4, 4, 4, 4, 22, -4, 22, -4, 4, -22, 4, -22, -4, -4, -4);
+                c.Fill(cross, Rgb("f4e0b0").Alpha(0.8f));
+            });
+        // Lacquer with a golden edge beside the stage of very broad windows.
+        yield return Picture("Common/Background/frame_iPhonex", 113, 576, c =>
+        {
+            using (var paint = new SKPaint { Shader = Fade(0, 0, 113, 0, Rgb("1c1428"), Rgb("3c2448"), Rgb("241830")) }) c.DrawRect(0, 0, 113, 576, paint);
+            var dice = new Dice(8);
+            for (int i = 0; i < 26; i++) { c.Save(); c.Translate(dice.Next(8, 104), dice.Next(0, 576)); Robe.Motif(c, "petals", Rgb("d8a858").Alpha(dice.Next(0.15f, 0.5f)), dice.Next(5, 13), dice); c.Restore(); }
+            foreach (int x in new[] { 2, 111 }) c.Ink(Rgb("e8c070"), 3, x, 0, x, 288, x, 576);
+        });
+        foreach (var (name, sign, colour) in new[] { ("syuzoku_01", "天", "c8a040"), ("syuzoku_02", "地", "7a5a3a"), ("syuzoku_03", "人", "a83a34"), ("icon_sedai_m01", "二", "2f7a60"), ("icon_sedai_m02", "三", "2c5a9c"), ("icon_sedai_m03", "四", "6a3a9c"), ("icon_sedai_m04", "縁", "c04a78") })
+            yield return Sign($"Atlas/Base/Common/Images/Raw/common/icon/syuzoku_sedai/font/{name}", 40, Icons.Medal(colour, Icons.Letter(sign)), Writing.Face.FamilyName);
+        yield return BattleWriting.Word("Views/Quest/Raw/ensei/icon/icon_ensei_completion", "帰還", 34, "fff8d0", "f0a030", "6a1c10");
+        yield return Sign("ExcludeUnitImages/29000002/enemy_sub/idle_enemy_00", 512, c =>
+        {
+            c.Scale(0.72f);
+            using var dark = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Rgb("a0203c"), SKBlendMode.Modulate) };
+            c.SaveLayer(dark);
+            Effects.All["circle"](c);
+            c.Restore();
+        });
+        // A special skill breaks loose in five pictures: 1 strikes, 2 heals, 3 strengthens, 4 weakens.
+        foreach (var (kind, colour, piece) in new[] { (1, "ffb040", "flash1"), (2, "80f0a0", "petal"), (3, "ffe070", "rays"), (4, "b880ff", "swirl") })
+            for (int frame = 1; frame <= 5; frame++)
+            {
+                int step = frame;
+                yield return Picture($"SpecialSkill/{kind}/speciall_skill_effect_thunder_{frame}", 1024, 576, c => SkillSigns.Outbreak(c, Rgb(colour), piece, step));
+            }
     }
 
     // What movies are made of, at twice the size.

@@ -4,7 +4,7 @@ namespace Artist.Pictures;
 public static class Portrait
 {
     /// Shows the illustration so that the eyes stand at (x, y) and the head is 'size' high.
-    static void Look(SKCanvas c, Hero h, float x, float y, float size, string mood = "normal")
+    public static void Look(SKCanvas c, Hero h, float x, float y, float size, string mood = "normal")
     {
         float k = size / 200;
         var eyes = Figure.Eyes(h);

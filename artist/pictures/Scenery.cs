@@ -6,7 +6,10 @@ public static partial class Scenery
 {
     public const int W = 1280, H = 576;
 
-    public static SKImage Picture(string name, float scale = 1) => Draw(W, H, c =>
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Lazy<SKImage>> Painted = new();
+    /// A place as large as the stage; painted once, since many pictures show a part of it.
+    public static SKImage Place(string name) => Painted.GetOrAdd(name, name => new(() => Picture(name))).Value;
+    static SKImage Picture(string name) => Draw(W, H, c =>
     {
         var dice = new Dice(name.Sum(x => x * 7));
         switch (name)
@@ -18,8 +21,9 @@ public static partial class Scenery
             case "smithy": Smithy(c, dice); break;
             case "hall": Hall(c, dice); break;
             case "title": Title(c, dice); break;
+            default: throw new ArgumentException($"there is no place {name}");
         }
-    }, scale);
+    });
 
     // ---- air ----
     static void Rect(SKCanvas c, SKShader s, SKBlendMode mode = SKBlendMode.SrcOver, float y0 = 0, float y1 = H)
