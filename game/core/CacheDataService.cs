@@ -26,6 +26,7 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     // Places where screens leave things for the next one.
     public List<Strategy> strategys;
     public Dictionary<long, List<JsonDictionary>> gachaDischargeDic;
+    public CardBook gachaDetailData1, gachaDetailData2;
     public Dictionary<long, JsonCollection> cardLovesJsonDatas;
     public Dictionary<int, JsonCollection> equipmentDatas;
     public JsonCollection itemBoosterData, itemFurnitureData, itemSupplyData, itemMaterialData;
@@ -188,5 +189,5 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
         OnBackHome();
     }
 
-    public void OnBackHome() => gachaDischargeDic = null;
+    public void OnBackHome() => (gachaDischargeDic, gachaDetailData1, gachaDetailData2) = (null, null, null);
 }

@@ -1,7 +1,7 @@
 namespace Tarnesk;
 
 /// <summary>Runs a batch of routines on a component, a few at a time, and tells the loading widgets how far it is.</summary>
-public class CoroutineUnifier(Component executor, int maxCoroutines = 0)
+public class CoroutineUnifier(Component executor, int maxCoroutines = 0) : IDisposable
 {
     const int DefaultMaxConnection = 2, StageCount = 8;
 

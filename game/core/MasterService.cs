@@ -1,4 +1,5 @@
 using Tarnesk.Models;
+using Tarnesk.Queries;
 
 namespace Tarnesk;
 
@@ -17,7 +18,69 @@ public class MasterService : SingletonComponent<MasterService>
     public void Clear() => m_queries.Clear();
 
     /// <summary>Appends to the tables; who starts anew clears them first.</summary>
-    public void SetAppInit(JsonDictionary body) => SetStatus(body, UserService.Instance.status);
+    public void SetAppInit(JsonDictionary body)
+    {
+        Get<Jobs>().Insert(body["jobs"].collection);
+        SetJobAnimations(body);
+        SetJobEquipmentLayers(body);
+        SetJobEquipmentConvertibles(body);
+        Get<SpecialSkills>().Insert(body["special_skills"].collection);
+        Get<Queries.ActiveSkillsRange>().Insert(body["active_skills_range"].collection);
+        Get<Queries.ActiveSkillCondition>().Insert(body["active_skill_condition"].collection);
+        Get<Queries.ActiveSkillAttackType>().Insert(body["active_skill_attack_type"].collection);
+        Get<Queries.ActiveSkillType>().Insert(body["active_skill_type"].collection);
+        Get<Queries.ActiveSkillDistance>().Insert(body["active_skill_distance_type"].collection);
+        Get<Queries.PassiveSkillConditionsType>().Insert(body["passive_skill_conditions_type"].collection);
+        SetStatus(body, UserService.Instance.status);
+    }
+
+    void SetJobAnimations(JsonDictionary raw)
+    {
+        foreach (var (row, animation) in Rows(raw["job_animations"], "card_id", "job_id", "job_rank", "gender", "animation_name"))
+        {
+            row["frames"] = animation["frames"];
+            row["loop"] = animation["loop"];
+            Get<JobAnimations>().Insert(row);
+        }
+    }
+
+    void SetJobEquipmentLayers(JsonDictionary raw)
+    {
+        foreach (var (row, order) in Rows(raw["job_equipment_layers"], "card_id", "job_id", "job_rank", "job_type", "gender", "side", "animation_name", "layer", "frame"))
+        {
+            row["order"] = order;
+            Get<JobEquipmentLayers>().Insert(row);
+        }
+    }
+
+    // A pair of ids leads to one id, or to a list with a part's id behind it.
+    void SetJobEquipmentConvertibles(JsonDictionary raw)
+    {
+        foreach (var (baseId, value) in raw.GetObject("job_equipment_convertibles")?.dictionary ?? [])
+        {
+            var row = new JsonDictionary();
+            row.AddObject("base_id", baseId);
+            row["convertible_id"] = value.IsCollection ? value[0] : value;
+            if (value.IsCollection) row["parts_id"] = value[1];
+            Get<JobEquipmentConvertibles>().Insert(row);
+        }
+    }
+
+    // Every way down through nested objects: its keys, under these names, and where it leads.
+    static IEnumerable<(JsonDictionary Row, JsonObject End)> Rows(JsonObject nest, params string[] names)
+    {
+        if (names is not [var name, .. var deeper])
+        {
+            yield return ([], nest);
+            yield break;
+        }
+        foreach (var (key, inner) in nest.dictionary)
+            foreach (var (row, end) in Rows(inner, deeper))
+            {
+                row.AddObject(name, key);
+                yield return (row, end);
+            }
+    }
 
     // What the same reply tells about the player.
     static void SetStatus(JsonDictionary raw, UserStatus status)
