@@ -58,6 +58,8 @@ public sealed class DownloadCache
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{name} cannot be kept: {error.Message}"); }
     }
 
+    public void Remove(string name, UInt128 hash) => Remove(new FileInfo(FileOf(name, hash)));
+
     public void Clear()
     {
         foreach (var file in Files("*")) Remove(file);

@@ -20,6 +20,7 @@ public sealed class WebTransfer : IDisposable
     readonly CancellationTokenSource dropping = new();
     readonly Dictionary<string, string> answerHeaders = new(StringComparer.OrdinalIgnoreCase);
     volatile bool isDone;
+    (string Name, UInt128 Hash)? version;
     byte[] bytes = [];
     Texture? texture;
     AssetBundle? bundle;
@@ -37,7 +38,7 @@ public sealed class WebTransfer : IDisposable
 
     // From the download cache when that version is there; else it is downloaded and kept.
     public static WebTransfer GetCached(string address, string name, UInt128 hash, IReadOnlyDictionary<string, string>? headers = null) =>
-        new WebTransfer(address).Start(HttpMethod.Get, null, headers, (name, hash));
+        new WebTransfer(address) { version = (name, hash) }.Start(HttpMethod.Get, null, headers);
 
     public string Address { get; }
     public bool IsDone => isDone;
@@ -62,20 +63,26 @@ public sealed class WebTransfer : IDisposable
     public Texture? Texture => texture ??= AssetBundle.Read<Texture>(Address, Bytes);
     public AssetBundle? Bundle => bundle ??= AssetBundle.Open(Path.GetFileName(Address), Bytes);
 
+    // Takes a damaged file out of the download cache, so that the next start does not read it again.
+    public void Forget()
+    {
+        if (version is { } kept) DownloadCache.Default.Remove(kept.Name, kept.Hash);
+    }
+
     // Drops what has not arrived yet.
     public void Dispose() => dropping.Cancel();
 
-    WebTransfer Start(HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers, (string Name, UInt128 Hash)? version = null)
+    WebTransfer Start(HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers)
     {
         Task.Run(async () =>
         {
             try
             {
-                if (version is { } wanted && DownloadCache.Default.Read(wanted.Name, wanted.Hash) is { } kept) bytes = kept;
+                if (version is { } known && DownloadCache.Default.Read(known.Name, known.Hash) is { } kept) bytes = kept;
                 else
                 {
                     await Transfer(method, body, headers);
-                    if (version is { } got && Error == null) DownloadCache.Default.Store(got.Name, got.Hash, bytes);
+                    if (version is { } fresh && Error == null) DownloadCache.Default.Store(fresh.Name, fresh.Hash, bytes);
                 }
             }
             catch (OperationCanceledException) { Error = "dropped"; }

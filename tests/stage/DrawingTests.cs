@@ -1,0 +1,71 @@
+namespace Tests;
+
+public sealed class DrawingTests : IDisposable
+{
+    static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1);
+
+    readonly HeadlessHost host = new();
+    readonly SceneObject square = new("square") { Size = new(100) };
+
+    public DrawingTests()
+    {
+        square.Add<Image>().Color = Red;
+        square.MoveTo(null);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    Color Middle()
+    {
+        host.Draw();
+        return host.PixelAt(square.Position);
+    }
+
+    [Fact]
+    public void Materials_and_filters_change_the_colours()
+    {
+        var image = square.Get<Image>()!;
+        image.Sprite = new PictureSprite(Snapshot.Of(square));
+        image.Color = Color.White;
+        Assert.Equal(Red, Middle());
+        image.Material = new() { Tint = new(0.5f, 1, 1), Added = new(0, 0, 1) };
+        Assert.Equal((0.5f, 1f), (MathF.Round(Middle().R, 2), Middle().B));
+        image.Material = new() { Tint = new(1, 1, 1, 0) };
+        Assert.Equal(Color.Black, Middle());
+        image.Material = null;
+        square.Add<Filter>().Monochrome = true;
+        Assert.Equal(0.3f, Middle().G, 0.01f);
+        square.Get<Filter>()!.Monochrome = false;
+        Assert.Equal(Red, Middle());
+    }
+
+    [Fact]
+    public void Pieces_of_a_texture_are_put_together()
+    {
+        new SceneObject("half", square) { Size = new(50, 100), Position = new(25, 0) }.Add<Image>().Color = Blue;
+        var mosaic = new SceneObject("mosaic") { Position = new(300, 0) }.Add<Mosaic>();
+        mosaic.Texture = Snapshot.Of(square);
+        mosaic.Tiles = [new(new(new(60, 0), new(20)), new(new(-40, 0), new(40))), new(new(new(0, 0), new(20)), new(default, new(40)))];
+        mosaic.Object.MoveTo(null);
+        host.Draw();
+        Assert.Equal((Blue, Red, Color.Black), (host.PixelAt(new(280, 20)), host.PixelAt(new(320, 20)), host.PixelAt(new(320, -20))));
+    }
+
+    [Fact]
+    public void The_picture_can_be_kept()
+    {
+        square.Position = new(-462, -238);
+        var corner = Snapshot.Of(host.World, new Rect(default, new(50, 40)));
+        Assert.Equal(new Vector2(50, 40), corner.Size);
+        Assert.Equal(Red, PixelOf(corner, 25, 20));
+        Assert.Equal(new Vector2(10, 20), corner.Scaled(10, 20).Size);
+        Assert.Equal([0xFF, 0xD8], corner.ToJpeg()[..2]);
+
+        static Color PixelOf(Texture texture, int x, int y)
+        {
+            using var picture = SkiaSharp.SKBitmap.Decode(texture.ToPng());
+            var color = picture.GetPixel(x, y);
+            return new(color.Red / 255f, color.Green / 255f, color.Blue / 255f);
+        }
+    }
+}
