@@ -147,6 +147,17 @@ public class SceneTests
         Assert.Equal("_title", shelf.Children[0].Children[0].Name);
     }
 
+    public class NewBook : Book;
+
+    [Fact]
+    public void A_class_without_a_file_takes_the_one_of_the_class_it_comes_from()
+    {
+        var source = new Source(("Shelf", "template Shelf\n  ._title\n  NewBook"), ("Book", BookFile));
+        var library = new SceneLibrary(source, typeof(Shelf).Assembly);
+        Assert.NotNull(library.Build("Shelf").GetBelow<NewBook>()!.name);
+        Assert.NotNull(library.Build("NewBook").Get<NewBook>()!.name);
+    }
+
     [Fact]
     public void Every_scene_file_of_the_game_is_complete()
     {
@@ -155,7 +166,10 @@ public class SceneTests
         var library = new SceneLibrary(source, typeof(Tarnesk.UserService).Assembly, typeof(Desktop.Gallery).Assembly);
         var missing = new List<string>();
         library.FieldMissing += missing.Add;
-        foreach (var name in source.SceneNames) library.Build(name);
+        // Files of families are built through their members.
+        var game = typeof(Tarnesk.ViewBase).Assembly.GetTypes().ToLookup(type => type.Name.Split('`')[0]);
+        var members = game.SelectMany(types => types).Where(type => type.IsAssignableTo(typeof(Tarnesk.ViewBase)) && !type.IsAbstract).Select(type => type.Name);
+        foreach (var name in source.SceneNames.Where(name => !game[name].Any(type => type.IsAbstract)).Union(members)) library.Build(name);
         Assert.Empty(missing);
     }
 }

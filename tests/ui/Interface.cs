@@ -7,7 +7,8 @@ sealed class Interface : IDisposable
     {
         var source = new Scenes(scenes);
         ViewService.Library = new(source, typeof(ViewService).Assembly, typeof(Interface).Assembly);
-        foreach (var service in new Component[] { new BackGroundService(), new HeaderService(), new ModalService(), new ViewService() })
+        foreach (var service in new Component[]
+                 { new AssetBundleService(), new UserService(), new BackGroundService(), new HeaderService(), new ModalService(), new TipsManager(), new ViewService() })
         {
             var place = new SceneObject(service.GetType().Name) { Size = World.Size };
             place.Add(service);
@@ -17,6 +18,11 @@ sealed class Interface : IDisposable
 
     public HeadlessHost Host { get; } = new();
     public ViewService Views => ViewService.Instance;
+
+    public void LogIn() => UserService.Instance.UpdateUser(Json.Deserialize("""
+        {"status":{"nickname":"花の守","deck_max":5,"deck_cost_max":100,"level":32,"exp":50,"start_exp":0,"next_exp":100,"tutorial_stage":9,"is_event_quest":false,"request_at":""},
+         "resources":{"magic":128,"money":1200,"battle_coin":840}}
+        """)!.dictionary!);
 
     public void Dispose() => Host.Dispose();
 

@@ -21,19 +21,19 @@ public class DialogView : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         if (!string.IsNullOrEmpty(context.Content)) (_content.Value, _content.Color) = (context.Content, context.TextColor);
-        if (context.Type == OneButton)
-        {
-            _cancleBt.Object.Active = false;
-            _confirmBt.Object.Position = (_confirmBt.Object.Position + _cancleBt.Object.Position) / 2;
-        }
+        if (context.Type == OneButton) VxToolHelper.HandleTransform(_cancleBt.Object, _confirmBt.Object);
         _confirmBt.Clicked += () => Close(context.OnConfirm);
         _cancleBt.Clicked += () => Close(context.OnClose);
         yield break;
     }
 
-    void Close(Action callback)
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => KeepStoryLogDark(World.Current.Find("DownVoiceLoader") != null);
+    public override void OnViewWillRemove() => KeepStoryLogDark(null);
+
+    // The story log below darkens what stands beside the picture more than others do.
+    static void KeepStoryLogDark(bool? isPopup)
     {
-        callback?.Invoke();
-        RemoveSelf();
+        if (World.Current.Find("Talk3LogView") != null) BackGroundService.Instance.SetPopupSide(true, 216);
+        else if (isPopup is { } side) BackGroundService.Instance.SetPopupSide(side, 153);
     }
 }

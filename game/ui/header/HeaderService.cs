@@ -3,7 +3,10 @@ namespace Tarnesk;
 /// <summary>The header bar and the side menu, and what the open screens do when they are used.</summary>
 public class HeaderService : SingletonComponent<HeaderService>
 {
+    const float FramesPerSecond = 30;
     static readonly Action Nothing = () => { };
+
+    Header header;
 
     // What the screens below the top one do, last stacked last.
     readonly Stack<EventParam> bgEvents = new();
@@ -42,11 +45,59 @@ public class HeaderService : SingletonComponent<HeaderService>
     public Action OnHeaderCloseEvent { get => current.onHeaderCloseEvent ?? Nothing; set => current.onHeaderCloseEvent = value; }
     public Action OnHomeButtonEvent { get => current.onHomeButtonEvent ?? Nothing; set => current.onHomeButtonEvent = value; }
 
-    public void SetHeader(bool isVisible, bool isPopup, ViewBase.HeaderParam headerParam) { }
+    /// <summary>To be called when the common bundle is there. Until then there is no header.</summary>
+    public void LoadHeaderAndSideMenu()
+    {
+        if (header == null) CreateHeader();
+    }
+
+    public void SetHeader(bool isVisible, bool isPopup, ViewBase.HeaderParam headerParam)
+    {
+        header?.Object.Active = isVisible;
+        if (header == null || !isVisible) return;
+        header.SetHeader(isPopup);
+        if (headerParam != null) header.SetHeaderParam(headerParam);
+    }
+
     public void SetSidemenu(bool isVisible) { }
 
     /// <summary>The place of the header in the order of drawing.</summary>
-    public void SetOrder(int order) { }
+    public void SetOrder(int order) => header?.Object.Get<Canvas>().Order = order;
+
+    /// <summary>Whether the header's buttons react.</summary>
+    public void SetButtonEnabled(bool isButton) => header?.SetButtonEnabled(isButton);
+
+    public void SetHeaderActive(bool isVisible) => header?.Object.Active = isVisible;
+
+    /// <summary>Slides the header out of the picture or back again, a step of moveSpeed in each of moveCount frames.</summary>
+    public void PlayMove(bool isOutside, float moveSpeed, int moveCount)
+    {
+        if (header == null) return;
+        float way = moveSpeed * moveCount * (isOutside ? 1 : -1);
+        header.Object.TweenY(header.Object.Position.Y + way, moveCount / FramesPerSecond);
+    }
+
+    public void StopMove() => header?.Object.TweenY(header.Object.Position.Y, 0);
+
+    // What the header and the menus report.
+    public void OnHeaderCloseOption() => playHeaderCloseOptionEvent?.Invoke();
+    public void OnHeaderWindowOption() => playHeaderCloseWindowEvent?.Invoke();
+    public void OnMenuClose() => playOnCloseEvent?.Invoke();
+    public void OnUseItemClose(JsonObject json) => playOnUseItemCloseEvent?.Invoke(json);
+
+    void CreateHeader()
+    {
+        var thing = ViewService.Library.Build(nameof(Header));
+        thing.Active = false;
+        thing.MoveTo(Object);
+        header = thing.Get<Header>();
+        header.closeOptionEvent += OnHeaderCloseOption;
+        header.closeWindowEvent += OnHeaderWindowOption;
+        header.onUseItemClose += OnUseItemClose;
+        header.onBuyMagicEvent += () => OnBuyMagicEvent();
+        header.onCloseEvent += () => OnHeaderCloseEvent();
+        header.onHomeClickEvent += () => OnHomeButtonEvent();
+    }
 
     /// <summary>Clears what the header's buttons do: for a stacked screen (isBg) until SetOldEvent, else for good.</summary>
     public void ResetEvent(bool isBg)
@@ -57,6 +108,7 @@ public class HeaderService : SingletonComponent<HeaderService>
             bgEvents.Clear();
             playHeaderCloseOptionEvent = playHeaderCloseWindowEvent = playOnCloseEvent = null;
             playOnUseItemCloseEvent = null;
+            SetButtonEnabled(true);
         }
         current = new();
     }

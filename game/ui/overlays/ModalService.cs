@@ -1,43 +1,85 @@
 namespace Tarnesk;
 
-/// <summary>What is drawn above all screens: waiting marks, the guard against taps, the tutorial.</summary>
+/// <summary>What is drawn above all screens: waiting marks, the guard against taps, the splash picture.</summary>
 public class ModalService : SingletonComponent<ModalService>
 {
-    [Scene] SceneObject prefab, loadingLightPrefab, guardObject;
+    [Scene] SceneObject? prefab, loadingLightPrefab, guardObject, splashImage;
 
     Overlay loading, loadingLight;
 
     protected override void OnInitialize()
     {
-        loading = new(() => prefab?.Copy(Object));
-        loadingLight = new(() => loadingLightPrefab?.Copy(Object));
+        loading = new(() => prefab?.Copy());
+        loadingLight = new(() => loadingLightPrefab?.Copy());
     }
 
+    /// <summary>While the server is asked. Each opening needs one closing; force closes whoever else still waits.</summary>
     public void OpenLoading() => loading.Open();
-    public void CloseLoading(bool force) => loading.Close(force);
+    public void CloseLoading(bool force = false) => loading.Close(force);
+
+    /// <summary>While a screen loads.</summary>
     public void OpenLoadingLight() => loadingLight.Open();
-    public void CloseLoadingLight(bool force) => loadingLight.Close(force);
+    public void CloseLoadingLight(bool force = false) => loadingLight.Close(force);
 
     /// <summary>Keeps all taps from the screens.</summary>
     public void SetGuard(bool isGuard) => guardObject?.Active = isGuard;
+
+    /// <summary>Shows the splash picture for a moment.</summary>
+    public IEnumerator SetSplashImage()
+    {
+        if (splashImage == null) yield break;
+        splashImage.Active = true;
+        splashImage.TweenAlpha(1, 0.3f);
+        yield return Wait.Seconds(2);
+        splashImage.TweenAlpha(0, 1, then: () => splashImage.Active = false);
+    }
 
     /// <summary>Shown as long as somebody needs it.</summary>
     sealed class Overlay(Func<SceneObject> create)
     {
         int count;
-
-        public SceneObject Instance { get; private set; }
+        SceneObject instance;
 
         public void Open()
         {
             count++;
-            (Instance ??= create())?.Active = true;
+            (instance ??= create())?.Active = true;
         }
 
         public void Close(bool force)
         {
-            if (force || --count < 0) count = 0;
-            if (count == 0) Instance?.Active = false;
+            count = force ? 0 : Math.Max(0, count - 1);
+            if (count == 0) instance?.Active = false;
         }
+    }
+}
+
+/// <summary>A waiting mark. It is seen only when the wait is long enough to be noticed.</summary>
+public class LoadingMark : Component
+{
+    const float FadeSeconds = 0.2f;
+
+    [Scene] Group view;
+    [Scene] float delay = 0.4f;
+
+    protected override void Shown()
+    {
+        view.Alpha = 0;
+        view.Object.TweenAlpha(1, FadeSeconds, delay: delay);
+    }
+}
+
+/// <summary>Petals that turn while something loads.</summary>
+public class LoadingWheel : Component
+{
+    const float DegreesPerStep = 45, StepsPerSecond = 10;
+
+    float turned;
+
+    protected override void Frame()
+    {
+        turned += World.Current.Clock.UnscaledDelta * StepsPerSecond;
+        // In steps, so that waiting costs few drawings.
+        Object.Rotation = -MathF.Floor(turned) * DegreesPerStep;
     }
 }

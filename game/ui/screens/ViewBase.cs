@@ -19,15 +19,18 @@ public abstract class ViewBase : Component, IViewDidAddHandler, IViewWillRemoveH
     public virtual void OnViewWillRemove() { }
 
     /// <summary>On every open screen when another full screen is about to replace them all.</summary>
-    public virtual void OnViewWillChange() { }
+    public virtual void OnViewWillChange() => GlobalEvent.DispatchMsgEvent(nameof(OnViewWillChange));
 
     /// <summary>On the new screen when the change is over and input is free again.</summary>
     public virtual void OnViewDidChange() { }
 
-    public void RemoveSelf()
+    public void RemoveSelf() => ViewService.Instance.RemoveViewChildren(this, true);
+
+    /// <summary>Most pop-ups call back first and close then, so that the callback may open the next one.</summary>
+    protected void Close(Action callback)
     {
-        ViewService.Instance.RemoveView(this, true);
-        ViewService.Instance.UpdateViewList();
+        callback?.Invoke();
+        RemoveSelf();
     }
 
     public void UpdateViewParam(ViewParam param)

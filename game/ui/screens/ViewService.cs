@@ -6,17 +6,17 @@ public class ViewService : SingletonComponent<ViewService>
     const byte DefaultBackAlpha = 153, StoryLogBackAlpha = 216;
     const int HistoryLength = 5, OrdersPerView = 100;
     const string HomeView = "HomeView", ErrorView = "ErrorPopupView", StoryLogView = "Talk3LogView";
-    const double PatienceSeconds = 1;
 
-    // Dated event screens that fill the whole picture, so that no frame stands beside them.
+    // Dated event screens that fill the whole window, so that no frame stands beside them.
     static readonly string[] _fullShowViews = ["Event18083199MainPageView", "Event180831991MainPageView"];
 
     readonly List<ViewParam> open = [];
     readonly List<string> previousViews = [];
+    readonly Dictionary<string, Action> whenClosed = [];
     SceneObject Loading;
 
     /// <summary>Builds all screens and templates from their scene files.</summary>
-    public static SceneLibrary Library { get; set; }
+    public static SceneLibrary Library { get => World.Current.Scenes.Library; set => World.Current.Scenes.Library = value; }
 
     public string CurrentView { get; set; } = "";
     public string CurrentPop { get; set; } = "";
@@ -33,7 +33,7 @@ public class ViewService : SingletonComponent<ViewService>
     /// <summary>Replaces all open screens.</summary>
     public void ChangeView(ViewContext context, Action? onChange = null) => ChangeView(context.GetViewName(), context, onChange);
 
-    public void ChangeView(string viewName, ViewContext? context, Action? onChange = null)
+    public void ChangeView(string viewName, ViewContext? context = null, Action? onChange = null)
     {
         CurrentPop = "";
         UpdatePreviousView(viewName);
@@ -42,7 +42,7 @@ public class ViewService : SingletonComponent<ViewService>
     }
 
     /// <summary>Returns to the screen before this one.</summary>
-    public void BackView(ViewContext? context, Action? onChange = null)
+    public void BackView(ViewContext? context = null, Action? onChange = null)
     {
         var viewName = PreviousView;
         if (previousViews.Count > 0) previousViews.RemoveAt(previousViews.Count - 1);
@@ -50,14 +50,14 @@ public class ViewService : SingletonComponent<ViewService>
     }
 
     /// <summary>Stacks a screen above the open ones.</summary>
-    public void AddView(ViewContext context, SceneObject parent = null) => AddView(context.GetViewName(), context, parent, false, DefaultBackAlpha);
+    public void AddView(ViewContext context, SceneObject? parent = null) => AddView(context.GetViewName(), context, parent, false, DefaultBackAlpha);
 
-    public void AddView(string viewName, ViewContext context, SceneObject parent, bool modal, byte backAlpha)
+    public void AddView(string viewName, ViewContext? context, SceneObject? parent, bool modal, byte backAlpha)
     {
         CurrentPop = viewName;
         HeaderService.Instance?.ResetEvent(true);
         FilterThenShowSideBarForEventViews(viewName, true);
-        Run(Add(viewName, context, parent, modal ? backAlpha : null, changeView: false));
+        Run(Add(viewName, context, parent, modal ? backAlpha : null));
     }
 
     /// <summary>Stacks a screen and darkens what is below: <c>AddModalView(new MissionView.Context())</c>.</summary>
@@ -66,22 +66,33 @@ public class ViewService : SingletonComponent<ViewService>
     public void AddModalView(string viewName, ViewContext? context = null, byte backAlpha = DefaultBackAlpha) =>
         AddView(viewName, context, null, true, backAlpha);
 
+    /// <summary>Stacks a screen and tells when the player has closed it: <c>OpenModalView("MissionView", UpdateBadges)</c>.</summary>
+    public void OpenModalView(string viewName, Action then, ViewContext? context = null)
+    {
+        whenClosed[viewName] = then;
+        AddModalView(viewName, context);
+    }
+
     /// <summary>Closes one screen. UpdateViewList should follow when it was a stacked one.</summary>
     public void RemoveView(ViewBase view, bool withRelease)
     {
+        SaveDataService.Instance?.Sync();
         if (view == null) return;
         foreach (var handler in Handlers<IViewWillRemoveHandler>(view)) handler.OnViewWillRemove();
         if (open.Find(other => other.view == view) is not { } param) return;
         open.Remove(param);
         BackGroundService.Instance?.SetSideAlpa(GetBlackAlpa());
         FilterThenShowSideBarForEventViews(param.viewName, false);
-        view.Object.Destroy();
+        param.scene.Unload();
     }
 
+    /// <summary>Closes a stacked screen and makes the one below the current one again.</summary>
     public void RemoveViewChildren(ViewBase view, bool withRelease)
     {
+        var viewName = open.Find(param => param.view == view)?.viewName;
         RemoveView(view, withRelease);
         UpdateViewList();
+        if (viewName != null && whenClosed.Remove(viewName, out var then)) then();
     }
 
     /// <summary>Closes the screen that the object is a part of.</summary>
@@ -92,7 +103,7 @@ public class ViewService : SingletonComponent<ViewService>
 
     public void RemoveAllView()
     {
-        foreach (var param in open.ToArray()) RemoveView(param.view, true);
+        foreach (var view in GetViews<ViewBase>()) RemoveView(view, true);
     }
 
     /// <summary>Makes the topmost remaining screen the current one again.</summary>
@@ -101,15 +112,13 @@ public class ViewService : SingletonComponent<ViewService>
         if (open.Count == 0) return;
         int highest = open.Max(param => param.index);
         var top = open[^1].index == highest ? open[^1] : open.Find(param => param.index == highest);
-        CurrentPop = top.viewName;
-        // A pop-up may show the header of a screen further down.
-        if (top.view.viewParam.KeepsHeader && open.FindLast(param => !param.view.viewParam.KeepsHeader) is { view: var below }) below.UpdateViewParam(below.viewParam);
+        CurrentPop = open.Count == 1 ? "" : top.viewName;
+        // A pop-up may leave the header to a screen further down.
+        if (open.FindLast(param => !param.view.viewParam.KeepsHeader) is { } owner && owner != top) owner.view.UpdateViewParam(owner.view.viewParam);
         top.view.UpdateViewBase();
         FilterThenShowSideBarForEventViews(top.viewName, true);
-        bool isPopup = open.Count > 1 && top.blackAlpha > 0;
-        if (open.Count == 1) CurrentPop = "";
         SortCanvas();
-        BackGroundService.Instance?.SetPopupSide(isPopup, CurrentPop.Contains(StoryLogView) ? StoryLogBackAlpha : DefaultBackAlpha);
+        BackGroundService.Instance?.SetPopupSide(open.Count > 1 && top.blackAlpha > 0, CurrentPop.Contains(StoryLogView) ? StoryLogBackAlpha : DefaultBackAlpha);
     }
 
     /// <summary>In the order in which they were opened.</summary>
@@ -122,10 +131,11 @@ public class ViewService : SingletonComponent<ViewService>
     {
         for (int i = 0; i < open.Count; i++)
         {
+            var view = open[i].view;
             int first = (i + 1) * OrdersPerView;
-            foreach (var canvas in open[i].view.Object.GetAllBelow<Canvas>())
-                if (canvas.Order != null) canvas.Order = first + (canvas.Object == open[i].view.Object ? 0 : canvas.Object.Order);
-            if (!open[i].view.viewParam.KeepsHeader) HeaderService.Instance?.SetOrder(first + OrdersPerView - 1);
+            foreach (var canvas in view.Object.GetAllBelow<Canvas>())
+                if (canvas.Order != null) canvas.Order = first + (canvas.Object == view.Object ? 0 : canvas.Object.Order);
+            if (!view.viewParam.KeepsHeader) HeaderService.Instance?.SetOrder(first + OrdersPerView - 1);
         }
     }
 
@@ -151,29 +161,42 @@ public class ViewService : SingletonComponent<ViewService>
         foreach (var view in before)
             foreach (var handler in Handlers<IViewWillChangeHandler>(view)) handler.OnViewWillChange();
         ModalService.Instance?.SetGuard(true);
+        whenClosed.Clear();
         foreach (var view in before) RemoveView(view, false);
+        Release();
         yield return null;
 
-        yield return Add(viewName, context, null, null, changeView: true);
+        yield return Add(viewName, context, null, null);
         ModalService.Instance?.SetGuard(false);
         if (GetView<ViewBase>(viewName) is not { } added) yield break;
         foreach (var handler in Handlers<IViewDidChangeHandler>(added)) handler.OnViewDidChange();
         onChange?.Invoke();
     }
 
-    IEnumerator Add(string viewName, ViewContext context, SceneObject parent, byte? backAlpha, bool changeView)
+    // What nobody shows any more.
+    static void Release()
+    {
+        SpriteSheetService.Instance?.Unload();
+        SoundService.Instance?.UnloadUnusedAll();
+        AssetBundleService.Instance?.Unload(BundleCacheLevel.MIN, "", true);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
+    }
+
+    IEnumerator Add(string viewName, ViewContext context, SceneObject parent, byte? backAlpha)
     {
         ModalService.Instance?.OpenLoadingLight();
-        var view = Build(viewName);
-        if (view != null)
+        yield return LoadViewAsset(viewName);
+        if (Load(viewName) is { } param)
         {
-            var param = new ViewParam { view = view, viewName = viewName, blackAlpha = backAlpha ?? 0, index = open.Count };
+            var view = param.view;
+            (param.index, param.blackAlpha) = (open.Count, backAlpha ?? 0);
             open.Add(param);
             view.Object.MoveTo(Loading);
             var viewLoadEvent = new ViewLoadEvent(context);
             yield return view.OnViewDidLoad(viewLoadEvent);
 
-            view.Object.MoveTo(parent);
+            param.scene.Take(view.Object);
+            if (parent != null) view.Object.MoveTo(parent);
             if (backAlpha is { } alpha)
             {
                 AddBackdrop(view.Object, alpha);
@@ -182,17 +205,31 @@ public class ViewService : SingletonComponent<ViewService>
             SortCanvas();
             foreach (var handler in Handlers<IViewDidAddHandler>(view)) handler.OnViewDidAdd(viewLoadEvent);
         }
-        ModalService.Instance?.CloseLoadingLight(false);
+        ModalService.Instance?.CloseLoadingLight();
     }
 
-    ViewBase Build(string viewName)
+    /// <summary>Loads the bundle that holds a screen. Screens that ship with the program have none.</summary>
+    public IEnumerator LoadViewAsset(string viewName, Action? onDone = null)
     {
-        if (open.Exists(param => param.viewName == viewName))
-        {
-            Log.Error($"view is already exists. view name: {viewName}");
-            return null;
-        }
-        return Library.Build(viewName).Get<ViewBase>();
+        var bundle = Library.FamilyOf(viewName)
+            .Select(name => AssetBundleService.Instance?.AssetIndices?.GetABNameFromIndexByViewName($"/{name}.plexa"))
+            .FirstOrDefault(name => !string.IsNullOrEmpty(name));
+        if (bundle != null) yield return AssetBundleService.Instance.LoadAssetBundleCoroutine(bundle);
+        onDone?.Invoke();
+    }
+
+    // Nothing when it cannot be shown, which has been reported then.
+    ViewParam Load(string viewName)
+    {
+        string error = open.Exists(param => param.viewName == viewName) ? $"view is already exists. view name: {viewName}" : null;
+        Scene scene = null;
+        try { if (error == null) scene = World.Current.Scenes.Load(viewName); }
+        catch (SceneException e) { error = e.Message; }
+        if (scene?.Root.Get<ViewBase>() is { } view) return new() { view = view, viewName = viewName, scene = scene };
+
+        scene?.Unload();
+        ErrorService.Instance?.ShowError(ErrorCode.Default, error ?? StrHelper.ConvertStr("300363") + viewName);
+        return null;
     }
 
     static void AddBackdrop(SceneObject view, byte alpha)
@@ -205,7 +242,8 @@ public class ViewService : SingletonComponent<ViewService>
     // How dark all backdrops together make the picture.
     byte GetBlackAlpa()
     {
-        float light = open.Where(param => param.blackAlpha > 0).Aggregate(1f, (light, param) => light * ((255 - param.blackAlpha) / 255f));
+        float light = 1;
+        foreach (var param in open) light *= (255 - param.blackAlpha) / 255f;
         return light == 1 ? (byte)255 : (byte)((1 - light) * 255);
     }
 
@@ -223,6 +261,7 @@ public class ViewService : SingletonComponent<ViewService>
     {
         public ViewBase view;
         public string viewName;
+        public Scene scene;
         public byte blackAlpha;
         public int index;
     }

@@ -6,8 +6,8 @@ public class TipsBar : Component, IPointerDown
     [Scene] Text _msg;
     [Scene] Image _txtBg;
 
-    public Image BgImage => _txtBg;
     public Text TipText => _msg;
+    public Image BgImage => _txtBg;
 
     public void SetMsg(string msg) => _msg.Value = msg;
     public string GetMsg() => _msg.Value;

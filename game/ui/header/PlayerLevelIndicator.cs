@@ -1,0 +1,38 @@
+namespace Tarnesk;
+
+/// <summary>Name, level and experience of the player. A tap opens the profile.</summary>
+public class PlayerLevelIndicator : Component, IPointerEnter, IPointerExit
+{
+    [Scene] Text nameText, lvText;
+    [Scene] Slider lvBar;
+    [Scene] Button button;
+    [Scene] TooltipPlayerExp? tooltipPyalerExp;
+
+    protected override void Created()
+    {
+        tooltipPyalerExp?.Object.Active = false;
+        button.Clicked += OnClickPlayer;
+    }
+
+    protected override void Shown() => GlobalEvent.ChangeNameEvent += ShowName;
+    protected override void Hidden() => GlobalEvent.ChangeNameEvent -= ShowName;
+
+    public void Initialize(Models.UserStatus status)
+    {
+        ShowName(status.commonName);
+        lvText.Value = $"{status.level}";
+        long earned = status.exp - status.startExp, needed = status.nextExp - status.startExp;
+        lvBar.Value = earned > 0 && needed > 0 ? (float)earned / needed : 0;
+        tooltipPyalerExp?.Setup();
+    }
+
+    public void PointerEnter(PointerEvent e) => tooltipPyalerExp?.Object.Active = true;
+    public void PointerExit(PointerEvent e) => tooltipPyalerExp?.Object.Active = false;
+
+    void ShowName(string name) => nameText.Value = name;
+
+    void OnClickPlayer()
+    {
+        if (!UserService.Instance.status.IsTs) ViewService.Instance.AddModalView("PlayerInfoView");
+    }
+}

@@ -1,0 +1,98 @@
+namespace Tarnesk;
+
+/// <summary>
+/// The tile that stands for a hero in lists, decks and pop-ups. Card icons of screens derive from it and add what is their own:
+/// <code>
+/// public class CardIcon1 : CardIconBase { [Scene] Button lockedButton; protected override void OnSetupCard() { … } }
+/// icon.Setup(card);  icon.Clicked += Choose;  icon.LongPressed += ShowDetails;
+/// </code>
+/// Every part but the picture may be left out of the scene.
+/// </summary>
+public class CardIconBase : Component, IPointerEnter, IPointerExit
+{
+    [Scene] protected Image image;
+    [Scene] protected ChangeImage? bgImage;
+    [Scene] protected JobIconManager? jobIcon;
+    [Scene] protected RaceIcon? raceIcon;
+    [Scene] protected GenerationIcon? generationIcon;
+    [Scene] protected Text? levelText;
+    [Scene] protected SceneObject? selectFrame, mouseOverFrame, mainCardIcon, frameImage;
+    [Scene] protected Button? button;
+    [Scene] protected Sprite? emptyImage;
+
+    public Models.Card cardInfo { get; private set; }
+
+    /// <summary>Its place in the list it belongs to.</summary>
+    public int cardIndex { get; set; }
+
+    public bool IsGrayOut { get; private set; }
+    public bool IsUseSprite() => image.Sprite != null;
+    public Models.Card GetCardInfo() => cardInfo;
+
+    public event Action<Models.Card> Clicked, LongPressed;
+    public event Action<Models.Card, CardIconBase> MouseOver;
+    public event Action MouseOut;
+
+    /// <summary>Of the card's picture. The sizes are those of the bundles: L for lists, M and S for smaller icons.</summary>
+    protected virtual string PictureOf(Models.Card card) => ImageHelper.GetCardIconLPath(card.cardId, card.rarity, (int)card.colorType, card.jobRank);
+
+    protected override void Created()
+    {
+        SetSelectFrameActive(false);
+        mouseOverFrame?.Active = false;
+        if (button == null) return;
+        button.Clicked += () => { if (cardInfo != null && !IsGrayOut) Clicked?.Invoke(cardInfo); };
+        LongPress.On(button.Object, () => { if (cardInfo != null) LongPressed?.Invoke(cardInfo); });
+    }
+
+    /// <summary>Null makes it an empty place.</summary>
+    public virtual void Setup(Models.Card card)
+    {
+        cardInfo = card;
+        SetGrayOut(false);
+        button?.Usable = card != null;
+        levelText?.Value = card == null ? "" : $"Lv.{card.level}";
+        mainCardIcon?.Active = card is { mainCard: true };
+        frameImage?.Active = card is { jobRank: 3 };
+        SetSelectFrameActive(card is { isSelect: true });
+        jobIcon?.Setup(card);
+        raceIcon?.ChangeTexture($"{card?.tribe}");
+        generationIcon?.Object.Active = card != null;
+        generationIcon?.ChangeTexture($"{card?.generation}");
+        bgImage?.ChangeTexture(card?.bgType ?? 0);
+        image.Sprite = emptyImage;
+        if (card != null) LoadCharImage(PictureOf(card));
+        image.Enabled = image.Sprite != null;
+        OnSetupCard();
+    }
+
+    /// <summary>After a card, or none, has been shown.</summary>
+    protected virtual void OnSetupCard() { }
+
+    public void LoadCharImage(string filename)
+    {
+        if (AssetBundleService.Instance.LoadAsset<Sprite>(filename) is { } sprite) image.Sprite = sprite;
+    }
+
+    public void SetSelectFrameActive(bool active) => selectFrame?.Active = active;
+
+    public virtual void SetGrayOut(bool isGray)
+    {
+        if (IsGrayOut == isGray) return;
+        IsGrayOut = isGray;
+        Object.SetGray(isGray);
+    }
+
+    public virtual void PointerEnter(PointerEvent e)
+    {
+        if (cardInfo == null) return;
+        mouseOverFrame?.Active = true;
+        MouseOver?.Invoke(cardInfo, this);
+    }
+
+    public virtual void PointerExit(PointerEvent e)
+    {
+        mouseOverFrame?.Active = false;
+        MouseOut?.Invoke();
+    }
+}

@@ -1,0 +1,58 @@
+using Tarnesk.ConfigModel;
+using Tarnesk.Config;
+
+namespace Tarnesk;
+
+/// <summary>
+/// Explains one thing that the player can receive. Icons open it by themselves once they know what they show:
+/// <c>VxToolHelper.BindMono(icon, true).IntData = itemId</c>
+/// </summary>
+public class ItemInforTipView : ViewBase
+{
+    const int FirstItemId = 10;
+
+    public class Context : ViewContext
+    {
+        public int ItemId;
+        public string ItemStrId = "";
+        public int CardId, EquipId;
+        public Action CloseEvent;
+    }
+
+    [Scene] Button _clickArea;
+    [Scene] Image _itemIcon;
+    [Scene] Text _itemName, _itemCategory, _itemDescription;
+    [Scene] List<Sprite> CoinSprites;
+
+    /// <summary>For what the icon is bound to. Ids that nobody knows open nothing.</summary>
+    public static void Open(SceneObject icon)
+    {
+        if (icon.Get<SimpleModel>() is not { } model) return;
+        var context = new Context { ItemId = model.IntData, ItemStrId = model.StringData, CardId = model.CardIdData, EquipId = model.EquipIdData };
+        if (Describe(context) == null) Log.Warning($"道具ID有误 道具详情面板无法显示 id = {Math.Max(model.IntData, Math.Max(model.CardIdData, model.EquipIdData))}");
+        else ViewService.Instance.AddModalView(context);
+    }
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        _clickArea.Clicked += RemoveSelf;
+        if (Describe(context) is not { } thing) yield break;
+        (_itemName.Value, _itemCategory.Value, _itemDescription.Value) = (thing.Name, thing.Category, thing.Text);
+        _itemIcon.Sprite = thing.Picture == null ? CoinSprites.ElementAtOrDefault(context.ItemId - 1) : AssetBundleService.Instance.LoadAsset<Sprite>(thing.Picture);
+    }
+
+    // Currencies have no picture of their own path.
+    static (string Name, string Category, string Text, string Picture)? Describe(Context context)
+    {
+        if (context.EquipId > 0)
+            return EquipmentConfigHelper.Instance.Get(context.EquipId) is { } equipment
+                ? (equipment.EquipmentName, "", equipment.Description, ImageHelper.GetEquipmentIconPath(context.EquipId)) : null;
+        if (context.CardId > 0)
+            return CardConfigHelper.Instance.Get(context.CardId) is { } card
+                ? (card.CardName, card.JobName, card.Description, ImageHelper.GetCardIconSPath(card.CardId, card.Rarity, 0, card.JobRank)) : null;
+        if (context.ItemId < FirstItemId)
+            return CoinModel.CoinDatas.GetValueOrDefault(context.ItemId) is { } coin ? (coin.ItemName, coin.ItemCategory, coin.ItemDescription, null) : null;
+        return ItemConfigHelper.Instance.Get(context.ItemId) is { } item ? (item.ItemName, "", item.Description, ImageHelper.GetItemIconPath(item.IconId)) : null;
+    }
+}
