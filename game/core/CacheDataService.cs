@@ -10,18 +10,17 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
 {
     const int CardType = 0, CrowType = 8;
 
-    List<Card> allCards, allCrows;
     readonly List<long> mDirtyCardIds = [], mDirtyDeckIds = [];
 
-    public List<Card> CardList => allCards;
-    public List<Card> CrowList => allCrows;
-    public int CardCount => allCards?.Count ?? 0;
-    public int CrowCount => allCrows?.Count ?? 0;
+    public List<Card> CardList { get; } = [];
+    public List<Card> CrowList { get; } = [];
+    public int CardCount => CardList.Count;
+    public int CrowCount => CrowList.Count;
     public int MaxCardCount { get; set; }
     public int MaxCrowCount { get; set; }
 
     /// <summary>Their cards are the very ones of the lists above.</summary>
-    public List<Deck> decks { get; private set; }
+    public List<Deck> decks { get; private set; } = [];
 
     // Places where screens leave things for the next one.
     public List<Strategy> strategys;
@@ -34,8 +33,8 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     public long homeViewLastBackGroundId, homeViewLastMainCardId;
     public bool tutorialStep2NeedHomeGet;
 
-    public List<Card> CardListDeepCopy => Copies(allCards ??= []);
-    public List<Card> CrowListDeepCopy => Copies(allCrows ??= []);
+    public List<Card> CardListDeepCopy => Copies(CardList);
+    public List<Card> CrowListDeepCopy => Copies(CrowList);
 
     static List<Card> Copies(List<Card> cards) => [.. cards.Select((card, index) =>
     {
@@ -48,10 +47,9 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     public void SetCards(JsonObject _result)
     {
         mDirtyCardIds.Clear();
-        (allCards, allCrows) = (allCards ?? [], allCrows ?? []);
         SetCapacities(_result);
         var index = 0;
-        foreach (var (key, cards) in new[] { ("cards", allCards), ("crows", allCrows) })
+        foreach (var (key, cards) in new[] { ("cards", CardList), ("crows", CrowList) })
         {
             var known = cards.Select(card => card.cardSeqId).ToHashSet();
             foreach (var raw in ListOf(_result, key))
@@ -72,26 +70,25 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     /// <summary>Appends what it is given, known or not.</summary>
     public void InitCards(JsonDictionary raw)
     {
-        (allCards ??= []).AddRange((raw.GetObject("cards")?.collection ?? []).Select(card => new Card(card.dictionary)));
-        (allCrows ??= []).AddRange((raw.GetObject("crows")?.collection ?? []).Select(card => new Card(card.dictionary)));
+        CardList.AddRange((raw.GetObject("cards")?.collection ?? []).Select(card => new Card(card.dictionary)));
+        CrowList.AddRange((raw.GetObject("crows")?.collection ?? []).Select(card => new Card(card.dictionary)));
     }
 
     public void UpdateCards(JsonObject _result)
     {
         SetCapacities(_result);
         foreach (var raw in ListOf(_result, "cards")) MergeCard(new(raw.dictionary));
-        foreach (var raw in ListOf(_result, "crows")) Merge(allCrows ??= [], new(raw.dictionary));
+        foreach (var raw in ListOf(_result, "crows")) Merge(CrowList, new(raw.dictionary));
         foreach (var raw in _result?.collection ?? [])
         {
             var card = new Card(raw.dictionary);
             if (card.cardType == CardType) MergeCard(card);
-            else if (card.cardType == CrowType) Merge(allCrows ??= [], card);
+            else if (card.cardType == CrowType) Merge(CrowList, card);
         }
     }
 
     public void UpdateDecks(JsonObject _result)
     {
-        decks ??= [];
         foreach (var raw in _result?.collection ?? [])
         {
             var deck = new Deck(raw.dictionary);
@@ -114,8 +111,8 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     // Decks go on with the new card.
     void MergeCard(Card card)
     {
-        if (Merge(allCards ??= [], card))
-            foreach (var deck in decks ?? []) Replace(deck.cards, card);
+        if (Merge(CardList, card))
+            foreach (var deck in decks) Replace(deck.cards, card);
     }
 
     // Whether it was known.
@@ -136,27 +133,30 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     public void Add(Card card)
     {
         if (card == null) return;
-        var cards = card.cardType switch { CardType => allCards ??= [], CrowType => allCrows ??= [], _ => null };
+        var cards = ListFor(card);
         if (cards?.Exists(old => old.cardSeqId == card.cardSeqId) == false) cards.Add(card);
     }
 
     public void Refresh(Card card)
     {
-        if (card != null) Replace(card.cardType switch { CardType => allCards, CrowType => allCrows, _ => null }, card);
+        if (card != null) Replace(ListFor(card), card);
     }
+
+    // Other kinds are not kept.
+    List<Card> ListFor(Card card) => card.cardType switch { CardType => CardList, CrowType => CrowList, _ => null };
 
     public void Refresh(List<Card> cards) => cards.ForEach(Refresh);
 
     public void Delete(Card card)
     {
-        foreach (var cards in new[] { allCards, allCrows })
-            if (cards?.Find(old => old.cardSeqId == card.cardSeqId) is { } known) cards.Remove(known);
+        foreach (var cards in new[] { CardList, CrowList })
+            if (cards.Find(old => old.cardSeqId == card.cardSeqId) is { } known) cards.Remove(known);
     }
 
     /// <summary>No card is selected any more.</summary>
     public void ResetCard()
     {
-        foreach (var card in (allCards ?? []).Concat(allCrows ?? [])) card.isSelect = false;
+        foreach (var card in CardList.Concat(CrowList)) card.isSelect = false;
     }
 
     public bool CheckGetOrCheckCardsAll() => mDirtyCardIds.Count > 0;
@@ -179,9 +179,9 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     /// <summary>Forgets the player. What the next login fills anyway stays.</summary>
     public void ClearData()
     {
-        allCards?.Clear();
-        allCrows?.Clear();
-        decks?.Clear();
+        CardList.Clear();
+        CrowList.Clear();
+        decks.Clear();
         mDirtyCardIds.Clear();
         mDirtyDeckIds.Clear();
         (strategys, cardLovesJsonDatas, homeViewGetData) = (null, null, null);
