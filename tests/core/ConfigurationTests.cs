@@ -1,0 +1,68 @@
+using Tarnesk.Config;
+using Tarnesk.ConfigModel;
+using Tarnesk.Configs;
+
+namespace Tests.Core;
+
+/// <summary>What a build is made for, and what start-up learns about the servers.</summary>
+public class ConfigurationTests
+{
+    [Fact]
+    public void A_run_changes_its_own_copy_of_the_settings()
+    {
+        var config = new ConfigService();
+        config.SetupUri("http://a", "", "http://c", "http://d");
+        config.SetupUri("", "http://b", "", "");
+        var general = config.General;
+        Assert.Equal(("http://a", "http://b", "http://c", ""), (general.ApiUri, general.AssetUri, general.ImgUri, config.general.ApiUri));
+        Assert.Equal(("0.1.3_10", "android", "android", true), (general.GetClientVersionString(), general.OSPlatformPath, general.OSPlatformAssetPath, general.IsSP()));
+        general.OSPlatform = Platform.Browser;
+        Assert.Equal(("", "webgl", false), (general.OSPlatformPath, general.OSPlatformAssetPath, general.IsSP()));
+    }
+
+    [Fact]
+    public void The_shipped_settings_take_the_road_of_the_phones()
+    {
+        var general = ConfigService.Instance.general;
+        Assert.Equal((General.ChannelEnum.Vost, General.EnviromentEnum.Product, true, false), (general.channel, general.environment, general.EncryptionNetwork, general.IsDevelopment));
+    }
+
+    static NetworkModelOnline Lines(params string[] lines)
+    {
+        var model = new NetworkModelOnline();
+        Assert.True(model.ParseNetworkConfigJson($$"""{"list":[{{string.Join(',', lines)}}]}"""));
+        return model;
+    }
+
+    [Theory]
+    [InlineData("https://b:1", "http://c"), InlineData("b:1", "http://c"), InlineData("http://c", "http://a"), InlineData("http://x", "http://a")]
+    public void Behind_the_last_server_line_comes_the_first(string old, string next) =>
+        Assert.Equal(next, Lines("""{"ser":"http://a","cdn":"x"}""", """{"ser":"http://b:1"}""", "{}", """{"ser":"http://c"}""").getNextApiHostLine(old));
+
+    [Theory]
+    [InlineData("http://b/v2/", "http://a/", "v2/"), InlineData("https://a/v2/", "http://b/", "v2/"), InlineData("http://x/v2/", "http://a/", "")]
+    public void The_next_content_line_keeps_the_version_folder(string old, string next, string rest) =>
+        Assert.Equal(new(next, rest), Lines("""{"ser":"s"}""", """{"cdn":"http://a/"}""", """{"cdn":"http://b/"}""").getNextAssetHostLine(old));
+
+    [Fact]
+    public void A_later_start_takes_the_new_lines_and_a_useless_answer_none()
+    {
+        var model = Lines("""{"ser":"http://old","cdn":"http://old"}""");
+        foreach (var useless in new[] { "", "[]", "{}", """{"list":[]}""", """{"list":[{"ser":"http://a"}]}""", "oops" }) Assert.False(model.ParseNetworkConfigJson(useless));
+        Assert.Equal(["http://old"], model.ser);
+        Assert.True(model.ParseNetworkConfigJson("""{"list":[{"ser":"http://new","cdn":"http://new"}]}"""));
+        Assert.Equal(["http://new"], model.cdn);
+    }
+
+    [Fact]
+    public void Indices_and_the_newest_version_are_replaced_as_a_whole()
+    {
+        var model = new NetworkModelOnline();
+        model.ParseResourcesConfigJson("""{"index_asset_unit":{"name":"index_asset_unit_0af","dir":"v2"},"index":{"name":"plain"}}""");
+        Assert.Equal(("0af", "v2", "plain"), (model.GetIndexHash("index_asset_unit"), model.GetIndexDir("index_asset_unit"), model.GetIndexHash("index")));
+        model.ParseResourcesConfigJson("{}");
+        Assert.Null(model.GetIndexInfo("index"));
+        model.ParseOtherConfigInfo("""{"error":"0","url":"u","update":2}""");
+        Assert.Equal((0, "", "u", "", 2), (model.error, model.message, model.AppUri, model.ClientVersion, model.UpdateType));
+    }
+}

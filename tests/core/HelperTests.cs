@@ -1,0 +1,50 @@
+namespace Tests.Core;
+
+[Collection("game")]
+public class HelperTests
+{
+    [Theory]
+    [InlineData("abcdef", 4, "abcd"), InlineData("abcdef", 6, "abcdef"), InlineData("日本語文", 8, "日本語文"), InlineData("日本語文", 7, "日本語"), InlineData("éab", 3, "éa")]
+    [InlineData("abcdefghijklm😀", 16, "abcdefghijklm"), InlineData("abcdefghijkl😀x", 16, "abcdefghijkl😀")]
+    public void Names_are_cut_by_their_width_between_characters(string name, int width, string cut) => Assert.Equal(cut, StringHelper.GetMaxLenString(name, width));
+
+    [Fact]
+    public void Seconds_show_as_a_countdown()
+    {
+        StrHelper.LoadContent("""[{"strKey":"300250","strValue":"{0}d{1}h"},{"strKey":"300251","strValue":"d"},{"strKey":"300252","strValue":"h"},{"strKey":"300253","strValue":"m"},{"strKey":"300254","strValue":"s"}]""");
+        Assert.Equal(["00:00:59", "47:59:59", "2d0h0m0s", "3d2h5m7s"], new[] { 59, 172799, 172800, 3 * 86400 + 7507 }.Select(ConvertTime.SecondToHMS));
+        Assert.Equal(("02:05", "1d3h"), (ConvertTime.SecondToMS(3725), ConvertTime.SecondToDH(86400 + 3 * 3600)));
+        Assert.Equal((0, 90), (ConvertTime.DateToSeconds(ConvertTime.Infinite), ConvertTime.GetSecondsFromDate("2018-01-01 00:00:00", "2018-01-01 00:01:30")));
+    }
+
+    [Fact]
+    public void A_countdown_ends_with_its_last_second()
+    {
+        using var host = new HeadlessHost();
+        var shop = new SceneObject("shop");
+        var text = new SceneObject("Text", shop).Add<Text>();
+        var timer = shop.Add<CountTimer>();
+        shop.MoveTo(null);
+        var ended = 0;
+        timer.OnStart(3600, () => ended++);
+        Assert.Equal("01:00:00", text.Value);
+        host.Run(3599.5);
+        Assert.Equal(("00:00:01", 0), (text.Value, ended));
+        host.Run(10);
+        Assert.Equal(("00:00:00", 1), (text.Value, ended));
+
+        StrHelper.LoadContent("""[{"strKey":"300250","strValue":"{0}d{1}h"}]""");
+        timer.OnStart(86401, () => ended++);
+        host.Run(5);
+        Assert.Equal(("1d0h", 1), (text.Value, ended));
+        timer.Reset();
+        Assert.Equal("", text.Value);
+    }
+
+    [Fact]
+    public void Tables_are_cut_at_every_comma()
+    {
+        Assert.Empty(CSVHelper.Parse(""));
+        Assert.Equal([["a", "b"], [""], ["", "", "", ""], [" c "]], CSVHelper.Parse("a,b\r\n\n,,,\r c \n"));
+    }
+}
