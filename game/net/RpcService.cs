@@ -1,7 +1,7 @@
 namespace Tarnesk;
 
 /// <summary>
-/// The one door to the game server. Screens mostly use <see cref="ServerCalls.Fetch(RpcCommand, Action{JsonObject}, string)"/>.
+/// The one door to the game server; screens mostly go through <see cref="ServerCalls"/>.
 /// A call that fails ends on the error screen; its callback never runs.
 /// </summary>
 public class RpcService : SingletonComponent<RpcService>
@@ -11,25 +11,118 @@ public class RpcService : SingletonComponent<RpcService>
         public JsonObject result;
     }
 
+    RpcCaller m_caller;
+
+    static Configs.General General => ConfigService.Instance.General;
+
+    static string Address => PathHelper.Combine(General.ApiUri, General.OSPlatformPath, General.ApiPath);
+
     public Response ObtainResponse() => new();
 
     /// <summary>Shows the waiting mark until the reply is there, and hands its body over.</summary>
-    public void Call(RpcCommand command, OnRpcResultDelegate onSucceed = null) { }
+    public void Call(RpcCommand command, OnRpcResultDelegate onSucceed = null)
+    {
+        Send(command, onSucceed, isSeen: true);
+        ModalService.Instance.OpenLoading();
+    }
 
     /// <summary>The same unseen by the player.</summary>
-    public void CallWithOutWait(RpcCommand command, OnRpcResultDelegate onSucceed = null) { }
+    public void CallWithOutWait(RpcCommand command, OnRpcResultDelegate onSucceed = null) => Send(command, onSucceed, isSeen: false);
 
     /// <summary>To be waited for: <c>yield return RpcService.Instance.CallWait(command, response)</c>. It never ends when the call fails.</summary>
     public Routine CallWait(RpcCommand command, Response response = null) => Run(CallWaitCoroutine(command, response));
 
     IEnumerator CallWaitCoroutine(RpcCommand command, Response response)
     {
-        yield break;
+        bool isDone = false;
+        Call(command, body =>
+        {
+            if (response != null) response.result = body;
+            isDone = true;
+        });
+        while (!isDone) yield return null;
     }
 
-    /// <summary>Begins anew with the addresses of the configuration; what was still under way is forgotten.</summary>
-    public void SetupUri() { }
+    /// <summary>To be called at every login: calls go to the server that the configuration names.</summary>
+    public void SetupUri()
+    {
+        // Replies that the last player still waits for are dropped when they come.
+        m_caller ??= new(Address, General.Version);
+        m_caller.Url = Address;
+    }
 
-    public void UpdateUri(string appUri) { }
-    public void Terminate() { }
+    public void UpdateUri(string appUri)
+    {
+        General.ApiUri = appUri;
+        if (m_caller != null) m_caller.Url = Address;
+    }
+
+    public void Terminate() => m_caller?.Terminate();
+
+    protected override void Frame()
+    {
+        m_caller?.CallResponses();
+        m_caller?.CallRequests();
+    }
+
+    void Send(RpcCommand command, OnRpcResultDelegate onSucceed, bool isSeen)
+    {
+        ArgumentNullException.ThrowIfNull(command);
+        if (m_caller == null) throw new InvalidOperationException($"{command.command} is called before the login");
+        var user = UserService.Instance;
+        var session = user.sessionId;
+        command.onSucceed += onSucceed;
+        m_caller.Call(user.userId, session, command, (_, reply) => End(() => OnDone(command, reply)), code => End(() => ErrorService.Instance.ShowError(code)));
+
+        void End(Action then)
+        {
+            if (isSeen) ModalService.Instance.CloseLoading(false);
+            // What belongs to a player who has left must not reach the next one.
+            if (session == user.sessionId) then();
+        }
+    }
+
+    static void OnDone(RpcCommand command, JsonObject reply)
+    {
+        var raw = reply?.dictionary;
+        int status = raw?.GetObject("status_code") is { } code ? (int)code : RpcStatusCode.ERROR;
+        switch (status)
+        {
+            case RpcStatusCode.OK:
+                OnResponseTrigger(raw);
+                command.onSucceed?.Invoke(raw["body"]);
+                break;
+            case RpcStatusCode.VERSION_ERROR:
+                var address = raw.GetObject("result")?.dictionary?.GetValue("package_download_url", "") ?? "";
+                Log.Info($"package_download_url:{address}");
+                break;
+            case RpcStatusCode.MAINTENANCE:
+                ViewService.Instance.ChangeView("MaintenanceView", null);
+                break;
+            case RpcStatusCode.FORBID_LOGIN:
+                ErrorService.Instance.ShowForbidDialog(StrHelper.ConvertStr("300345"));
+                break;
+            default:
+                ShowError(command, status, raw?.GetObject("body")?.dictionary?.GetValue("error", "") ?? "");
+                break;
+        }
+    }
+
+    static void ShowError(RpcCommand command, int status, string error)
+    {
+        if (General.IsDevelopment)
+        {
+            ErrorService.Instance.ShowError(status, $"Error: command={command.command}, code={status}, error={error}");
+            return;
+        }
+        ErrorService.Instance.ShowError(status);
+        Log.Warning(StrHelper.ConvertFormatStr("300346", command.command, status, error) ?? $"{command.command}: {status} {error}");
+    }
+
+    static void OnResponseTrigger(JsonDictionary raw)
+    {
+        if (raw.GetObject("user") is { } user) UserService.Instance.UpdateUser(user.dictionary);
+        if (raw.GetObject("dirty_card_seq_ids") is { } cards) CacheDataService.Instance.SetDirtyIds(cards.collection);
+        if (raw.GetObject("dirty_deck_indexs") is { } decks) CacheDataService.Instance.SetDirtyDeckIds(decks.collection);
+    }
 }

@@ -1,0 +1,53 @@
+using Tarnesk.Config;
+
+namespace Tarnesk;
+
+/// <summary>The same address on the next server line; null when there is none.</summary>
+public static class ServerLines
+{
+    static readonly (string From, string To)[] shortMarkers = [("l3", "l2"), ("l2", "l1"), ("l1", "l3")];
+    static readonly (string From, string To)[] longMarkers = [("line3-", "line1-"), ("line1-", "line3-"), ("line2-", "line3-")];
+
+    static ConfigModel.NetworkModelOnline Lines => NetworkConfigHelper.Instance.NetworkModelDataOnline;
+
+    public static string NextApi(string url)
+    {
+        if (Lines == null) return NextMarked(url);
+        // Scheme, nothing, host, path.
+        var parts = url.Split('/', 4);
+        return parts.Length < 4 ? null : $"{Lines.getNextApiHostLine(parts[2])}/{parts[3]}";
+    }
+
+    /// <summary>All later downloads begin on the new line.</summary>
+    public static string NextContent(string url)
+    {
+        if (Lines == null) return NextMarked(url);
+        var general = ConfigService.Instance.General;
+        if (Next("/asset/bundle/") is { } bundle)
+        {
+            general.AssetUri = PathHelper.GetAssetBundleOnline(bundle.Host);
+            return bundle.Url;
+        }
+        if (Next("/img/img/") is { } image)
+        {
+            general.ImgUri = PathHelper.GetImgImgOnline(image.Host);
+            return image.Url;
+        }
+        return null;
+
+        (string Host, string Url)? Next(string folder)
+        {
+            if (url.IndexOf(folder, StringComparison.Ordinal) is not (>= 0 and var at)) return null;
+            var (host, between) = Lines.getNextAssetHostLine(url[..(at + 1)]);
+            return (host, PathHelper.Combine(host, between, url[at..]));
+        }
+    }
+
+    /// <summary>As long as the lines are not known, the name of the host tells them: "l1-", "line1-".</summary>
+    public static string NextMarked(string url, string end = "-")
+    {
+        foreach (var (from, to) in shortMarkers.Select(marker => (marker.From + end, marker.To + end)).Concat(longMarkers))
+            if (url.Contains(from)) return url.Replace(from, to);
+        return null;
+    }
+}

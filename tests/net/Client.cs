@@ -1,0 +1,97 @@
+#nullable disable
+using Tarnesk;
+using Tarnesk.AssetBundleManager;
+using Tests.ServerSide;
+
+namespace Tests;
+
+/// <summary>The services that speak to a server, on a stage, with a sample server of their own. The game runs while a test waits, all on its thread.</summary>
+sealed class Client : IDisposable
+{
+    readonly Interface stage;
+
+    public Client(params (string Name, string Text)[] scenes)
+    {
+        stage = new(scenes);
+        var place = new SceneObject("Services");
+        foreach (var service in new Component[]
+                 { new Engine(), new UserService(), new CacheDataService(), new HttpRequester(), new RpcService(), new NetworkService(), new ErrorService(), new ConnectionService() })
+            place.Add(service);
+        place.MoveTo(null);
+        CipherKeys.Set("Dev", new(Sample.Options.TransportKey, Sample.Options.TransportIv));
+        Tarnesk.Config.NetworkConfigHelper.Instance.NetworkModelDataOnline = null;
+        General.initUrl = Sample.Server.Address;
+        General.EncryptionNetwork = true;
+    }
+
+    public TestServer Sample { get; } = new();
+    public HeadlessHost Host => stage.Host;
+    public World World => stage.Host.World;
+    public static Tarnesk.Configs.General General => ConfigService.Instance.General;
+
+    public string Shown => ViewService.Instance.GetViews<ViewBase>().LastOrDefault()?.GetType().Name ?? "";
+    public string ErrorText => Host.Find<Text>("textUI").Value;
+
+    public bool Start()
+    {
+        bool? isGood = null;
+        NetworkService.Instance.Run(NetworkService.Instance.GetConfigsAndNew(result => isGood = result));
+        Until(() => isGood != null || Shown != "");
+        return isGood == true;
+    }
+
+    public void Login()
+    {
+        var response = Post($"{General.ApiUri}/android/login/login_vost", Envelope("""{"uid":"1"}"""));
+        var reply = Json.Deserialize(response.text).dictionary;
+        UserService.Instance.Login((string)reply["user_id"], (string)reply["session_id"]);
+        RpcService.Instance.SetupUri();
+    }
+
+    /// <summary>Starts, logs in, and knows the player.</summary>
+    public void Enter()
+    {
+        Assert.True(Start());
+        Login();
+    }
+
+    public JsonObject Call(RpcCommand command)
+    {
+        JsonObject body = null;
+        var isDone = false;
+        RpcService.Instance.Call(command, result => (isDone, body) = (true, result));
+        Until(() => isDone || Shown != "");
+        return body;
+    }
+
+    public HttpResponse Post(string url, byte[] bytes)
+    {
+        HttpResponse answer = null;
+        new HttpWebRequest().PostBytes(url, bytes, null, (_, response) => answer = response, (_, response) => answer = response).Request();
+        Until(() => answer != null);
+        return answer!;
+    }
+
+    /// <summary>Time on the stage may go faster than on the clock, so that nobody waits for a time-out.</summary>
+    public void Until(Func<bool> condition, double frameSeconds = 1 / 60.0)
+    {
+        for (var patience = System.Diagnostics.Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            Assert.True(patience.Elapsed.TotalSeconds < 20, "nothing happens any more");
+            World.Step(frameSeconds);
+        }
+    }
+
+    static byte[] Envelope(string query)
+    {
+        var nonce = EncryptHelper.GetNonce();
+        var hash = EncryptHelper.Md5hex(query + EncryptHelper.GenerateKey(NetworkService.Instance.ENCRYPT_KEY, "guest", nonce));
+        return System.Text.Encoding.UTF8.GetBytes(Json.Serialize(new Dictionary<string, string> { ["data"] = query, ["key"] = "guest", ["nonce"] = nonce, ["hash"] = hash }));
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Sample.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    }
+}
