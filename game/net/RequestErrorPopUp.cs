@@ -16,12 +16,12 @@ public class RequestErrorPopUp : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         errorText.Value = context.errorMessage;
-        closeButton.Clicked += () => Close(context.onCloseEvent);
-        confirmButton.Clicked += () => Close(context.onConfirmEvent);
+        closeButton.Clicked += () => CloseThen(context.onCloseEvent);
+        confirmButton.Clicked += () => CloseThen(context.onConfirmEvent);
         yield break;
     }
 
-    void Close(Action then)
+    void CloseThen(Action then)
     {
         RemoveSelf();
         then?.Invoke();
