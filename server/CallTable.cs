@@ -25,6 +25,8 @@ internal abstract class CallGroup
 {
     public Player Me { get; set; } = null!;
     public World World { get; set; } = null!;
+    /// <summary>Where the server is, for the addresses of pages and pictures.</summary>
+    public string Address { get; set; } = "";
 }
 
 /// <summary>The call was understood but cannot be done. The client shows its error screen, so ordinary "not enough money" answers are bodies.</summary>
@@ -34,7 +36,7 @@ internal sealed class Refusal(string why, int status = 500) : Exception(why)
 }
 
 /// <summary>Finds and runs the method or the file that answers a call.</summary>
-internal sealed class CallTable(string replyFolder, World world, Action<string> log)
+internal sealed class CallTable(string replyFolder, World world, string address, Action<string> log)
 {
     private static readonly ILookup<string, MethodInfo> Methods = typeof(CallGroup).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CallGroup)))
         .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)).Where(method => !method.IsSpecialName)
@@ -54,7 +56,7 @@ internal sealed class CallTable(string replyFolder, World world, Action<string> 
                 && arguments.Count >= all.Count(parameter => !parameter.IsOptional)) ?? throw new Refusal($"{call} takes other arguments than {arguments.Count}");
             var values = method.GetParameters().Select((parameter, i) => i < arguments.Count ? Read(arguments[i], parameter) : parameter.DefaultValue).ToArray();
             var group = (CallGroup)Activator.CreateInstance(method.DeclaringType!)!;
-            (group.Me, group.World) = (player, world);
+            (group.Me, group.World, group.Address) = (player, world, address);
             return Wire.Node(method.Invoke(group, BindingFlags.DoNotWrapExceptions, null, values, null));
         }
         // The name comes from outside: only letters, digits, underscores and one point may name a file.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Server;
 
 internal sealed class Profile
@@ -11,6 +9,7 @@ internal sealed class Profile
     public long MainCard { get; set; }
     /// <summary>The tutorials that are still open, with the stage that each has reached.</summary>
     public Dictionary<int, int> Tutorials { get; set; } = [];
+    public bool Renamed { get; set; }
     public DateTime BornAt { get; set; } = DateTime.UtcNow;
 }
 
@@ -53,6 +52,7 @@ internal sealed class Owned
     public int Law { get; set; }
     public int Chaos { get; set; }
     public long Trust { get; set; }
+    public DateTime StrokedAt { get; set; }
     public bool Locked { get; set; }
     public bool New { get; set; }
     /// <summary>Skills that were taken off; all others are in use.</summary>
@@ -101,6 +101,8 @@ internal sealed class Formations
 internal sealed class Bag
 {
     public Dictionary<int, int> Items { get; set; } = [];
+    /// <summary>Items that work for a while, with their end.</summary>
+    public Dictionary<int, DateTime> Effects { get; set; } = [];
 
     public int Count(int item) => Items.GetValueOrDefault(item);
 }
@@ -140,6 +142,17 @@ internal sealed class Player(Save save, World world)
         if (item != 0) Bag.Items[item] = Math.Min(Item.Most, Bag.Count(item) + count);
     }
 
+    public void Use(int item, int count = 1)
+    {
+        if (count < 1 || Bag.Count(item) < count) throw new Refusal($"not enough of item {item}");
+        if ((Bag.Items[item] -= count) == 0) Bag.Items.Remove(item);
+    }
+
+    public bool HasEffect(int item) => Bag.Effects.TryGetValue(item, out var end) && end > DateTime.UtcNow;
+
+    /// <summary>Counts what missions ask for.</summary>
+    public void Count(string what, int times = 1) => Of<Tally>().Counts[what] = Of<Tally>().Counts.GetValueOrDefault(what) + times;
+
     public void Pay(int magic)
     {
         if (Purse.Magic < magic) throw new Refusal("not enough magic");
@@ -161,6 +174,16 @@ internal sealed class Player(Save save, World world)
             hero.TiredAt = now;
             Changed(hero.Seq);
         }
+    }
+
+    /// <summary>A hero goes for good; what it wore stays.</summary>
+    public void Part(Owned hero)
+    {
+        Roster.Heroes.Remove(hero);
+        foreach (var piece in Roster.Pieces.Where(piece => piece.Wearer == hero.Seq)) (piece.Wearer, piece.Slot) = (0, 0);
+        foreach (var deck in Decks)
+            for (var slot = 0; slot < deck.Slots.Length; slot++)
+                if (deck.Slots[slot] == hero.Seq) deck.Slots[slot] = 0;
     }
 
     /// <summary>The client fetches the hero again before it shows its next screen.</summary>
@@ -204,7 +227,7 @@ internal sealed class Player(Save save, World world)
                 isAdult = 1,
                 isEventQuest = false,
                 questBetStatus = StoneState,
-                requestAt = DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+                requestAt = DateTime.Now.Wire(),
             },
             resources = new
             {
@@ -235,6 +258,9 @@ internal sealed class Player(Save save, World world)
                 mainCardTrustLevel = main is null ? 0 : Cards.TrustLevel(main),
                 jobRank = main?.Rank ?? 1,
             },
+            itemEffects = Bag.Effects.Keys.Where(HasEffect).Select(item => Items.Effect(this, item)),
+            mission = new { attainsCount = Calls.Mission.Attained(this).Count() },
+            mail = new { Of<Letters>().All.Count, receivedCount = Of<Letters>().All.Count(letter => letter.Opened) },
             backgrounds = new { background_1 = 32010000, background_2 = 32020000, background_3 = 32030000 },
         };
     }

@@ -59,14 +59,13 @@ public sealed class SampleServer : IAsyncDisposable
             Beginnings.Fill(player, options.NewPlayer);
             save.Write();
         }
-        calls = new(Path.Combine(options.ContentFolder, "replies"), world, options.Log);
-
         var kestrel = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MostBytes } };
         kestrel.Listen(IPAddress.Loopback, 0);
         kestrel.Listen(IPAddress.Loopback, 0);
         server = new(Options.Create(kestrel), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
         server.StartAsync(new Application(Answer), default).GetAwaiter().GetResult();
         Lines = [.. server.Features.Get<IServerAddressesFeature>()!.Addresses];
+        calls = new(Path.Combine(options.ContentFolder, "replies"), world, Address, options.Log);
     }
 
     /// <summary>From now on every session is unknown, as after a long pause.</summary>

@@ -2,20 +2,98 @@ namespace Server.Calls;
 
 internal sealed class Deck : CallGroup
 {
+    private const int MostMembers = 5;
+
     public object GetAll() => Me.Decks.Select((_, index) => Json(index));
+    public object Get(int index) => Json(index);
+    public object Gets(int[] indices, bool cleanDirty = false) => indices.Select(Json);
+    public object GetSecretary() => new { strategies = Array.Empty<object>() };
 
-    public object Get(int index) => Json(Checked(index));
-
-    public object Gets(int[] indices, bool cleanDirty = false) => indices.Select(index => Json(Checked(index)));
-
-    private int Checked(int index) => index >= 0 && index < Me.Decks.Count ? index : throw new Refusal($"no deck {index}");
-
-    private object Json(int index) => new
+    public object SetSlot(int index, int slot, long seq)
     {
-        deckIndex = index,
-        strategyId = Me.Decks[index].Strategy.ToString(),
-        strategyName = "",
-        maxExpandableDeckCapacity = 10,
-        cards = Me.Decks[index].Slots.Where(seq => seq != 0).Select(seq => Cards.Card(Me, Me.Hero(seq))),
-    };
+        var deck = Find(index, slot);
+        Me.Hero(seq);
+        var before = Array.IndexOf(deck.Slots, seq);
+        if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(member => member != 0) >= MostMembers) throw new Refusal("the deck is full");
+        // A hero stands in one deck only, and who stood there takes the free place.
+        if (before >= 0) (deck.Slots[before], deck.Slots[slot]) = (deck.Slots[slot], seq);
+        else
+        {
+            foreach (var other in Me.Decks.Where(other => other != deck)) Leave(other, seq);
+            Me.Changed(deck.Slots[slot]);
+            deck.Slots[slot] = seq;
+        }
+        return Members(index);
+    }
+
+    public object UnsetSlot(int index, int slot)
+    {
+        Leave(Find(index, slot), Me.Decks[index].Slots[slot]);
+        return Members(index);
+    }
+
+    public object UnsetAll(int index)
+    {
+        foreach (var seq in Find(index).Slots.Where(seq => seq != 0).ToList()) Leave(Me.Decks[index], seq);
+        return Members(index);
+    }
+
+    public object SetLeader(int index, int slot)
+    {
+        var deck = Find(index, slot);
+        if (deck.Slots[slot] == 0) throw new Refusal("nobody stands there");
+        deck.Leader = slot;
+        return Members(index);
+    }
+
+    public object MoveBetweenDecks(int from, int fromSlot, int to, int toSlot)
+    {
+        var (one, other) = (Find(from, fromSlot), Find(to, toSlot));
+        if (one != other && one.Slots[fromSlot] != 0 && other.Slots[toSlot] == 0 && other.Slots.Count(seq => seq != 0) >= MostMembers) throw new Refusal("the deck is full");
+        (one.Slots[fromSlot], other.Slots[toSlot]) = (other.Slots[toSlot], one.Slots[fromSlot]);
+        return new[] { from, to }.Distinct().Select(Members).ToList();
+    }
+
+    public object SetStrategy(int index, int strategy)
+    {
+        Find(index).Strategy = strategy;
+        return Members(index);
+    }
+
+    public object SetSecretary(int index, string strategy) => SetStrategy(index, int.TryParse(strategy, out var id) ? id : 0);
+
+    private Formation Find(int index, int slot = 0) =>
+        index >= 0 && index < Me.Decks.Count && slot is >= 0 and < 6 ? Me.Decks[index] : throw new Refusal($"no place {slot} in deck {index}");
+
+    private void Leave(Formation deck, long seq)
+    {
+        var slot = Array.IndexOf(deck.Slots, seq);
+        if (seq == 0 || slot < 0) return;
+        Me.Changed(seq);
+        deck.Slots[slot] = 0;
+    }
+
+    /// <summary>The members after a change; somebody always leads.</summary>
+    private object Members(int index)
+    {
+        var deck = Me.Decks[index];
+        if (deck.Slots[deck.Leader] == 0) deck.Leader = Math.Max(0, Array.FindIndex(deck.Slots, seq => seq != 0));
+        foreach (var seq in deck.Slots) Me.Changed(seq);
+        Me.DeckChanged(index);
+        return new { deckIndex = index, cards = deck.Slots.Select((seq, slot) => (seq, slot)).Where(member => member.seq != 0)
+            .Select(member => new { cardSeqId = member.seq, leader = deck.Leader == member.slot, member.slot, deckIndex = index }).ToList() };
+    }
+
+    private object Json(int index)
+    {
+        var deck = Find(index);
+        return new
+        {
+            deckIndex = index,
+            strategyId = deck.Strategy.ToString(),
+            strategyName = "",
+            maxExpandableDeckCapacity = 10,
+            cards = deck.Slots.Where(seq => seq != 0).Select(seq => Cards.Card(Me, Me.Hero(seq))),
+        };
+    }
 }

@@ -8,7 +8,6 @@ internal sealed class Journey
     public Dictionary<int, Done> Quests { get; set; } = [];
     public Run? Now { get; set; }
     public int BattlesWon { get; set; }
-    public int EnemiesBeaten { get; set; }
 
     public bool IsDone(int quest) => Quests.TryGetValue(quest, out var done) && done.Times > 0;
 }
@@ -249,7 +248,8 @@ internal sealed class Guide(Player me)
             Now.LeaderFell |= battle.Units.Any(unit => !unit.IsLeft && unit.Leader && !unit.Up);
             Now.Boxes.AddRange(battle.Units.Where(unit => unit.Drop > 0).Select(unit => unit.Drop));
             journey.BattlesWon++;
-            journey.EnemiesBeaten += battle.Units.Count(unit => unit.IsLeft);
+            me.Count("battles");
+            me.Count("enemies", battle.Units.Count(unit => unit.IsLeft));
             Tire(battle);
             Now.Wave++;
             if (Now.Wave < Quest.Waves.Count) Now.Battle = null;
@@ -299,6 +299,7 @@ internal sealed class Guide(Player me)
         var (quest, run) = (Quest, Now);
         var done = journey.Quests.TryGetValue(quest.Id, out var before) ? before : journey.Quests[quest.Id] = new();
         var first = done.Times++ == 0;
+        me.Count("quests");
         var met = quest.Waves.Count == 0 ? [] : Targets.All.Where(target => skipped ? done.Targets.Contains(target.Id) : target.Met(run)).Select(target => target.Id).ToHashSet();
         var had = done.Targets.Count;
         done.Targets.UnionWith(met);

@@ -1,0 +1,35 @@
+namespace Server;
+
+/// <summary>What the player has drawn, and the two altars, which draw for nothing when they have rested long enough.</summary>
+internal sealed class Draws
+{
+    public const int Price = 1000, ManyPrice = 9600, Many = 11, TicketsForMany = 10, RestSeconds = 8 * 3600;
+    public const int Lamp = 50010001, Ticket = 50020001, Kindling = 50044101, Haste = 50030001;
+
+    public sealed record Drawn(int Id, int Hero, DateTime At);
+
+    public int Count { get; set; }
+    public int Seed { get; set; } = Random.Shared.Next();
+    public List<Drawn> Best { get; set; } = [];
+    public Dictionary<int, DateTime> UsedAt { get; set; } = [];
+
+    /// <summary>Percent of silver, gold and rainbow heroes; a burning lamp brings better ones.</summary>
+    public static int[] Chances(bool lamp) => lamp ? [68, 24, 8] : [78, 18, 4];
+
+    public int Rest(int altar) => UsedAt.TryGetValue(altar, out var at) ? Math.Max(0, RestSeconds - (int)(DateTime.UtcNow - at).TotalSeconds) : 0;
+
+    public static int Band(Hero hero) => hero.Rarity switch { <= 3 => 0, 4 => 1, _ => 2 };
+
+    /// <summary>Heroes of the parents' callings come more often.</summary>
+    public Hero Next(IEnumerable<Hero> heroes, bool lamp, params IEnumerable<Hero> parents)
+    {
+        var luck = new Random(unchecked(Seed + 7919 * ++Count));
+        var (chances, roll) = (Chances(lamp), luck.Next(100));
+        var band = roll < chances[0] ? 0 : roll < chances[0] + chances[1] ? 1 : 2;
+        var jobs = parents.Select(parent => parent.Job).ToHashSet();
+        var pool = heroes.Where(hero => Band(hero) == band).SelectMany(hero => Enumerable.Repeat(hero, jobs.Contains(hero.Job) ? 3 : 1)).ToList();
+        var hero = pool[luck.Next(pool.Count)];
+        if (band == 2) Best.Add(new(Count, hero.Id, DateTime.Now));
+        return hero;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Server.Calls;
+
+internal sealed class CardBook : CallGroup
+{
+    // The tabs of the book, by the numbers that the client asks with.
+    private const int Others = 0, First = 1, Enemies = 4;
+
+    public object GetCards(int generation) => Groups(World.Heroes.Values);
+    public object GetCards2(int[] ids) => Groups(World.Heroes.Values.Where(hero => ids.Contains(hero.Id)));
+    public object GetCards3(int tab) => tab switch
+    {
+        First => Groups(World.Heroes.Values.Where(hero => hero.Generation == 1)),
+        Enemies => new Dictionary<string, object> { ["301"] = World.Enemies.Values.Select(Enemy).ToList() },
+        Others => new Dictionary<string, object>(),
+        _ => Groups(World.Heroes.Values.Where(hero => hero.Generation > 1)),
+    };
+
+    public object GetCardDetail(int id, bool confirmed) => World.Heroes.TryGetValue(id, out var hero) ? Json(hero) : throw new Refusal($"no hero {id}");
+
+    public object ResetNew(int id)
+    {
+        foreach (var hero in Me.Roster.Heroes.Where(hero => hero.Id == id)) hero.New = false;
+        return new { };
+    }
+
+    /// <summary>One group for each calling, also when it is empty.</summary>
+    private object Groups(IEnumerable<Hero> heroes)
+    {
+        var all = heroes.ToLookup(hero => hero.Job);
+        return Enumerable.Range(101, 8).ToDictionary(job => job.ToString(), job => all[job].Select(Json).ToList());
+    }
+
+    private object Json(Hero hero)
+    {
+        var owned = Me.Roster.Heroes.Where(one => one.Id == hero.Id).ToList();
+        var trust = owned.Count == 0 ? 0 : owned.Max(Cards.TrustLevel);
+        return new
+        {
+            isDisp = owned.Count > 0,
+            @new = owned.Any(one => one.New),
+            cardId = hero.Id,
+            cardName = hero.Name,
+            hero.Rarity,
+            cardType = 0,
+            displayOrder = hero.Id,
+            jobId = hero.Job,
+            hero.Tribe,
+            message = hero.Born,
+            description = $"{World.Jobs.First(job => job.Id == hero.Job).Name}。{World.Skills[hero.Skill].Description}。",
+            height = (hero.Gender == 2 ? 150 : 168) + hero.Id % 17 + "cm",
+            weight = "秘密",
+            illustrator = "工房",
+            voiceActor = "工房",
+            voices = Enumerable.Range(1, 5).Select(level => new { trustLevel = level, voiceName = $"1003000{level}", description = $"絆 {level} の声", isReleased = trust >= level }),
+            messages = Array.Empty<object>(),
+            histories = Array.Empty<object>(),
+            bgType = Cards.Background(hero.Rarity),
+        };
+    }
+
+    private static object Enemy(Enemy enemy) => new { isDisp = true, cardId = enemy.Id, cardName = enemy.Name, rarity = enemy.Id / 1000 % 10, cardType = 5, displayOrder = enemy.Id, jobId = enemy.Id / 100000, message = "" };
+}

@@ -1,0 +1,49 @@
+namespace Server.Calls;
+
+internal sealed class EquipmentBox : CallGroup
+{
+    private const int Capacity = 200;
+
+    private IEnumerable<Piece> Fitting(long seq, Func<Server.Equipment, bool> which)
+    {
+        var job = World.Heroes[Me.Hero(seq).Id].Job;
+        return Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id] is var kind && (kind.Job == 0 || kind.Job == job) && which(kind));
+    }
+
+    private IEnumerable<object> Json(IEnumerable<Piece> pieces) => pieces.Select(piece => Cards.Equipment(Me, piece));
+
+    public object GetEquipmentsAtPart(int part, bool confirmed, bool worn)
+    {
+        var pieces = Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id].Part == part && (worn || piece.Wearer == 0)).ToList();
+        var list = Json(pieces).ToList();
+        if (confirmed) foreach (var piece in pieces) piece.New = false;
+        return new { list, count = new { maxCount = Capacity } };
+    }
+
+    public object GetAvailableEquipments(long seq, bool worn) => Json(Fitting(seq, _ => true).Where(piece => worn || piece.Wearer == 0));
+
+    public object GetAvailableEquipmentsAtPartSlot(long seq, int slot) => Json(Fitting(seq, kind => kind.Part == Math.Min(slot + 1, 3)));
+
+    public object GetEquipmentsCount()
+    {
+        int Count(int part) => Me.Roster.Pieces.Count(piece => World.Equipment[piece.Id].Part == part);
+        return new { weaponCount = Count(1), armorCount = Count(2), accessoryCount = Count(3), maxWeaponCount = Capacity, maxArmorCount = Capacity, maxAccessoryCount = Capacity };
+    }
+
+    /// <summary>Only what has room for runes.</summary>
+    public object GetEquipmentsForRune(int part, bool confirmed) => Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id] is { Slots: > 0 } kind && kind.Part == part).Select(piece =>
+    {
+        var json = Wire.Node(Cards.Equipment(Me, piece));
+        if (Me.Find(piece.Wearer) is { } wearer) json["card"] = Wire.Node(Cards.Card(Me, wearer));
+        return json;
+    });
+
+    public object Sale(long[] seqs)
+    {
+        var sold = seqs.Distinct().Select(Me.Piece).ToList();
+        if (sold.Any(piece => piece.Wearer != 0)) throw new Refusal("somebody wears it");
+        Me.Receive(sold.Sum(piece => (long)World.Equipment[piece.Id].Price * piece.Level / 2));
+        Me.Roster.Pieces.RemoveAll(sold.Contains);
+        return new { };
+    }
+}

@@ -1,0 +1,125 @@
+namespace Server.Calls;
+
+internal sealed class Gacha : CallGroup
+{
+    private Draws Draws => Me.Of<Draws>();
+    private IEnumerable<Hero> Everybody => World.Heroes.Values;
+
+    public object GetSelectData() => new
+    {
+        posters = Array.Empty<object>(),
+        buttonImages = new[] { new { setId = 1, badgeType = 0, imgPath = "gacha/set1.png" }, new { setId = 2, badgeType = 0, imgPath = "gacha/set2.png" }, new { setId = 3, badgeType = 2, imgPath = "gacha/set3.png" } },
+    };
+
+    public object GetPosters() => new { posters = Array.Empty<object>() };
+
+    // ---- the altars: 1 joins heroes known by name, 2 heroes that the player owns
+
+    public object GetFirstGeneration() => Altar(1, Everybody.Where(hero => hero.Rarity <= 4).Select(Known));
+    public object GetSecondGeneration() => Altar(2, Me.Roster.Heroes.Select(owned => Cards.Card(Me, owned)));
+    public object GetFreeItemCount() => new { freeItemQuantity = Me.Bag.Count(Draws.Kindling) };
+    public object GetMagic(int altar, int item) => Cost(altar, item);
+    public object GetNeedMagic(int item = 0) => Cost(1, item);
+    public object GetGeneration_1() => Everybody.Where(hero => hero.Rarity <= 4).Select(Known);
+    public object GetGeneration_1Info(string userId) => new { hasMaxMessage = Me.Roster.Heroes.Count >= Me.Roster.Capacity ? 1 : 0 };
+
+    private object Altar(int altar, IEnumerable<object> cards) => new { gachaData = Cost(altar, 0), freeItemQuantity = Me.Bag.Count(Draws.Kindling), cards };
+
+    private object Cost(int altar, int item)
+    {
+        var rest = Draws.Rest(altar);
+        return new { needMagic = Price(altar, item), needTime = Draws.RestSeconds, restTime = rest, overLimtTime = 0, overTime = 0, isShowDrawCardPrize = 0, drawCardPrize = 0 };
+    }
+
+    private int Price(int altar, int item) => item != 0 || Draws.Rest(altar) == 0 ? 0 : Draws.Price;
+
+    private static object Known(Hero hero) => new { cardId = hero.Id, cardName = hero.Name, cardType = 0, hero.Rarity, hero.Generation, hero.Tribe, jobId = hero.Job, jobRank = 1, bgType = Cards.Background(hero.Rarity),
+        maxLaw = 100, maxChaos = 100, level = 1 };
+
+    public object DrawFirstSingle(int hero1, int hero2, int boost, int item) => Single(1, Named(hero1), Named(hero2), item);
+    public object DrawFirstMulti(int hero1, int hero2, int boost, bool kindling) => Multi(Named(hero1), Named(hero2), kindling);
+    public object DrawSecondSingle(long hero1, long hero2, int boost, int item) => Single(2, Owned(hero1), Owned(hero2), item);
+    public object DrawSecondMulti(long hero1, long hero2, int boost, bool kindling) => Multi(Owned(hero1), Owned(hero2), kindling);
+    public object DrawGeneration_1(int hero1, int hero2, int effect, int magic) => Single(1, Named(hero1), Named(hero2), 0);
+    public object DrawGeneration_2(long hero1, long hero2, int effect, int magic) => Single(2, Owned(hero1), Owned(hero2), 0);
+
+    private Hero Named(int id) => World.Heroes.GetValueOrDefault(id) ?? throw new Refusal($"no hero {id}");
+    private Hero Owned(long seq) => World.Heroes[Me.Hero(seq).Id];
+
+    private object Single(int altar, Hero one, Hero other, int item)
+    {
+        if (item != 0) Me.Use(item is Draws.Ticket or Draws.Kindling or Draws.Haste ? item : throw new Refusal($"item {item} draws nothing"));
+        var price = Price(altar, item);
+        Me.Pay(price);
+        if (price == 0 && item == 0) Draws.UsedAt[altar] = DateTime.UtcNow;
+        return Drawn(one, other, 1, price);
+    }
+
+    private object Multi(Hero one, Hero other, bool kindling)
+    {
+        var price = kindling ? 0 : Draws.ManyPrice;
+        if (kindling) Me.Use(Draws.Kindling, Draws.TicketsForMany);
+        Me.Pay(price);
+        return Drawn(one, other, Draws.Many, price);
+    }
+
+    private object Drawn(Hero one, Hero other, int count, int price)
+    {
+        var cards = Enumerable.Range(0, count).Select(_ => Me.Give(Draws.Next(Everybody, Me.HasEffect(Draws.Lamp), one, other).Id)).Select(Newborn).ToList();
+        Me.Count("draws", count);
+        return new
+        {
+            isDrawGacha = true,
+            cards,
+            needMagic = price,
+            messages = new { messageType = 0, conversationId = "", message_1 = Line(one, "あなたの力を、少しだけ貸して。"), message_2 = Line(other, "ええ、新しい仲間のために。"), bornMessage = Line(one, "") },
+            specialEffectFlg = cards.Count > 1 ? 1 : 0,
+        };
+    }
+
+    public static object Line(Hero hero, string message) => new { cardId = hero.Id, cardName = hero.Name, message, openVoiceName = 0, jobRank = 1 };
+
+    private object Newborn(Owned owned)
+    {
+        var card = Wire.Node(Cards.Card(Me, owned));
+        var hero = World.Heroes[owned.Id];
+        card["born_message"] = Wire.Node(Line(hero, hero.Born));
+        return card;
+    }
+
+    // ---- chances
+
+    public object GetRateList(int altar)
+    {
+        var rates = Wire.Node(Rates(false));
+        rates["tab"] = Wire.Node(new[] { new { itemId = 0, dispWord = "通常" }, new { itemId = Draws.Lamp, dispWord = World.Items[Draws.Lamp].Name } });
+        return rates;
+    }
+
+    public object GetRateSelect(int altar, int item) => Rates(item == Draws.Lamp);
+
+    private object Rates(bool lamp)
+    {
+        var chances = Draws.Chances(lamp);
+        return new
+        {
+            categoryRateList = new { silver = chances[0].ToString(), gold = chances[1].ToString(), rainbow = chances[2].ToString() },
+            cards = Everybody.OrderByDescending(hero => hero.Rarity).Select(hero => new
+            {
+                cardId = hero.Id,
+                cardName = hero.Name,
+                hero.Generation,
+                hero.Rarity,
+                jobId = hero.Job,
+                hero.Tribe,
+                pickup = 0,
+                rate = (chances[Draws.Band(hero)] / (double)Everybody.Count(other => Draws.Band(other) == Draws.Band(hero))).ToString("0.00"),
+            }),
+        };
+    }
+
+    /// <summary>The heroes that the next draws can bring.</summary>
+    public object GetDischargeList(string userId) => new { cards = Everybody.Select(Known) };
+
+    public object Share() => new { };
+}

@@ -1,0 +1,62 @@
+namespace Server.Calls;
+
+internal sealed class ItemBox : CallGroup
+{
+    private const int Capacity = 300;
+
+    private object Box(int category)
+    {
+        var capacity = new { maxCount = Capacity };
+        return new { list = Owned(item => item.Category == category), count = capacity, collect = capacity, maxCount = Capacity };
+    }
+
+    private IEnumerable<object> Owned(Func<Item, bool> which) => World.Items.Values.Where(item => Me.Bag.Count(item.Id) > 0 && which(item)).Select(item => Items.Json(Me, item));
+
+    public object GetMaterialItemsAll(bool confirmed) => Box(1);
+    public object GetSupplyItemsAll(bool confirmed) => Box(3);
+    public object GetFurnitureItemsAll(bool confirmed) => Box(4);
+    public object GetBoosterItemsAll(bool confirmed) => Box(5);
+    public object GetGachaGeneration_1ItemsAll(bool confirmed) => Box(5);
+    public object GetGachaGeneration_2ItemsAll(bool confirmed) => Box(5);
+    public object GetGachaItemsBoost(bool confirmed, int generation) => Owned(item => item.Sub == 5001);
+    public object GetGachaItemsOther(bool confirmed, int generation) => Owned(item => item.Sub is 5002 or 5003 && item.Id != Draws.Kindling);
+    public object GetSubCategoryItemsAll(int[] categories) => Owned(item => categories.Contains(item.Sub));
+
+    public object Sale(int[] ids, int count)
+    {
+        foreach (var id in ids.Distinct())
+        {
+            Me.Use(id, count);
+            Me.Receive((long)World.Items[id].Price / 2 * count);
+        }
+        return new { };
+    }
+
+    public object Use(int id, int count)
+    {
+        var item = World.Items.GetValueOrDefault(id) ?? throw new Refusal($"no item {id}");
+        if (!Items.CanUse(item)) throw new Refusal("it cannot be used like that");
+        Me.Use(id, count);
+        switch (item.Sub)
+        {
+            case 3802:
+                // The balm gives one soul to everybody who is tired, the elixir all of them.
+                foreach (var hero in Me.Roster.Heroes.Where(hero => hero.Soul < Server.Owned.MaxSoul))
+                {
+                    hero.Soul = item.Price >= 200 ? Server.Owned.MaxSoul : Math.Min(Server.Owned.MaxSoul, hero.Soul + count);
+                    Me.Changed(hero.Seq);
+                }
+                break;
+            case 3301:
+                if (Me.Find(Me.Profile.MainCard) is { } main) Cards.Grow(Me, main, 200L * count);
+                break;
+            default:
+                var from = Me.HasEffect(id) ? Me.Bag.Effects[id] : DateTime.UtcNow;
+                Me.Bag.Effects[id] = from + TimeSpan.FromMinutes(30 * count);
+                break;
+        }
+        return new { isOpened = false, description = item.Description, itemEffects = Me.Bag.Effects.Keys.Where(Me.HasEffect).Select(effect => Items.Effect(Me, effect)) };
+    }
+
+    public object Use(int id, string text, int count) => Use(id, count);
+}

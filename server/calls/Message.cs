@@ -1,0 +1,47 @@
+namespace Server.Calls;
+
+internal sealed class Message : CallGroup
+{
+    /// <summary>News of what others have drawn; there are no others here, so the player's own best draws are told.</summary>
+    public object GetCardMessage(int lastId) => new
+    {
+        cardMessage = Me.Of<Draws>().Best.Where(draw => draw.Id > lastId).TakeLast(3).Select(draw => new
+        {
+            id = draw.Id.ToString(),
+            cardName = World.Heroes[draw.Hero].Name,
+            cardRarity = World.Heroes[draw.Hero].Rarity.ToString(),
+            createTime = draw.At.Wire(),
+            userName = Me.Profile.Nickname,
+        }),
+    };
+
+    public object GetAntiAddictionMessage() => new { onlineTimeStamp = 0 };
+
+    /// <summary>Chances in percent, by block and by what is used: nothing, a lamp, a ticket.</summary>
+    public object GachaChanceAll() => new[] { Chances(), Chances() };
+
+    public object GachaChance_1(string userId) => Chances();
+    public object GachaChance_2(string userId) => Chances();
+
+    private static Dictionary<string, string> Chances()
+    {
+        var chances = new Dictionary<string, string>();
+        for (var kind = 0; kind < 3; kind++)
+        {
+            chances[$"card_rarity_{kind + 1}"] = Draws.Chances(false)[kind].ToString();
+            for (var use = 1; use <= 3; use++) chances[$"card_rarity_{kind + 1}_has_{use}"] = Draws.Chances(use == 2)[kind].ToString();
+        }
+        return chances;
+    }
+
+    public object GetIntroduceDetail(string id) => id switch
+    {
+        "facility_garden_detail" => Page("花園", ("種をまく", "花床に種をまくと、時が経つほど大きく育ちます。"), ("摘み取る", "咲いた花は、施設に使う素材になります。")),
+        "facility_smithy_detail" => Page("鍛冶場", ("武具を鍛える", "素材と金子を使って、新しい武具を作ります。"), ("刻印", "武具の空きに印を刻むと、英傑の力が増します。")),
+        "facility_strategy_detail" => Page("軍議所", ("陣形を学ぶ", "陣形を学ぶと、編成の力を引き出せます。"), ("枠を広げる", "編成や持ち物の枠を増やせます。")),
+        _ => Page(""),
+    };
+
+    private static object Page(string title, params (string Title, string Text)[] parts) =>
+        new { title, sub = parts.Select(part => new { subTitle = part.Title, subContent = new[] { new { img = "", text = part.Text } } }) };
+}

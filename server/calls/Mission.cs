@@ -1,0 +1,50 @@
+namespace Server.Calls;
+
+internal sealed class Mission : CallGroup
+{
+    private static IEnumerable<Server.Mission> All(Player me) => me.World.Tables.Rows<Server.Mission>("missions");
+
+    public static IEnumerable<Server.Mission> Attained(Player me)
+    {
+        var tally = me.Of<Tally>();
+        return All(me).Where(mission => !tally.Rewarded.Contains(mission.Id) && tally.Of(me, mission.What) >= mission.Need);
+    }
+
+    public object GetAttainsCount() => new { attainsCount = Attained(Me).Count() };
+
+    public object Update() => All(Me).Select(Json);
+
+    public object Confirm(int[] ids)
+    {
+        var rewarded = Attained(Me).Where(mission => ids.Contains(mission.Id)).ToList();
+        foreach (var mission in rewarded)
+        {
+            Me.Of<Tally>().Rewarded.Add(mission.Id);
+            Me.Receive(mission.Money, mission.Magic, mission.Item, mission.Count);
+        }
+        return new { missionList = rewarded.Select(Json), cardSeqIds = Array.Empty<long>() };
+    }
+
+    private object Json(Server.Mission mission)
+    {
+        var tally = Me.Of<Tally>();
+        var item = World.Items.GetValueOrDefault(mission.Item);
+        return new
+        {
+            missionId = mission.Id,
+            description = mission.Text,
+            missionType = 1,
+            categoryType = 1,
+            attained = tally.Of(Me, mission.What) >= mission.Need,
+            confirmed = tally.Rewarded.Contains(mission.Id),
+            keepCount = Math.Min(mission.Need, tally.Of(Me, mission.What)),
+            needCount = mission.Need,
+            mission.Money,
+            mission.Magic,
+            item_id_1 = mission.Item,
+            item_name_1 = item?.Name ?? "",
+            item_icon_id_1 = item?.Icon ?? 0,
+            item_quantity_1 = mission.Count,
+        };
+    }
+}

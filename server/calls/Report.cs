@@ -1,0 +1,25 @@
+namespace Server.Calls;
+
+internal sealed class Report : CallGroup
+{
+    // Where a tap on a report leads; the client's numbers.
+    private const int Gacha = 8, Units = 17, MainQuests = 18, DailyMissions = 23, Mail = 38;
+
+    public object GetReports(bool withoutGuide = false) => Reports(Me);
+
+    public object ConfirmReport(string id) => new { };
+
+    /// <summary>The navigation character speaks of what would be worth doing next.</summary>
+    public static object Reports(Player me)
+    {
+        var reports = new List<(int Where, string Message)>();
+        var open = me.World.Quests.Values.FirstOrDefault(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id));
+        if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "文が届いていますよ。"));
+        if (Mission.Attained(me).Any()) reports.Add((DailyMissions, "達成したお務めがあります。ごほうびを受け取りましょう。"));
+        if (open is not null) reports.Add((MainQuests, $"「{open.Name}」が待っています。"));
+        if (me.Purse.Magic >= Draws.Price) reports.Add((Gacha, "神力がたまっています。新しい英傑を呼びませんか。"));
+        if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間に会いに行きましょう。"));
+        object Json((int Where, string Message) report, int i) => new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where };
+        return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = 1 };
+    }
+}

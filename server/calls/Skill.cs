@@ -1,0 +1,27 @@
+namespace Server.Calls;
+
+/// <summary>A skill's sequence id is that of its hero, times ten, and its place.</summary>
+internal sealed class Skill : CallGroup
+{
+    public object SetSkill(long seq, long skillSeq) => Set(seq, skillSeq, true);
+    public object UnsetSkill(long seq, long skillSeq) => Set(seq, skillSeq, false);
+
+    public object UnsetSkillAll(long seq)
+    {
+        var hero = Me.Hero(seq);
+        hero.IdleSkills = [World.Heroes[hero.Id].Skill, World.Heroes[hero.Id].Passive];
+        Me.Changed(seq);
+        return Cards.Card(Me, hero);
+    }
+
+    private object Set(long seq, long skillSeq, bool use)
+    {
+        var hero = Me.Hero(seq);
+        if (skillSeq / 10 != seq || skillSeq % 10 > 1) throw new Refusal("the hero does not know it");
+        var skill = skillSeq % 10 == 0 ? World.Heroes[hero.Id].Skill : World.Heroes[hero.Id].Passive;
+        if (use) hero.IdleSkills.Remove(skill);
+        else hero.IdleSkills.Add(skill);
+        Me.Changed(seq);
+        return Cards.Card(Me, hero);
+    }
+}

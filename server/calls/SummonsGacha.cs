@@ -1,0 +1,26 @@
+namespace Server.Calls;
+
+/// <summary>The summon table: heroes without parents, one or eleven at a time.</summary>
+internal sealed class SummonsGacha : CallGroup
+{
+    public object GetStatus() => new { isClosed = false, singleMagic = Draws.Price, multipleMagic = Draws.ManyPrice, endDate = DateTime.Now.AddMonths(1).Wire() };
+    public object GetDischargeList() => new Gacha { Me = Me, World = World }.GetDischargeList("");
+    public object GetRateList() => new Gacha { Me = Me, World = World }.GetRateList(3);
+    public object Summon(int magic) => Summon(1, Draws.Price);
+    public object MultiSummon(int magic) => Summon(Draws.Many, Draws.ManyPrice);
+
+    private object Summon(int count, int price)
+    {
+        Me.Pay(price);
+        Me.Count("draws", count);
+        var drawn = Enumerable.Range(0, count).Select(_ => Me.Give(Me.Of<Draws>().Next(World.Heroes.Values, Me.HasEffect(Draws.Lamp), []).Id)).ToList();
+        var heroes = drawn.Select(owned => World.Heroes[owned.Id]).ToList();
+        return new
+        {
+            isClosed = false,
+            cards = drawn.Select(owned => Cards.Card(Me, owned)),
+            bornMessages = heroes.DistinctBy(hero => hero.Id).Select(hero => Gacha.Line(hero, hero.Born)),
+            effectType = 1 + heroes.Max(Draws.Band),
+        };
+    }
+}
