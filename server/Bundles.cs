@@ -27,6 +27,13 @@ internal sealed class Bundles
     ];
     private static readonly HashSet<string> Deep = ["UnitImages", "StillUnitImages", "ScenarioVoice"];
 
+    /// <summary>Card pictures that screens read at once, without waiting: they come with the bundle that is always loaded.</summary>
+    private const string CardPictures = "characters-chara_r2_s";
+    private static readonly HashSet<string> WithCardPictures = [.. new[] { "s", "m", "l", "r_s", "r_m", "r_l" }.Select(size => "characters-chara_" + size)];
+
+    /// <summary>Pictures that are fetched by address, not in a bundle.</summary>
+    private const string Pictures = "img/";
+
     /// <summary>What the client loads before it knows any index but the first.</summary>
     private static readonly HashSet<string> First = ["strlist", "common", "atlas-base", "commonvostv", "loadingcharabg"];
 
@@ -49,7 +56,7 @@ internal sealed class Bundles
         artist = new(contentFolder, cacheFolder);
         var sources = Loose(Path.Combine(contentFolder, "bundles"), Root).Concat(Loose(Path.Combine(contentFolder, "scenes"), "Assets/Scenes/"))
             .Concat(ClientFiles.All(contentFolder, world).Select(file => new Source(Root + file.Path, Hash(file.Bytes), () => file.Bytes)))
-            .Concat(artist.Paths.Select(path => new Source(Root + path, artist.Version(path), () => artist.Make(path))));
+            .Concat(artist.Paths.Where(path => !path.StartsWith(Pictures)).Select(path => new Source(Root + path, artist.Version(path), () => artist.Make(path))));
         foreach (var group in sources.GroupBy(NameOf)) Add(group.Key, group.OrderBy(source => source.Path, StringComparer.Ordinal));
         foreach (var (index, members) in IndexNames.Select(index => (index, bundles.Values.Where(bundle => IndexOf(bundle.Name) == index).ToList())).ToList())
         {
@@ -60,6 +67,8 @@ internal sealed class Bundles
 
     /// <summary>Draws and composes before anybody asks, so that the first start feels quick.</summary>
     public Task Prepare(CancellationToken stop) => artist.Prepare(stop: stop);
+
+    public byte[]? Picture(string path) => artist.Make(Pictures + path);
 
     /// <summary>The resource configuration: each index with its version.</summary>
     public IEnumerable<(string Index, string FileName)> Indices => IndexNames.Select(index => (index, bundles[index].FileName));
@@ -84,11 +93,11 @@ internal sealed class Bundles
         if (System.IO.File.Exists(file)) return file;
         var beside = $"{file}.{Guid.NewGuid():N}";
         using (var zip = ZipFile.Open(beside, ZipArchiveMode.Create))
-            foreach (var source in bundle.Sources)
+            foreach (var (path, bytes) in bundle.Sources.AsParallel().AsOrdered().Select(source => (source.Path, source.Read())))
             {
-                if (source.Read() is not { } bytes) continue;
-                var stored = Path.GetExtension(source.Path) is ".png" or ".jpg" or ".webp" or ".ogg" or ".wav";
-                using var entry = zip.CreateEntry(source.Path, stored ? CompressionLevel.NoCompression : CompressionLevel.Fastest).Open();
+                if (bytes is null) continue;
+                var stored = Path.GetExtension(path) is ".png" or ".jpg" or ".webp" or ".ogg" or ".wav";
+                using var entry = zip.CreateEntry(path, stored ? CompressionLevel.NoCompression : CompressionLevel.Fastest).Open();
                 entry.Write(bytes);
             }
         System.IO.File.Move(beside, file, overwrite: true);
@@ -108,7 +117,8 @@ internal sealed class Bundles
             return Encoding.UTF8.GetString(source.Read()!.AsSpan().TrimStart("\uFEFF"u8)).StartsWith("template") ? "common" : ScreenBundle(Path.GetFileNameWithoutExtension(source.Path));
         var folders = source.Path[Root.Length..].Split('/')[..^1];
         var depth = Whole.Contains(folders[0]) ? 1 : Deep.Contains(folders[0]) ? 3 : 2;
-        return string.Join('-', folders.Take(depth)).ToLowerInvariant();
+        var name = string.Join('-', folders.Take(depth)).ToLowerInvariant();
+        return WithCardPictures.Contains(name) ? CardPictures : name;
     }
 
     private static string ScreenBundle(string screen) => "views-" + (screen.EndsWith("View") ? screen[..^4] : screen).ToLowerInvariant();

@@ -125,7 +125,7 @@ public sealed class SampleServer : IAsyncDisposable
         if (name.StartsWith("resourcesConfig_")) return Json((await bundles).Indices.ToDictionary(index => index.Index, index => new { name = index.FileName, dir = "" }));
         if (path.StartsWith("/version/getnew/")) return Json(new { error = 0, update = Trouble.Update, url = Trouble.Update == 0 ? "" : Address + "/update" });
         if (path.Contains("/maintenance/")) return Json(Trouble.Maintenance is { } end ? new { endAt = end } : false);
-        if (path.StartsWith("/img/img/")) return Loose("img", path["/img/img/".Length..]);
+        if (path.StartsWith("/img/img/")) return Loose("img", path["/img/img/".Length..]) ?? (await bundles).Picture(path["/img/img/".Length..]);
         return Loose("pages", path.Replace("/android/", "/").Trim('/') + ".html");
     }
 
