@@ -8,7 +8,7 @@ internal sealed class Gacha : CallGroup
     public object GetSelectData() => new
     {
         posters = Array.Empty<object>(),
-        buttonImages = new[] { new { setId = 1, badgeType = 0, imgPath = "gacha/set1.png" }, new { setId = 2, badgeType = 0, imgPath = "gacha/set2.png" }, new { setId = 3, badgeType = 2, imgPath = "gacha/set3.png" } },
+        buttonImages = new[] { new { setId = 1, badgeType = 0, imgPath = "poster/plain.png" }, new { setId = 2, badgeType = 0, imgPath = "poster/friend.png" }, new { setId = 3, badgeType = 2, imgPath = "poster/summon.png" } },
     };
 
     public object GetPosters() => new { posters = Array.Empty<object>() };

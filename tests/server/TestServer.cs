@@ -71,7 +71,9 @@ public sealed class TestServer : IAsyncDisposable
         return reply["body"]!;
     }
 
-    public Task<HttpResponseMessage> Post(string path, string body) => Http.PostAsync(path, new ByteArrayContent(Encoding.UTF8.GetBytes(body)));
+    /// <summary>The body goes out only when the server wants it, so that a refusal can be read.</summary>
+    public Task<HttpResponseMessage> Post(string path, string body) =>
+        Http.SendAsync(new(HttpMethod.Post, path) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)), Headers = { ExpectContinue = true } });
 
     public string Seal(string query) => Seal(query, out _);
 
