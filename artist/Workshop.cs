@@ -83,7 +83,7 @@ public sealed class Workshop
     static readonly string[] First =
     [
         "Common/", "Bgm/bgm_014/", "Vam/", "SystemSE/", "LoadingCharaBg/", "Icons/", "Atlas/", "BattleImages/", "SpecialSkill/", "Foreground/", "Characters/", "Sound/", "ScenarioSE/",
-        "Backgrounds/32010000/", "CharactersFullDiced/10123001/", "Bgm/bgm_001/",
+        "Backgrounds/32010000/", "CharactersFullDiced/10123001/",
     ];
 
     /// <summary>Makes on all cores what the first screens need; the task ends with that. The rest follows on one thread while the player looks.</summary>
@@ -100,7 +100,8 @@ public sealed class Workshop
         new Thread(() =>
         {
             Tidy();
-            foreach (string path in Paths.Except(first))
+            // The music of the home screen is wanted next.
+            foreach (string path in Paths.Except(first).OrderBy(path => !path.StartsWith("Bgm/bgm_001")))
             {
                 if (stop.IsCancellationRequested) return;
                 Make(path);

@@ -6,26 +6,16 @@ static class HeroBook
 {
     public static IEnumerable<Work> Works(Hero h)
     {
-        // The third job rank has large pictures of its own.
-        foreach (var (look, id) in h.IsHero ? [(h, $"{h.Id}"), (h.Promoted(4), $"{h.Id}_1")] : new[] { (h, $"{h.Id}") })
+        // The third job rank has pictures of its own.
+        foreach (var (look, id, rank) in new[] { (h, $"{h.Id}", 1), (h.Promoted(4), $"{h.Id}_1", 3) })
         {
-            Work Picture(string path, int width, int height, Action<SKCanvas> draw) => PictureBook.Picture(path, width, height, draw, h.Line);
-
+            yield return Portraits(h, look, id, rank);
             yield return new(h.Line, () => { var files = Diced(look); return [.. files, .. files]; },
                 $"CharactersFullDiced/{id}/out.png", $"CharactersFullDiced/{id}/out.json", $"CharactersCollectionDiced/{id}/out.png", $"CharactersCollectionDiced/{id}/out.json");
-            yield return Picture($"CharactersUp/{id}/Raw/chara_up", 420, 480, c => Portrait.Bust(c, look, 420, 480));
-            yield return Picture($"CharactersSpecial/{id}/Raw/chara_special", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "anger"));
-            yield return Picture($"CharactersKo/{id}/Raw/chara_ko", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "lose"));
-            if (look == h) yield return Picture($"CharactersQuest/{id}/Raw/chara_quest", 420, 480, c => Portrait.Bust(c, look, 420, 480, "joy"));
+            yield return PictureBook.Picture($"CharactersSpecial/{id}/Raw/chara_special", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "anger"), h.Line);
+            yield return PictureBook.Picture($"CharactersKo/{id}/Raw/chara_ko", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "lose"), h.Line);
         }
-
-        foreach (var (look, rank) in new[] { (h, 1), (h.Promoted(4), 3) })
-        {
-            yield return SmallIcons(h, look, rank);
-            yield return PictureBook.Picture($"Characters/chara_r3_m/Raw/{h.Id}_{rank}", 120, 120, c => Portrait.Bust(c, look, 120, 120), h.Line);
-            yield return PictureBook.Picture($"Characters/chara_r3_l/Raw/{h.Id}_{rank}", 176, 246, c => Portrait.Bust(c, look, 176, 246), h.Line);
-        }
-        yield return PictureBook.Picture($"Characters/chara_l/Raw/{h.Id}", 176, 246, c => Portrait.Bust(c, h, 176, 246), h.Line);
+        yield return PictureBook.Picture($"CharactersQuest/{h.Id}/Raw/chara_quest", 420, 480, c => { using var half = Portrait.Half(h, "joy"); Portrait.Bust(c, half, 420, 480); }, h.Line);
 
         // All motions of a side lie in one bundle, so they are drawn together.
         foreach (int form in h.IsHero ? [1, 2, 3, 4, 5] : new[] { 0 })
@@ -37,27 +27,32 @@ static class HeroBook
             }
     }
 
-    /// <summary>The rarity code in the name decides the frame.</summary>
-    static Work SmallIcons(Hero h, Hero look, int rank)
+    /// <summary>Icons and cards, all cut from one drawing. The rarity code in the name of a small icon decides its frame.</summary>
+    static Work Portraits(Hero h, Hero look, string id, int rank)
     {
-        var names = new List<(string Name, int Frame)>();
+        var cuts = new List<(string Path, int Width, int Height, Action<SKCanvas, SKImage> Draw)>();
+        void Bust(string path, int width, int height) => cuts.Add((path, width, height, (c, half) => Portrait.Bust(c, half, width, height)));
+        void Icon(string path, int frame) => cuts.Add((path, 96, 96, (c, half) => Portrait.Icon(c, half, 96, frame)));
+
+        Bust($"CharactersUp/{id}/Raw/chara_up", 420, 480);
+        Bust($"Characters/chara_r3_m/Raw/{h.Id}_{rank}", 120, 120);
+        Bust($"Characters/chara_r3_l/Raw/{h.Id}_{rank}", 176, 246);
         foreach (var (code, frame) in new[] { 0, 2, 4, 5, 6 }.Index())
         {
-            names.Add(($"chara_r2_s/Raw/{h.Id}_{code}_{rank}", frame));
-            if (rank == 1) names.Add(($"chara_r_s/Raw/{h.Id}_{code}", frame));
+            Icon($"Characters/chara_r2_s/Raw/{h.Id}_{code}_{rank}", frame);
+            if (rank == 1) Icon($"Characters/chara_r_s/Raw/{h.Id}_{code}", frame);
         }
-        if (rank == 1) names.Add(($"chara_s/Raw/{h.Id}", Math.Clamp(h.Rarity, 1, 5)));
-        string[] paths = [.. names.Select(name => $"Characters/{name.Name}.png")];
         if (rank == 1)
         {
-            names.Add(("", Math.Clamp(h.Rarity, 1, 5)));
-            paths = [.. paths, $"Common/Images/icon/characters/{h.Id}.png"];
+            Bust($"Characters/chara_l/Raw/{h.Id}", 176, 246);
+            Icon($"Characters/chara_s/Raw/{h.Id}", Math.Clamp(h.Rarity, 1, 5));
+            Icon($"Common/Images/icon/characters/{h.Id}", Math.Clamp(h.Rarity, 1, 5));
         }
         return new(h.Line, () =>
         {
-            using var face = Portrait.Face(look, 96);
-            return [.. names.Select(name => { using var icon = Draw(96, 96, c => Portrait.Icon(c, face, name.Frame)); return icon.Bytes(); })];
-        }, paths);
+            using var half = Portrait.Half(look);
+            return [.. cuts.Select(cut => { using var picture = Draw(cut.Width, cut.Height, c => cut.Draw(c, half)); return picture.Bytes(); })];
+        }, [.. cuts.Select(cut => cut.Path + ".png")]);
     }
 
     static Work Motions(Hero h, int form, string folder, bool mirrored, string[] motions) => new(h.Line, () =>

@@ -12,7 +12,7 @@ static class Interface
 
     static readonly Dictionary<string, Action<SKCanvas>> Signs = new()
     {
-        ["icon/money"] = Money("money"), ["icon/magic"] = Money("magic"), ["icon/battleCoin"] = Money("battlecoin"), ["icon/jewel"] = Money("jewel"),
+        ["icon/money"] = Money("money"), ["icon/magic"] = Money("magic"), ["icon/battleCoin"] = Money("battlecoin"), ["icon/jewel"] = Money("jewel"), ["icon/lapisLazuli"] = Icons.Signs["lapis"],
         ["icon/resource1"] = Money("baibing"), ["icon/resource2"] = Money("rongjiu"), ["icon/resource3"] = Money("qingstone"), ["icon/resource4"] = Money("zhangzi"),
         ["icon/level"] = Icons.Medal(Slate, Icons.Letter("級")), ["icon/kindling"] = Icons.Medal(Red, Money("zhangzi")), ["icon/exp"] = Icons.Medal(Violet, Icons.Signs["star"]),
         ["icon/time"] = Badge("time"), ["icon/lock"] = Badge("lock"), ["icon/check"] = Badge("check"), ["icon/alert"] = Badge("alert"), ["icon/new"] = Badge("new"),

@@ -16,58 +16,43 @@ public static class Portrait
         c.Restore();
     }
 
-    /// The head that all square icons of a hero show.
-    public static SKImage Face(Hero h, int size) => Draw(size, size, c => Look(c, h, size * .5f, size * .60f, size * .86f));
+    /// The upper body from which icons and cards are cut.
+    public static SKImage Half(Hero h, string mood = "normal") => Draw(HalfWidth, HalfHeight, c => Look(c, h, HalfWidth / 2, EyeLine, 211, mood));
+    const int HalfWidth = 560, HalfHeight = 480;
+    const float EyeLine = 173;
 
-    /// Small square icon with ground and rarity frame.
-    public static void Icon(SKCanvas c, SKImage face, int rarity)
+    /// Lays the upper body so that the eyes stand at (x, y).
+    static void Put(SKCanvas c, SKImage half, float x, float y, float scale) =>
+        c.DrawImage(half, SKRect.Create(x - HalfWidth / 2 * scale, y - EyeLine * scale, HalfWidth * scale, HalfHeight * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+
+    /// Square icon with ground and rarity frame.
+    public static void Icon(SKCanvas c, SKImage half, float s, int rarity)
     {
-        float s = face.Width;
         using var field = Icons.RoundRect(2, 2, s - 2, s - 2, s * .09f);
-        c.Inside(field, () => { c.Save(); c.Translate(s / 2, s / 2); Icons.Plate(c, rarity, s / 2); c.Restore(); c.DrawImage(face, 0, 0, SKSamplingOptions.Default, null); });
-        Icons.Frame(c, rarity, s, s);
+        c.Inside(field, () => { c.DrawImage(Ground(rarity, s), 0, 0, SKSamplingOptions.Default, null); Put(c, half, s * .5f, s * .6f, s * .86f / 211); });
+        c.DrawImage(Ground(rarity + 10, s), 0, 0, SKSamplingOptions.Default, null);
     }
 
-    /// Upper body on a transparent ground that fades out at its foot; ground and frame are widgets of their own.
-    public static void Bust(SKCanvas c, Hero h, float w, float height, string mood = "normal")
+    // Grounds by rarity, frames by rarity + 10: the same for all heroes.
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<(int, float), SKImage> Grounds = new();
+    static SKImage Ground(int rarity, float s) => Grounds.GetOrAdd((rarity, s), _ => Draw((int)s, (int)s, c =>
     {
-        c.Save(); c.ClipRect(new(0, 0, w, height)); c.SaveLayer(); Look(c, h, w * .5f, height * .36f, height * .44f, mood);
+        if (rarity >= 10) { Icons.Frame(c, rarity - 10, s, s); return; }
+        c.Translate(s / 2, s / 2);
+        Icons.Plate(c, rarity, s / 2);
+    }));
+
+    /// Upper body on a transparent ground that fades out at its foot; ground and frame are widgets of their own.
+    public static void Bust(SKCanvas c, SKImage half, float w, float height)
+    {
+        c.SaveLayer();
+        Put(c, half, w / 2, height * .36f, height / HalfHeight);
         using var p = new SKPaint { BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, height), [White, White, White.Alpha(0)],
             [0, .84f, 1], SKShaderTileMode.Clamp) };
         c.DrawRect(0, 0, w, height, p);
         c.Restore();
-        c.Restore();
     }
     static readonly SKColor White = SKColors.White;
-
-    /// A card: ground, upper body, frame.
-    public static void Card(SKCanvas c, Hero h, float w, float height, int rarity)
-    {
-        using var field = Icons.RoundRect(3, 3, w - 3, height - 3, w * .06f); var k = Icons.Rank[rarity];
-        c.Inside(field, () =>
-        {
-            using var bg = Icons.RoundRect(0, 0, w, height, 0);
-            c.Fill(bg, Fade(0, 0, 0, height, Mix(h.Second, White, .55f), Mix(h.Second, k, .45f), h.Second.Shade(.9f)));
-            c.Save();
-            c.Translate(w / 2, height * .36f);
-            c.Scale(w / 118);
-            using (var disc = Oval(0, 0, 47, 47)) c.Fill(disc, Mix(h.Trim, White, .4f).Alpha(.55f));
-            for (int i = 0; i < 24; i++) { c.RotateDegrees(15); using var r = Poly(-2.4f, -52, 2.4f, -52, 6, -170, -6, -170); c.Fill(r, White.Alpha(.16f)); }
-            c.Restore();
-            Look(c, h, w * .5f, height * .37f, height * .42f);
-            using var foot = new SKPaint { Shader = Fade(0, height * .72f, 0, height, Rgb("1a1030").Alpha(0), Rgb("1a1030").Alpha(.75f)) };
-            c.DrawRect(0, height * .72f, w, height * .28f, foot);
-        });
-        Icons.Frame(c, rarity, w, height);
-        for (int i = 0; i < rarity; i++)
-        {
-            c.Save();
-            c.Translate(w / 2 + (i - (rarity - 1) / 2f) * w * .13f, height * .93f);
-            using var s = Adorn.Star(w * .062f, w * .029f);
-            c.Form(s, Rgb("ffd048"), w * .012f, w * .02f);
-            c.Restore();
-        }
-    }
 
     /// The broad cut-in of a special skill: eyes large, speed lines, brush-torn edges.
     public static void CutIn(SKCanvas c, Hero h, float w, float height, string mood = "anger")

@@ -6,6 +6,14 @@ public static partial class Icons
     public static readonly Dictionary<string, Action<SKCanvas>> Signs = new()
     {
         ["swords"] = c => { foreach (int s in new[] { -1, 1 }) Arm(c, "katana", s < 0 ? -45 : -135, .27f, s * 27, 27, 1.9f); },
+        ["lapis"] = c =>
+        {
+            F(c, Rgb("2f52c8"), -36, 6, -24, -26, 6, -36, 34, -20, 38, 12, 16, 34, -18, 32);
+            var dice = new Dice(21);
+            for (int i = 0; i < 26; i++) { using var fleck = Oval(dice.Next(-26, 28), dice.Next(-24, 24), dice.Next(0.8f, 2.4f), dice.Next(0.8f, 2.4f)); c.Fill(fleck, Gold.Light(0.3f)); }
+            L(c, Rgb("a8c8ff"), 4, -22, 14, 4, 20, 26, 8);
+            Gloss(c, -14, -18, 10, 5, 0.7f);
+        },
         ["letter"] = c =>
         {
             G(c, Paper, -40, -26, 40, -26, 40, 28, -40, 28);

@@ -20,8 +20,8 @@ public static class EffectBook
 
     public static Strip Play(Effect effect)
     {
-        Strip dry = new(Strip.Samples(6)), wet = new(dry.Length);
         var family = families[effect.Family];
+        Strip dry = new(Strip.Samples(family.Seconds)), wet = new(dry.Length);
         int number = 0;
         foreach (string group in effect.Groups)
         {
