@@ -25,7 +25,7 @@ public class GachaGetNeedMagic(JsonDictionary raw) : OptionalModel(raw) { public
 /// <summary>What a draw at an altar has brought.</summary>
 public class GachaDrawInfo(JsonDictionary raw) : OptionalModel(raw)
 {
-    [Key("cards"), Always] public List<GachaCard> gachaCards;
+    [Key("cards")] public List<GachaCard> gachaCards;
     public long needMagic;
     public Messages messages;
     public long specialEffectFlg;
@@ -56,7 +56,7 @@ public class GachaDrawInfo(JsonDictionary raw) : OptionalModel(raw)
 /// <summary>What a draw on the older selection screens has brought.</summary>
 public class GachaDraw(JsonDictionary raw) : OptionalModel(raw)
 {
-    [Always] public List<Card> cards;
+    public List<Card> cards;
     public long needMagic;
     public Messages messages;
     public long specialEffectFlg;

@@ -4,7 +4,7 @@ namespace Tarnesk.Models;
 public class LoginBonus(JsonDictionary jsonDictionary) : OptionalModel(jsonDictionary)
 {
     public long totalCount, seqCount;
-    [Key("regular_bonus"), Always] public List<Bonus> legularBonusList;
+    [Key("regular_bonus")] public List<Bonus> legularBonusList;
     [Key("total_bonus")] public List<TotalBonus> totalBonusList;
     [Key("special_bonus")] public List<SpecialBonus> specialBonusList;
     [Key("beginners_bonus")] public List<BeginnersBonus> beginnersBonusList;

@@ -12,7 +12,7 @@ public class QuestFinish(JsonDictionary jsonDictionary) : OptionalModel(jsonDict
     public int dailyEventQuestBetCount;
     [Key("battle_skip")] public bool isBattleSkip;
     public long halfHpCardId, deadCardId, cardExp, userExp, money, battleCoin;
-    [Key("growth_cards"), Always] public List<GrowthCard> growthCardList;
+    [Key("growth_cards")] public List<GrowthCard> growthCardList;
     [Key("drop")] public List<Drop> dropList;
     public DropCard dropCard, eventGetCard;
     [Key("target"), Always] public List<Target> targetList;

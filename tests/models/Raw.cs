@@ -7,4 +7,5 @@ static class Raw
 {
     public static JsonObject Value(string json) => Json.Deserialize(json)!;
     public static JsonDictionary Object(string json) => Value(json).dictionary!;
+    public static JsonCollection Array(string json) => Value(json).collection!;
 }

@@ -54,7 +54,7 @@ public class UserTests
     {
         var status = new UserStatus(Status(""","event_light_buttons":[5,{"light_buttons":["2"]}]"""));
         Assert.False(status.HasEffect(1));
-        status.effects = Raw.Value("""[{"effect_type":1,"value":6},{"effect_type":2,"sub_category":4}]""").collection!;
+        status.effects = Raw.Array("""[{"effect_type":1,"value":6},{"effect_type":2,"sub_category":4}]""")!;
         Assert.Equal(6, (int)status.GetEffect(1)["value"]);
         Assert.Equal(2, (int)status.GetEffectSubCategory(4)["effect_type"]);
         Assert.Equal((true, false), (status.CheckLightButton(2), status.CheckLightButton(1)));

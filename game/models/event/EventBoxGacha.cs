@@ -33,10 +33,10 @@ public class EventCommonBoxGachaPrize(JsonDictionary raw) : OptionalModel(raw)
 
 public class EventCommonBoxGachaPrizeData(JsonDictionary raw) : OptionalModel(raw)
 {
-    public EventCommonBoxGachaHeadData headData;
+    [Always, Loose] public EventCommonBoxGachaHeadData headData;
+    [Absent(EffectType.Gold)] public EffectType effectType;
     public bool isReset;
     [Always, Loose] public List<EventCommonBoxGachaPrize> prizes;
-    public EffectType effectType;
     [Key("gacha_count_prize"), Always, Loose] public List<GachaCountPrize> gachaCountPrizeList;
     [Loose] public NextPrizeData nextPrizeData;
 

@@ -21,7 +21,8 @@ public class EventBanner(JsonDictionary jsonDictionary) : OptionalModel(jsonDict
     public class Args(JsonDictionary raw) : OptionalModel(raw)
     {
         public int tabId, selectIdType;
-        public string partId, eventId;
+        [Absent(null)] public string partId;
+        public string eventId;
     }
 
     public static class Constants { public const int DestinationTypeIn = 1, DestinationTypeOut = 2, DestinationTypeWebView = 3; }

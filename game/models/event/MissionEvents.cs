@@ -36,7 +36,7 @@ public class Event16072701(JsonDictionary raw) : OptionalModel(raw)
         public class PrizeChild(JsonDictionary raw, long number) : OptionalModel(raw)
         {
             public bool recieved;
-            [Key("prize"), Always] public List<PrizeChildChild> prizeList;
+            [Key("prize")] public List<PrizeChildChild> prizeList;
             public long index { get; } = raw == null ? 0 : number;
 
             public class PrizeChildChild(JsonDictionary raw) : EventItem(raw);

@@ -35,7 +35,7 @@ public class Event17092801Ranking(JsonDictionary raw) : Model(raw)
 /// <summary>Two gauges of points at once, and a script to play.</summary>
 public class Event17103101(JsonDictionary raw) : Model(raw)
 {
-    [Loose] public JsonCollection commands;
+    [Always, Loose] public JsonCollection commands;
     public long stageId;
     public string action;
     public long backgroundId, itemGetStatus, countDown, nowQuantity1, nowQuantity2, nextQuantity1, nextQuantity2;
@@ -69,7 +69,7 @@ public class Event18021401EventData(JsonDictionary raw) : OptionalModel(raw)
 
 public class Event18022801(JsonDictionary raw) : Model(raw)
 {
-    [Loose] public JsonCollection commands;
+    [Always, Loose] public JsonCollection commands;
     public long stageId;
     [Absent(1)] public long weekStatus;
     public string action;
