@@ -69,6 +69,8 @@ public class Job(JsonDictionary raw) : Model(raw)
     public string priceItemName { get; set; }
     public int priceItemQuantity { get; set; }
 
+    /// <summary>The next rank, or null.</summary>
+    public Job GetNextJob() => MasterService.Instance.Get<Queries.Jobs>().Get((int)jobId, (int)jobRank + 1);
 }
 
 /// <summary>Tables keyed by id may carry a "_" before each number.</summary>

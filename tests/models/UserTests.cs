@@ -71,4 +71,30 @@ public class UserTests
         resource.Update(Raw.Object("""{"quest_bet":null}"""));
         Assert.Equal((0, count), (resource.money, resource.JewelCount));
     }
+
+    [Fact]
+    public void Only_the_common_name_tells_the_client()
+    {
+        var status = new UserStatus(Status());
+        List<string> names = [];
+        GlobalEvent.ChangeNameEvent += names.Add;
+        status.nickName = "b";
+        status.commonName = "c";
+        GlobalEvent.ChangeNameEvent -= names.Add;
+        Assert.Equal(["c"], names);
+        Assert.Equal("c", status.nickName);
+    }
+
+    [Theory]
+    [InlineData(0, "0")]
+    [InlineData(60, "1m")]
+    [InlineData(61, "2m")]
+    [InlineData(3600, "1h")]
+    [InlineData(86401, "2d")]
+    [InlineData(-59, "0m")]
+    public void The_rest_time_is_told_in_its_largest_unit(long seconds, string text)
+    {
+        StrHelper.LoadContent("""[{"strKey":"300251","strValue":"d"},{"strKey":"300252","strValue":"h"},{"strKey":"300253","strValue":"m"}]""");
+        Assert.Equal(text, new UserStatus(Status()) { questRestTime = seconds }.questRestTimeString);
+    }
 }

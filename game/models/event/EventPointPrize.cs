@@ -34,6 +34,18 @@ public abstract class PointPrize(JsonDictionary raw) : OptionalModel(raw)
     public long GetNextQuantity() => NextPrize == null ? 0 : Math.Max(0, NextPrize.totalPoint - nowQuantity);
     public string GetNextQuantityString() => GetNextQuantity() is var missing && missing < 1000000000 ? missing.ToString() : "99999999+";
     public string GetNowQuantityString() => nowQuantity <= MaxNowQuantity ? nowQuantity.ToString() : "99999999+";
+
+    public virtual void SetIconSprite(SwitchableImage icon)
+    {
+        if (IconPath == null) icon.ChangeTexture(prizeType);
+        else
+        {
+            icon.Image.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(IconPath);
+            // This widget's list spells one currency its own way.
+            if (icon.Image.Sprite == null && currencies.TryGetValue(ItemIconId, out var currency))
+                icon.ChangeTexture(currency == "battle_coin" ? "battle_Coin" : currency);
+        }
+    }
 }
 
 /// <summary>One step of an event's point ladder.</summary>
@@ -70,6 +82,12 @@ public class EventPointPrize(JsonDictionary jsonDictionary) : PointPrize(jsonDic
         : null;
 
     public override string GetName() => item?.itemName ?? recipe?.recipeName ?? card?.cardName ?? quest?.questName ?? "";
+
+    public override void SetIconSprite(SwitchableImage icon)
+    {
+        if (quest != null) icon.Object.Active = false;
+        else base.SetIconSprite(icon);
+    }
 
     public class Item(JsonDictionary raw) : OptionalModel(raw)
     {
