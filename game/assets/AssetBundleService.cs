@@ -15,10 +15,12 @@ public enum BundleCacheLevel
 
 public delegate void LoadedDelegate<in T>(T loaded);
 
-// The one door to pictures, sounds, texts, movies and screens.
-public class AssetBundleService : SingletonComponent<AssetBundleService>
+// The one door to pictures, sounds, texts, movies and screens. All of them lie in bundles on the content server,
+// and the indices tell in which. An asset is named by its path below the root of the bundles: "StrList/StrListContent.json".
+public partial class AssetBundleService : SingletonComponent<AssetBundleService>
 {
-    [Scene] public bool forceUseAssetBundle;
+    // Every bundle that was asked for, by its name.
+    readonly Dictionary<string, AssetInfo> assetList = [];
 
     // Whether voices are played and loaded during start-up.
     [Scene] public bool IsLoadVoice = true;
@@ -28,66 +30,124 @@ public class AssetBundleService : SingletonComponent<AssetBundleService>
     // Nothing until the first index has arrived.
     public AssetIndices AssetIndices { get; private set; }
 
+    // Empty when no bundle holds the asset.
     public string GetAssetBundleName(string assetPath) => AssetIndices?.TyrGetAssetBundleName(AssetBundleHelper.ComplementBasePath(assetPath)) ?? "";
     public Manifest GetMainfest(string bundleName) => AssetIndices?.GetIndexManifestFromIndex(bundleName);
 
+    // Bundles are named by the path of their folder or by their own name. The routine ends when the bundle is there,
+    // or at once when no index knows it; only a bundle that is there reaches the callback.
     public Routine LoadAssetBundleAsync(string assetPath, LoadedDelegate<AssetBundle> onSuccess = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false, bool insideApp = false) =>
         Run(LoadAssetBundleAsyncCoroutine(assetPath, onSuccess, level, force));
 
-    public IEnumerator LoadAssetBundleAsyncCoroutine(string assetPath, LoadedDelegate<AssetBundle> onSuccess = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false)
+    public IEnumerator LoadAssetBundleAsyncCoroutine(string assetPath, LoadedDelegate<AssetBundle> onSuccess = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false) =>
+        LoadAssetBundleCoroutine(AssetBundleHelper.PathToAssetBundleName(assetPath), onSuccess, level, force);
+
+    public IEnumerator LoadAssetBundleCoroutine(string bundleName, LoadedDelegate<AssetBundle> onSuccess = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false, bool inside = false)
     {
-        onSuccess?.Invoke(null);
-        yield break;
+        if (Request(bundleName, level) is not { } info) yield break;
+        while (!info.isDone) yield return null;
+        if (onSuccess != null) Guarded(() => onSuccess(info.AssetBundle), nameof(LoadAssetBundleCoroutine));
     }
 
-    public IEnumerator LoadAssetBundleCoroutine(string bundleName, LoadedDelegate<AssetBundle> onSuccess = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false, bool inside = false) =>
-        LoadAssetBundleAsyncCoroutine(bundleName, onSuccess, level, force);
+    // False when there is nothing left to load: a bundle that stays was asked for before.
+    public bool CheckLoadAssetBundle(string assetPath, LoadedDelegate<AssetBundle> onSuccess = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false) =>
+        level != BundleCacheLevel.MAX || !ExistAsset(AssetBundleHelper.PathToAssetBundleName(assetPath));
 
-    public bool CheckLoadAssetBundle(string assetPath, LoadedDelegate<AssetBundle> onSuccess = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false) => true;
+    // T is string, byte[], Texture, Sprite, AudioClip or, for a template to copy, SceneObject. Nothing unless the bundle is loaded.
+    public T LoadAsset<T>(string assetPath, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false) where T : class =>
+        typeof(T) == typeof(SceneObject) ? LoadTemplate(assetPath) as T : LoadFullPath<T>(AssetBundleHelper.ComplementBasePath(assetPath));
 
-    // T is string, byte[], Texture, Sprite or, for a template to copy, SceneObject. Nothing unless the bundle is loaded.
-    public T LoadAsset<T>(string assetPath, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false) where T : class
+    public T LoadAsset<T>(string bundleName, string assetPath) where T : class =>
+        GetAssetBundle(AssetBundleHelper.PathToAssetBundleName(bundleName))?.Load<T>(AssetBundleHelper.ComplementBasePath(assetPath));
+
+    // The pictures of an atlas, as the list of the same name tells them.
+    public List<Sprite> LoadAssetWithSubAssets(string assetPath)
     {
-        if (typeof(T) == typeof(Sprite)) return LoadAsset<Texture>(assetPath) is { } texture ? (T)(object)new PictureSprite(texture) : null;
-        var file = Path.Combine(AppContext.BaseDirectory, "content/bundles", assetPath);
-        return File.Exists(file) ? AssetBundle.Read<T>(assetPath, File.ReadAllBytes(file)) : null;
+        if (LoadAsset<Texture>(assetPath) is not { } atlas) return [];
+        return [.. from part in TexturePackerFrame.Read(LoadAsset<string>(Path.ChangeExtension(assetPath, ".txt")))
+                   let corner = part.frame.Min
+                   select new PictureSprite(part.name, atlas, SkiaSharp.SKRectI.Create((int)corner.X, (int)corner.Y, (int)part.frame.Size.X, (int)part.frame.Size.Y))];
     }
 
-    public T LoadAsset<T>(string bundleName, string assetPath) where T : class => LoadAsset<T>(assetPath);
+    // Screens and templates lie outside the root.
+    public T LoadFullPath<T>(string path) where T : class => GetAssetBundle(AssetIndices?.TyrGetAssetBundleName(path) ?? "")?.Load<T>(path);
 
+    // Loads the bundle first. The callback always comes, with nothing when there is no such asset.
     public Routine LoadAssetAsync<T>(string assetPath, LoadedDelegate<T> onDone = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false, bool inside = false) where T : class =>
-        Run(LoadAssetAsyncCoroutine(assetPath, onDone, level, force));
+        Run(LoadAssetCoroutine(assetPath, onDone, level, force));
 
-    public IEnumerator LoadAssetAsyncCoroutine<T>(string assetPath, LoadedDelegate<T> onDone = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false) where T : class
+    public IEnumerator LoadAssetAsyncCoroutine<T>(string assetPath, LoadedDelegate<T> onDone = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false) where T : class =>
+        LoadAssetCoroutine(assetPath, onDone, level, force);
+
+    public IEnumerator LoadAssetCoroutine<T>(string assetPath, LoadedDelegate<T> onDone = null, BundleCacheLevel level = BundleCacheLevel.MIN, bool force = false) where T : class
     {
-        onDone?.Invoke(LoadAsset<T>(assetPath));
-        yield break;
+        T asset = null;
+        var info = Request(GetAssetBundleName(assetPath), level);
+        while (info is { isDone: false }) yield return null;
+        if (info != null && typeof(T) == typeof(SceneObject)) asset = LoadTemplate(assetPath) as T;
+        else if (info != null)
+        {
+            // Large pictures and sounds take longer than a frame may.
+            var reading = info.AssetBundle.LoadAsync<T>(AssetBundleHelper.ComplementBasePath(assetPath));
+            yield return reading;
+            asset = reading.Result;
+        }
+        if (onDone != null) Guarded(() => onDone(asset), nameof(LoadAssetCoroutine));
     }
 
-    public void Unload(BundleCacheLevel level, string ignoreName = "", bool unloadAllLoadedObjects = false) { }
-    public void UnloadAsset(string bundleName, bool unloadAllLoadedObjects = false) { }
-    public AssetBundle GetAssetBundle(string bundleName) => null;
-    public bool ExistAsset(string bundleName) => false;
-
-    public IEnumerator GetIndex(string indexName, Action<bool> result, bool inside = false)
+    // What is still shown stays as it is; everything else of a bundle goes with it. Bundles on their way are kept.
+    public void Unload(BundleCacheLevel level, string ignoreName = "", bool unloadAllLoadedObjects = false)
     {
-        result(true);
-        yield break;
+        foreach (var (name, info) in assetList.ToArray())
+            if (info.AssetBundle != null && info.Level <= level && name != ignoreName) assetList.Remove(name);
+        externalImages.Clear();
     }
 
-    // Loads what every screen needs.
-    public IEnumerator InitIndexForEngine()
+    // By the name of the bundle or by the path of an asset in it.
+    public void UnloadAsset(string bundleName, bool unloadAllLoadedObjects = false)
     {
-        yield break;
+        if (GetAssetBundle(bundleName) == null) bundleName = GetAssetBundleName(bundleName);
+        if (GetAssetBundle(bundleName) != null) assetList.Remove(bundleName);
     }
 
-    // A picture of the image server.
-    public IEnumerator LoadExternalAsync(string path, LoadedDelegate<Texture> onDone)
+    public AssetBundle GetAssetBundle(string bundleName) => assetList.GetValueOrDefault(bundleName)?.AssetBundle;
+    public bool ExistAsset(string bundleName) => assetList.ContainsKey(bundleName);
+
+    static SceneObject LoadTemplate(string path) =>
+        Instance.GetAssetBundleName(path) == "" ? null : ViewService.Library.Build(path);
+
+    // All who ask for a bundle share one transfer. Nothing for a bundle that no index knows.
+    AssetInfo Request(string name, BundleCacheLevel level)
     {
-        onDone?.Invoke(null);
-        yield break;
+        if (assetList.TryGetValue(name, out var info))
+        {
+            // Whoever needs it longest decides.
+            if (level > info.Level) info.Level = level;
+            return info;
+        }
+        if (GetMainfest(name) is not { } manifest) return null;
+        assetList[name] = info = new() { Level = level };
+        info.Loader.Request(name, manifest.Hash, manifest.D, this, fail: error =>
+        {
+            // The next one who asks tries again.
+            assetList.Remove(name);
+            ErrorService.Instance.ShowError(ErrorCode.FailedLoadAssetBundle, $"{name}: {error}");
+        });
+        return info;
     }
 
-    public Texture LoadExternal(string path) => null;
-    public static Sprite GetSpriteByExternal(Texture texture) => texture == null ? null : new PictureSprite(texture);
+    static void Guarded(Action callback, string name)
+    {
+        try { callback(); }
+        catch (Exception evt) { Log.Warning($"警告, 发生了加载完资源,使用中的错误,未做处理!!!!! {name} evt = {evt.Message}\n{evt.StackTrace}"); }
+    }
+
+    public class AssetInfo
+    {
+        public AssetBundleLoader Loader { get; } = new();
+        public BundleCacheLevel Level { get; set; }
+        public bool isDone => Loader.IsDone;
+        public bool isRequested => Loader.IsRequested;
+        public AssetBundle AssetBundle => Loader.AssetBundle;
+    }
 }

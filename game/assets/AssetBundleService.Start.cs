@@ -1,0 +1,133 @@
+using System.Text.RegularExpressions;
+using Tarnesk.Config;
+using Tarnesk.Vost;
+
+namespace Tarnesk;
+
+// The indices, what is loaded at start-up, and pictures that lie outside of bundles.
+public partial class AssetBundleService
+{
+    const float TimeOutSec = 30;
+    const int IndexRetryCount = 2, ImageRetryCount = 3;
+    const string SizeTable = "VoiceConfig/assetsize_config.txt";
+
+    readonly Dictionary<string, Texture> externalImages = [];
+    readonly Dictionary<string, int> fileSizeData = [];
+
+    // In megabytes, of all bundles.
+    public float assetBundleSizeSum { get; private set; }
+
+    // Loads what every screen needs. When something is missing the error screen takes over.
+    public IEnumerator InitIndexForEngine()
+    {
+        var modal = ModalService.Instance;
+        modal.OpenLoading();
+        VAMBundleLoader.Install();
+        bool isThere = false;
+        yield return GetIndex(AssetIndices.INDEX, found => isThere = found);
+        if (!isThere) { ShowNoIndex(AssetIndices.INDEX); yield break; }
+
+        yield return LoadCommon("StrList", _ => StrHelper.LoadContent(LoadAsset<string>("StrList/StrListContent.json")));
+        yield return LoadCommon("Common");
+        yield return LoadCommon("Atlas/base");
+        yield return LoadCommon("CommonVostv");
+        yield return LoadCommon("LoadingCharaBg", _ => AssetCacheService_Vost.CheckThenLoadLoadingSprites());
+        foreach (var index in new[] { AssetIndices.INDEX_ASSET, AssetIndices.INDEX_ASSET_SOUND })
+        {
+            yield return GetIndex(index, found => isThere = found);
+            if (!isThere) { ShowNoIndex(index); yield break; }
+        }
+        modal.CloseLoading(false);
+    }
+
+    // Downloads one index. The result tells whether it can be used.
+    public IEnumerator GetIndex(string indexName, Action<bool> result, bool inside = false)
+    {
+        yield return Wait.Until(() => DownloadCache.Default.IsReady);
+        var network = NetworkConfigHelper.Instance.NetworkModelDataOnline;
+        UInt128.TryParse(network.GetIndexHash(indexName), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var hash);
+        bool? isThere = null;
+        var request = new WWWRequest(this);
+        request.Request(AddressOf(indexName, hash, network.GetIndexDir(indexName)), www => isThere = AddIndex(www, indexName), _ => isThere = false,
+            TimeOutSec, hash, ShowTimeout, IndexRetryCount, true);
+        while (isThere == null) yield return null;
+        request.Dispose();
+        result(isThere.Value);
+    }
+
+    bool AddIndex(WebTransfer www, string indexName)
+    {
+        var bundle = www.Bundle;
+        if (bundle == null || AssetIndex.ConvertByByte(bundle.Load<byte[]>(bundle.Paths.FirstOrDefault() ?? "")) is not { } index)
+        {
+            Log.Warning($"the index {indexName} is damaged");
+            www.Forget();
+            return false;
+        }
+        AssetIndices ??= new();
+        AssetIndices.Add(index, indexName);
+        return true;
+    }
+
+    Routine LoadCommon(string path, LoadedDelegate<AssetBundle> onSuccess = null) => LoadAssetBundleAsync(path, onSuccess, BundleCacheLevel.MAX, true, true);
+
+    internal static void ShowNoIndex(string indexName) =>
+        ErrorService.Instance.ShowError(ErrorCode.FailedLoadAssetBundle, $"{indexName} 加载失败 ");
+
+    // On the content server, or in the program when that version was shipped with it.
+    internal string AddressOf(string bundleName, UInt128 hash, string dirVersion)
+    {
+        var address = PathHelper.Combine(PathHelper.GetAssetPath(false, dirVersion), bundleName);
+        return ConfigService.Instance.General.ForceStreamingassets && ExistInStreamingAssets(address, hash)
+            ? PathHelper.Combine(PathHelper.GetAssetPath(true, ""), bundleName) : address;
+    }
+
+    public static bool ExistInStreamingAssets(string path, UInt128? hash)
+    {
+        if (hash == null) return false;
+        var name = path[(path.LastIndexOf('/') + 1)..];
+        return ConfigService.Instance.StreamingAssets.files.Contains($"{Path.GetFileNameWithoutExtension(name)}_{hash:x32}{Path.GetExtension(name)}");
+    }
+
+    // A picture of the image server, or of any address. The first result of a path is kept until the next screen.
+    public IEnumerator LoadExternalAsync(string path, LoadedDelegate<Texture> onDone)
+    {
+        var uri = Regex.IsMatch(path, "^https?://") ? path : PathHelper.Combine(ConfigService.Instance.General.ImgUri, path);
+        Log.Info("uri = " + uri);
+        Texture texture = null;
+        bool isDone = false;
+        var request = new WWWRequest(this);
+        request.Request(uri, www => (texture, isDone) = (www.Texture, true), _ => isDone = true, TimeOutSec, null,
+            www => { ShowTimeout(www); isDone = true; }, ImageRetryCount, true);
+        while (!isDone) yield return null;
+        request.Dispose();
+        if (onDone == null) yield break;
+        externalImages.TryAdd(path, texture);
+        Guarded(() => onDone(texture), nameof(LoadExternalAsync));
+    }
+
+    public Texture LoadExternal(string path) => externalImages.GetValueOrDefault(path);
+    public static Sprite GetSpriteByExternal(Texture texture) => texture == null ? null : new PictureSprite(texture);
+
+    // How large the bundles are, so that a loading screen can tell.
+    public IEnumerator LoadAssetSizeConfig() => LoadAssetCoroutine<string>(SizeTable, ReadAssetSizeData, BundleCacheLevel.MIN, true);
+
+    // In kilobytes; 0 when it is not known.
+    public int getSize(string bundleName) => fileSizeData.GetValueOrDefault(bundleName);
+
+    void ReadAssetSizeData(string text)
+    {
+        if ((JsonDictionary)Json.Deserialize(text)?["data"] is not { } data) { Log.Info("load asset config json is failed"); return; }
+        fileSizeData.Clear();
+        foreach (var (name, size) in data) fileSizeData.Add(name, (int)size);
+        assetBundleSizeSum += fileSizeData.Values.Sum() / 1024f;
+    }
+
+    static void ShowTimeout(WebTransfer www) => ShowTimeout(StrHelper.ConvertStr("300121"), www);
+
+    internal static void ShowTimeout(string text, WebTransfer www)
+    {
+        if (www == null) ErrorService.Instance.ShowError(ErrorCode.TimeOut);
+        else ErrorService.Instance.ShowError(ErrorCode.TimeOut, $"{text}{www.Address.Split('/')[^1]}\ntip:-1");
+    }
+}

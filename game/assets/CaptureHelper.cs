@@ -1,0 +1,49 @@
+namespace Tarnesk;
+
+// Takes pictures of the running game, for players who want to share them. Rectangles are in pixels of the window, from its lower left corner.
+public class CaptureHelper : Singleton<CaptureHelper>
+{
+    const int WidestPicture = 1920;
+
+    public IEnumerator GetCaptureTexture(Rect rect, Action<Texture> callback)
+    {
+        yield return Wait.EndOfFrame;
+        callback?.Invoke(Snapshot.Of(World.Current, rect));
+    }
+
+    public IEnumerator GetTextureAndSavePic(Rect rect, string fileName, Action<Texture> callback) => GetCaptureTexture(rect, texture =>
+    {
+        SafeFile.Write(fileName, texture.ToJpeg());
+        callback?.Invoke(texture);
+    });
+
+    // Very wide pictures are stored at half their size.
+    public IEnumerator CaptureByRect(Rect rect, string fileName) => GetCaptureTexture(rect, texture =>
+    {
+        bool isWide = rect.Size.X > WidestPicture;
+        SafeFile.Write(fileName, (isWide ? ScaleTexture(texture, (int)rect.Size.X / 2, (int)rect.Size.Y / 2) : texture).ToJpeg());
+    });
+
+    public IEnumerator CaptureByRectCallBack(Rect rect, string fileName, Action callback)
+    {
+        yield return CaptureByRect(rect, fileName);
+        yield return Wait.EndOfFrame;
+        callback?.Invoke();
+    }
+
+    // One part of the stage alone, as wide as the rectangle. When that fails there is no file, not even an older one.
+    public IEnumerator CaptureByCameraCallBack(SceneObject camera, Rect rect, string fileName, Action callback)
+    {
+        yield return Wait.EndOfFrame;
+        try
+        {
+            File.Delete(fileName);
+            SafeFile.Write(fileName, Snapshot.Of(camera, rect.Size.X / camera.Size.X).ToJpeg());
+        }
+        catch (Exception error) { Log.Warning($"no picture could be taken: {error.Message}"); }
+        yield return Wait.EndOfFrame;
+        callback?.Invoke();
+    }
+
+    public static Texture ScaleTexture(Texture source, int targetWidth, int targetHeight) => source.Scaled(targetWidth, targetHeight);
+}

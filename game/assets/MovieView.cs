@@ -1,0 +1,76 @@
+namespace Tarnesk;
+
+// Plays one of the films that ship with the program: the opening, or the end of the first story.
+public class MovieView : ViewBase
+{
+    const string Folder = "video/", fileName = "op_New", fileNameFirstFinish = "first_finish";
+    const float RestSeconds = 0.2f;
+
+    public enum MovieType { Op, First }
+
+    public delegate void OnCloseEvent();
+
+    public class Context : ViewContext
+    {
+        // Add to it what shall happen at the end. Without anything the screen stays.
+        public OnCloseEvent onCloseEvent;
+        public MovieType movieType;
+
+        public Context() => showInfoMenuOnChangeView = false;
+    }
+
+    [Scene] UIVAMPlayer player;
+    [Scene] Button skipBtn;
+
+    Context context;
+    bool hasEnded;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        yield return VAMBundleLoader.LoadPictures(FilePath);
+    }
+
+    string FilePath => Folder + (context.movieType == MovieType.First ? fileNameFirstFinish : fileName);
+
+    public override void OnViewDidChange()
+    {
+        SoundService.Instance.Stop();
+        skipBtn.Clicked += AskToSkip;
+        Run(PlayFilm());
+    }
+
+    // A film that cannot be played is over at once.
+    IEnumerator PlayFilm()
+    {
+        Movie film = null;
+        player.Load(FilePath, Path.GetFileName(FilePath), movie => film = movie);
+        SoundService.Instance.Play(context.movieType == MovieType.First ? BgmKeys.QuestResult : BgmKeys.Title);
+        Log.Info(StrHelper.ConvertStr("300578"));
+        ModalService.Instance.Object.Active = false;
+        while (player.Valid && film.CurrentFrame < film.TotalFrames) yield return null;
+        Log.Info(StrHelper.ConvertStr("300579"));
+        yield return Wait.Seconds(RestSeconds);
+        OnEndMovie();
+    }
+
+    void AskToSkip()
+    {
+        skipBtn.Enabled = false;
+        ViewService.Instance.AddModalView(new DialogView.Context { Content = StrHelper.ConvertStr("300577"), OnConfirm = OnEndMovie, OnClose = () => skipBtn.Enabled = true });
+    }
+
+    // The film may end just while it is skipped.
+    void OnEndMovie()
+    {
+        if (hasEnded) return;
+        hasEnded = true;
+        StopRoutines();
+        player.Stop();
+        SoundService.Instance.Stop();
+        ModalService.Instance.Object.Active = true;
+        context.onCloseEvent?.Invoke();
+    }
+
+    protected override void Destroyed() => ModalService.Instance?.Object.Active = true;
+}

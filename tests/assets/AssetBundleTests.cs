@@ -1,0 +1,63 @@
+#nullable disable
+using Server;
+using Tarnesk;
+
+namespace Tests;
+
+[Collection("game")]
+public class AssetBundleTests
+{
+    [Fact]
+    public void StartUpBringsTextsScreensAndPictures()
+    {
+        using var assets = new Assets().Begin();
+        Assert.Equal("", assets.Client.Shown);
+        Assert.NotEmpty(StrHelper.ConvertStr("300363"));
+        Assert.NotNull(assets.Service.LoadAsset<Sprite>("Common/Images/icon/money.png"));
+        Assert.NotNull(ViewService.Library.Build("TipsBar").Get<TipsBar>());
+        Assert.Equal("views-dialog", assets.Service.AssetIndices.GetABNameFromIndexByViewName("/DialogView.plexa"));
+
+        // What lies in no bundle is a gap, and nobody waits for it.
+        Assert.Null(assets.Load<Texture>("Nowhere/at/all.png"));
+        Assert.Equal(new(64, 64), new BundleScenes("").Sprite("nowhere/nothing").Size);
+    }
+
+    [Fact]
+    public void ABundleIsTransferredOnceAndKeptAsLongAsItIsNeeded()
+    {
+        using var assets = new Assets().Begin();
+        var service = assets.Service;
+        var arrived = new List<AssetBundle>();
+        service.LoadAssetBundleAsync("Vam", arrived.Add, BundleCacheLevel.MIN);
+        service.LoadAssetBundleAsync("vam", arrived.Add, BundleCacheLevel.MAX);
+        service.Unload(BundleCacheLevel.MAX);
+        assets.Client.Until(() => arrived.Count == 2);
+        Assert.Same(arrived[0], arrived[1]);
+
+        service.Unload(BundleCacheLevel.MIN);
+        Assert.NotNull(service.GetAssetBundle("vam"));
+        Assert.False(service.CheckLoadAssetBundle("Vam", null, BundleCacheLevel.MAX));
+        service.Unload(BundleCacheLevel.MAX, "vam");
+        Assert.NotNull(service.GetAssetBundle("vam"));
+        service.UnloadAsset("Vam/marks.bytes", true);
+        Assert.Null(service.GetAssetBundle("vam"));
+    }
+
+    [Theory]
+    [InlineData("/index_asset_", Fault.Damaged, 1)]
+    [InlineData("/index_", Fault.Dead, 3)]
+    [InlineData("/strlist_", Fault.Cut, 4)]
+    [InlineData("/common_", Fault.Dead, 4)]
+    public void WhatCannotBeLoadedEndsOnTheErrorScreenAndTheNextStartIsGood(string address, Fault fault, int times)
+    {
+        using var assets = new Assets();
+        assets.Trouble.Next(address, fault, times);
+        assets.Service.Run(assets.Service.InitIndexForEngine());
+        assets.Client.Until(() => assets.Client.Shown == "ErrorPopupView");
+
+        var again = assets.Service.Run(assets.Service.InitIndexForEngine());
+        assets.Client.Until(() => again.IsDone);
+        Assert.NotNull(assets.Service.LoadAsset<Sprite>("Common/Images/icon/money.png"));
+        Assert.NotNull(assets.Service.AssetIndices.GetAssetIndexByName("index_asset_sound"));
+    }
+}
