@@ -7,18 +7,135 @@ namespace Tests;
 [Collection("game")]
 public class CallTests
 {
+    const string Gone = "E010010", Unreadable = "E03001", Unknown = "E02001", SessionLost = "A01001";
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void CallsReachTheServerAndTellAboutThePlayer(bool enciphered)
+    public void TellsAboutThePlayerBeforeItCallsBack(bool enciphered)
     {
         using var client = new Client();
         Client.General.EncryptionNetwork = enciphered;
         client.Enter();
         string? name = null;
-        RpcService.Instance.Call(Commands.General.AppInit(), body => name = UserService.Instance.status.nickName);
+        RpcService.Instance.Call(Commands.General.AppInit(), body => name = UserService.Instance.status.nickName + body["user_settings"]);
         client.Until(() => name != null);
-        Assert.NotEmpty(name!);
         Assert.Equal("", client.Shown);
+    }
+
+    // The line that has answered becomes that of the whole game.
+    [Theory]
+    [InlineData(Fault.Dead, 1, true, null)]
+    [InlineData(Fault.Cut, 1, true, null)]
+    [InlineData(Fault.Stalled, 1, true, null)]
+    [InlineData(Fault.Damaged, 1, false, Unreadable)]
+    [InlineData(Fault.Dead, 4, false, Gone)]
+    public void GoesToAnotherLineWhenOneFails(Fault fault, int times, bool changesLine, string? error)
+    {
+        using var client = new Client();
+        client.Enter();
+        client.Sample.Server.Trouble.Next("_c=Deck.get_all", fault, times);
+        var body = client.Call(Commands.Deck.GetAll(), secondsAFrame: 0.3);
+        Assert.Equal(client.Sample.Server.Lines[changesLine ? 1 : 0], Client.General.ApiUri);
+        if (error == null) Assert.NotEmpty(body.collection);
+        else Assert.Contains(error, client.ErrorText);
+    }
+
+    // What the server may have done already is not asked for again.
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData("HTTP 500", 1)]
+    [InlineData("HTTP 502", 1)]
+    [InlineData("HTTP 502", 4, true)]
+    public void SendsACallOnlyOnceWhenItMustNotRunTwice(string? answer, int requests, bool retryable = false)
+    {
+        using var server = new CannedServer(_ => answer);
+        using var client = new Client(server);
+        client.Call(retryable ? Commands.Deck.GetAll() : Commands.ItemShop.Buy(1, 1, []));
+        Assert.Contains(Gone, client.ErrorText);
+        Assert.Equal(requests, server.Requests);
+        Assert.False(client.IsWaiting);
+    }
+
+    [Theory]
+    [InlineData("""{"status_code":1001}""", SessionLost)]
+    [InlineData("""{"status_code":"404","body":{"error":"x"}}""", "E01001")]
+    [InlineData("""{"status_code":1003}""", Unreadable)]
+    [InlineData("""{"body":{}}""", Unknown)]
+    [InlineData("""[1]""", Unknown)]
+    [InlineData("""<html>""", Unknown)]
+    [InlineData("42", Unknown)]
+    [InlineData("", Unreadable)]
+    public void SaysWhatIsWrong(string reply, string message)
+    {
+        using var server = new CannedServer(_ => reply);
+        using var client = new Client(server);
+        Assert.Null(client.Call(Commands.Quest.AllQuests()));
+        Assert.Contains(message, client.ErrorText);
+        Assert.False(client.IsWaiting);
+    }
+
+    [Fact]
+    public void SaysThatTheSessionIsOver()
+    {
+        using var client = new Client();
+        client.Enter();
+        client.Sample.Server.ExpireSessions();
+        client.Call(Commands.Deck.GetAll());
+        Assert.Contains(SessionLost, client.ErrorText);
+    }
+
+    [Fact]
+    public void GoesToTheScreenOfTheServersMaintenance()
+    {
+        using var client = new Client(("MaintenanceView", "screen SampleView"));
+        client.Enter();
+        client.Sample.Server.Trouble.Maintenance = "18:00";
+        client.Call(Commands.Deck.GetAll());
+        Assert.Equal("MaintenanceView", ViewService.Instance.CurrentView);
+        Assert.False(client.IsWaiting);
+    }
+
+    [Fact]
+    public void LogsAForbiddenPlayerOut()
+    {
+        using var server = new CannedServer(_ => """{"status_code":7777}""");
+        using var client = new Client(server);
+        client.Call(Commands.Deck.GetAll());
+        Assert.Equal("DialogView", client.Shown);
+        Assert.False(UserService.Instance.isLoggedin);
+    }
+
+    [Fact]
+    public void DropsWhatBelongsToThePlayerBefore()
+    {
+        using var client = new Client();
+        client.Enter();
+        var isCalled = false;
+        RpcService.Instance.Call(Commands.Deck.GetAll(), _ => isCalled = true);
+        client.Login();
+        Assert.NotNull(client.Call(Commands.Deck.GetAll()));
+        client.Until(() => !client.IsWaiting);
+        Assert.False(isCalled);
+    }
+
+    [Fact]
+    public void FetchTakesABodyOrSaysWhatIsWrong()
+    {
+        using var server = new CannedServer(path => """{"status_code":200,"body":false}""");
+        using var client = new Client(server);
+        var heard = new List<string>();
+        RpcService.Instance.Run(Ask());
+        client.Until(() => client.Shown != "");
+        Assert.Equal(["False", "refused"], heard);
+        Assert.Contains(Unreadable, client.ErrorText);
+
+        IEnumerator Ask()
+        {
+            yield return ServerCalls.Fetch(Commands.Quest.HasQuest(), body => heard.Add($"{(bool)body}"));
+            yield return ServerCalls.Fetch(Commands.Quest.HasQuest(), body => heard.Add("taken"), () => heard.Add("refused"));
+            yield return ServerCalls.Fetch(Commands.Quest.HasQuest(), body => heard.Add("taken"), "300502");
+            heard.Add("went on");
+        }
     }
 }

@@ -1,46 +1,50 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Tests;
 
 /// <summary>Says what a test tells it to, and counts how often it was asked. Without an answer it closes the connection.</summary>
 sealed class CannedServer : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly TcpListener listener;
 
-    public CannedServer(Func<string, string?> answer)
+    /// <param name="answer">From a path to a body, or to a status such as "HTTP 502".</param>
+    public CannedServer(Func<string, string?> answer, int port = 0)
     {
-        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Address = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}";
-        }
-        listener.Prefixes.Add(Address + "/");
+        listener = new(IPAddress.Loopback, port);
         listener.Start();
+        Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         _ = Serve(answer);
     }
 
-    public string Address { get; }
+    public int Port { get; }
+    public string Address => $"http://127.0.0.1:{Port}";
     public int Requests { get; private set; }
 
     async Task Serve(Func<string, string?> answer)
     {
-        while (listener.IsListening)
+        try
         {
-            HttpListenerContext context;
-            try { context = await listener.GetContextAsync(); }
-            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { return; }
-            Requests++;
-            await context.Request.InputStream.CopyToAsync(Stream.Null);
-            if (answer(context.Request.Url!.AbsolutePath) is not { } text) context.Response.Abort();
-            else if (text.StartsWith("HTTP "))
+            while (true)
             {
-                context.Response.StatusCode = int.Parse(text[5..]);
-                context.Response.Close();
+                using var client = await listener.AcceptTcpClientAsync();
+                using var reader = new StreamReader(client.GetStream(), Encoding.Latin1);
+                var path = (await reader.ReadLineAsync())!.Split(' ')[1];
+                int length = 0;
+                while (await reader.ReadLineAsync() is { Length: > 0 } header)
+                    if (Regex.Match(header, "^Content-Length: (.*)", RegexOptions.IgnoreCase) is { Success: true } match) length = int.Parse(match.Groups[1].Value);
+                await reader.ReadBlockAsync(new char[length]);
+                Requests++;
+                if (answer(path) is not { } text) continue;
+                var (status, body) = text.StartsWith("HTTP ") ? (text[5..] + " Error", "") : ("200 OK", text);
+                var bytes = Encoding.UTF8.GetBytes(body);
+                await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n{body}"));
             }
-            else context.Response.Close(Encoding.UTF8.GetBytes(text), false);
         }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
     }
 
-    public void Dispose() => listener.Close();
+    public void Dispose() => listener.Stop();
 }

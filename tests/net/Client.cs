@@ -1,6 +1,7 @@
 #nullable disable
 using Tarnesk;
 using Tarnesk.AssetBundleManager;
+using Tarnesk.Config;
 using Tests.ServerSide;
 
 namespace Tests;
@@ -15,13 +16,23 @@ sealed class Client : IDisposable
         stage = new(scenes);
         var place = new SceneObject("Services");
         foreach (var service in new Component[]
-                 { new Engine(), new UserService(), new CacheDataService(), new HttpRequester(), new RpcService(), new NetworkService(), new ErrorService(), new ConnectionService() })
+                 { new Engine(), new CacheDataService(), new HttpRequester(), new RpcService(), new NetworkService(), new ErrorService(), new ConnectionService() })
             place.Add(service);
         place.MoveTo(null);
+        ViewService.Library.Build(nameof(ModalService)).MoveTo(null);
         CipherKeys.Set("Dev", new(Sample.Options.TransportKey, Sample.Options.TransportIv));
-        Tarnesk.Config.NetworkConfigHelper.Instance.NetworkModelDataOnline = null;
+        NetworkConfigHelper.Instance.NetworkModelDataOnline = null;
         General.initUrl = Sample.Server.Address;
         General.EncryptionNetwork = true;
+    }
+
+    /// <summary>Logged in at a server that says what the test tells it to, without a cipher.</summary>
+    public Client(CannedServer server) : this()
+    {
+        NetworkConfigHelper.Instance.GetNetworkConfigJson($$"""{"list":[{"ser":"{{server.Address}}","cdn":"{{server.Address}}"}]}""");
+        General.EncryptionNetwork = false;
+        UserService.Instance.Login("1", "session");
+        RpcService.Instance.SetupUri();
     }
 
     public TestServer Sample { get; } = new();
@@ -30,6 +41,8 @@ sealed class Client : IDisposable
     public static Tarnesk.Configs.General General => ConfigService.Instance.General;
 
     public string Shown => ViewService.Instance.GetViews<ViewBase>().LastOrDefault()?.GetType().Name ?? "";
+    /// <summary>Whether the mark is shown that keeps the player waiting.</summary>
+    public bool IsWaiting => World.Find("LoadingLogoLight") != null;
     public string ErrorText => Host.Find<Text>("textUI").Value;
 
     public bool Start()
@@ -55,12 +68,13 @@ sealed class Client : IDisposable
         Login();
     }
 
-    public JsonObject Call(RpcCommand command)
+    /// <summary>The body, or nothing when another screen has come instead.</summary>
+    public JsonObject Call(RpcCommand command, double secondsAFrame = 1 / 60.0)
     {
         JsonObject body = null;
         var isDone = false;
         RpcService.Instance.Call(command, result => (isDone, body) = (true, result));
-        Until(() => isDone || Shown != "");
+        Until(() => isDone || Shown != "", secondsAFrame);
         return body;
     }
 
@@ -73,12 +87,12 @@ sealed class Client : IDisposable
     }
 
     /// <summary>Time on the stage may go faster than on the clock, so that nobody waits for a time-out.</summary>
-    public void Until(Func<bool> condition, double frameSeconds = 1 / 60.0)
+    public void Until(Func<bool> condition, double secondsAFrame = 1 / 60.0)
     {
         for (var patience = System.Diagnostics.Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
             Assert.True(patience.Elapsed.TotalSeconds < 20, "nothing happens any more");
-            World.Step(frameSeconds);
+            World.Step(secondsAFrame);
         }
     }
 
