@@ -95,6 +95,7 @@ public class RpcService : SingletonComponent<RpcService>
             case RpcStatusCode.VERSION_ERROR:
                 var address = raw.GetObject("result")?.dictionary?.GetValue("package_download_url", "") ?? "";
                 Log.Info($"package_download_url:{address}");
+                if (ViewService.Instance.GetView<VersionUpView>() == null) ViewService.Instance.ChangeView(new VersionUpView.Context { UpdateType = 2, AppUrl = address });
                 break;
             case RpcStatusCode.MAINTENANCE:
                 ViewService.Instance.ChangeView("MaintenanceView", null);

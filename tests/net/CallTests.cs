@@ -97,6 +97,19 @@ public class CallTests
     }
 
     [Fact]
+    public void SendsAnOldVersionToTheNewOne()
+    {
+        using var client = new Client();
+        client.Enter();
+        client.Sample.Server.Trouble.Update = 2;
+        client.Call(Commands.Deck.GetAll());
+        client.Until(() => client.World.Find("_clickArea") != null);
+        client.Host.Click("_clickArea");
+        Assert.Equal([client.Sample.Server.Address + "/update"], client.World.Machine.Opened);
+        Assert.Null(client.World.Find("_closeBt"));
+    }
+
+    [Fact]
     public void LogsAForbiddenPlayerOut()
     {
         using var server = new CannedServer(_ => """{"status_code":7777}""");
