@@ -1,25 +1,41 @@
 namespace Tarnesk;
 
-/// <summary>The picture behind all screens.</summary>
+/// <summary>The picture behind all screens, and what stands beside them in a window that is wider than they are.</summary>
 public class BackGroundService : SingletonComponent<BackGroundService>
 {
     Image bgImage;
+    SceneObject upObjectBase, popupEnds, sideImageObject;
+    bool isScale = true;
+    Vector2 fitted;
 
     protected override void OnInitialize()
     {
-        bgImage = new SceneObject(nameof(bgImage), Object) { Size = World.Size, Active = false }.Add<Image>();
+        bgImage = Make(nameof(bgImage)).Add<Image>();
+        upObjectBase = Make(nameof(upObjectBase));
+        popupEnds = Make(nameof(popupEnds));
+        sideImageObject = Make(nameof(sideImageObject));
+        foreach (var ends in new[] { popupEnds, sideImageObject })
+            for (int i = 0; i < 2; i++) new SceneObject("End", ends).Add<Image>();
+        Reset();
+        upObjectBase.Active = true;
     }
 
     /// <summary>The state in which every screen finds it.</summary>
     public void Reset()
     {
         SetDisplay(false);
+        SetRotate(false);
+        SetScale(true);
+        SetPopupSide(false, 153);
         SetBgColor(Color.White);
+        SetSideImage(false);
+        foreach (var child in upObjectBase.Children.ToArray()) child.Destroy();
     }
 
     public void SetBackGround(Sprite bgSprite, bool isScale = true, bool isSlice = false)
     {
         SetSprite(bgSprite, isSlice);
+        SetScale(isScale);
         SetDisplay(true);
     }
 
@@ -30,7 +46,68 @@ public class BackGroundService : SingletonComponent<BackGroundService>
 
     public void SetDisplay(bool isDisplay) => bgImage.Object.Active = isDisplay;
     public void SetBgColor(Color color) => bgImage.Color = color;
-    public void SetSideImage(bool isSide) { }
-    public void SetPopupSide(bool isPopup, byte backAlpah) { }
-    public void SetSideAlpa(byte backAlpah) { }
+
+    /// <summary>How much wider the window is than a screen. Pictures are made larger by that.</summary>
+    public float GetScale() => World.Current.Screen.X / World.Size.X;
+
+    /// <summary>Fills the window, or else keeps the picture's own size.</summary>
+    public void SetScale(bool isScale)
+    {
+        this.isScale = isScale;
+        Fit();
+    }
+
+    /// <summary>Turned by a quarter, and large enough for that.</summary>
+    public void SetRotate(bool isRotate, float verticalScale = 1)
+    {
+        bgImage.Object.Rotation = isRotate ? 90 : 0;
+        bgImage.Object.Scale = new(isRotate ? World.Current.Screen.X / World.Size.Y : GetScale());
+    }
+
+    /// <summary>A decoration over the background, until the screen changes.</summary>
+    public void SetUpObject(SceneObject upObject, bool isSlice = false)
+    {
+        if (upObject == null) return;
+        if (isSlice) (upObject.Size, upObject.Scale) = (World.Size, new(GetScale()));
+        upObject.MoveTo(upObjectBase);
+    }
+
+    /// <summary>Frames beside dated event screens.</summary>
+    public void SetSideImage(bool isSide)
+    {
+        sideImageObject.Active = isSide && GetScale() > 1;
+        if (!sideImageObject.Active) return;
+        var frame = AssetBundleService.Instance?.LoadAsset<Sprite>("Common/Background/frame_iPhonex.png");
+        foreach (var image in sideImageObject.GetAllBelow<Image>()) (image.Sprite, image.Enabled) = (frame, frame != null);
+    }
+
+    /// <summary>Darkness beside pop-ups, as deep as the one behind them.</summary>
+    public void SetPopupSide(bool isPopup, byte backAlpah)
+    {
+        popupEnds.Active = isPopup && GetScale() > 1;
+        SetSideAlpa(backAlpah);
+    }
+
+    public void SetSideAlpa(byte backAlpah)
+    {
+        foreach (var image in popupEnds.GetAllBelow<Image>(hiddenToo: true)) image.Color = Color.Black with { A = backAlpah / 255f };
+    }
+
+    protected override void Frame()
+    {
+        if (fitted != World.Current.Screen) Fit();
+    }
+
+    void Fit()
+    {
+        fitted = World.Current.Screen;
+        bgImage.Object.Size = isScale || bgImage.Sprite == null ? World.Size : bgImage.Sprite.Size;
+        if (bgImage.Object.Rotation == 0) bgImage.Object.Scale = new(isScale ? GetScale() : 1);
+        float width = (fitted.X - World.Size.X) / 2;
+        foreach (var ends in new[] { popupEnds, sideImageObject })
+            for (int i = 0; i < 2; i++)
+                (ends.Children[i].Size, ends.Children[i].AnchoredPosition) = (new(width, World.Size.Y), new((World.Size.X + width) / 2 * (i * 2 - 1), 0));
+    }
+
+    SceneObject Make(string name) => new(name, Object) { Size = World.Size, Active = false };
 }

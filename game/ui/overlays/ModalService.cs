@@ -3,23 +3,48 @@ namespace Tarnesk;
 /// <summary>What is drawn above all screens: waiting marks, the guard against taps, the splash picture.</summary>
 public class ModalService : SingletonComponent<ModalService>
 {
-    [Scene] SceneObject? prefab, loadingLightPrefab, guardObject, splashImage;
+    [Scene] SceneObject? prefab, loadingLightPrefab, loadingFirstPrefab, guardObject, splashImage;
 
-    Overlay loading, loadingLight;
+    SceneObject loadingTipsPrefab;
+    Overlay loading, loadingLight, loadingTips, loadingFirst;
+
+    /// <summary>Whether the tips window has what it shows.</summary>
+    public bool LoadedTips { get; set; }
 
     protected override void OnInitialize()
     {
         loading = new(() => prefab?.Copy());
         loadingLight = new(() => loadingLightPrefab?.Copy());
+        loadingFirst = new(() => loadingFirstPrefab?.Copy());
+        loadingTips = new(() => loadingTipsPrefab.Copy(Object));
     }
 
+    protected override void Shown() => GlobalEvent.MsgEvent += GameErrorCloseTutorial;
+    protected override void Hidden() => GlobalEvent.MsgEvent -= GameErrorCloseTutorial;
+
+    /// <summary>Loads what comes with the common bundle.</summary>
+    public void LoadPrefab() =>
+        loadingTipsPrefab ??= AssetBundleService.Instance.LoadAsset<SceneObject>("Common/Prefabs/Loading/ModalLoadingTipsVost.prefab");
+
     /// <summary>While the server is asked. Each opening needs one closing; force closes whoever else still waits.</summary>
-    public void OpenLoading() => loading.Open();
+    public void OpenLoading() => loading.Open(isSeen: !loadingTips.IsSeen);
     public void CloseLoading(bool force = false) => loading.Close(force);
 
     /// <summary>While a screen loads.</summary>
     public void OpenLoadingLight() => loadingLight.Open();
     public void CloseLoadingLight(bool force = false) => loadingLight.Close(force);
+
+    /// <summary>While a whole part of the game loads.</summary>
+    public void OpenLoadingTips(bool isReset = false)
+    {
+        if (loadingTipsPrefab != null && LoadedTips) loadingTips.Open();
+    }
+
+    public void CloseLoadingTips(bool force = false) => loadingTips.Close(force);
+
+    /// <summary>While the first bundles load.</summary>
+    public void OpenLoadingFirst() => loadingFirst.Open();
+    public void CloseLoadingFirst(bool force = false) => loadingFirst.Close(force);
 
     /// <summary>Keeps all taps from the screens.</summary>
     public void SetGuard(bool isGuard) => guardObject?.Active = isGuard;
@@ -34,16 +59,27 @@ public class ModalService : SingletonComponent<ModalService>
         splashImage.TweenAlpha(0, 1, then: () => splashImage.Active = false);
     }
 
+    // The error screen needs the stage for itself. The waiting mark of the failed call is closed by whoever reports the error.
+    void GameErrorCloseTutorial(string msg)
+    {
+        if (msg is not ("GameError" or "Maintenance" or "VersionUp")) return;
+        CloseLoadingTips(true);
+        CloseLoadingLight(true);
+        CloseLoadingFirst(true);
+    }
+
     /// <summary>Shown as long as somebody needs it.</summary>
     sealed class Overlay(Func<SceneObject> create)
     {
         int count;
         SceneObject instance;
 
-        public void Open()
+        public bool IsSeen => instance is { Active: true };
+
+        public void Open(bool isSeen = true)
         {
             count++;
-            (instance ??= create())?.Active = true;
+            if (isSeen) (instance ??= create())?.Active = true;
         }
 
         public void Close(bool force)

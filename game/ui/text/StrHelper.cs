@@ -3,10 +3,21 @@ namespace Tarnesk;
 /// <summary>The texts that the player reads, by six-digit text ids.</summary>
 public static class StrHelper
 {
+    const string Content = "StrList/StrListContent.json";
+
     // In the order of the file.
     static readonly OrderedDictionary<string, string> texts = [];
 
-    /// <summary>Takes the texts from a table: [{"strKey": "300363", "strValue": "…"}, …].</summary>
+    /// <summary>Takes the texts from the bundles.</summary>
+    public static void LoadContent()
+    {
+        if (AssetBundleService.Instance.LoadAsset<string>(Content) is { } json) LoadContent(json);
+        else Log.Info(" !!! load str json  is null ");
+        ErrorService.UpdateErrorMessages();
+        AssetBundleService.Instance.UnloadAsset(Content, true);
+    }
+
+    /// <summary>[{"strKey": "300363", "strValue": "…"}, …]; the first text of an id counts.</summary>
     public static void LoadContent(string json)
     {
         texts.Clear();

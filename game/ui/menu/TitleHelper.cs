@@ -1,0 +1,14 @@
+namespace Tarnesk;
+
+public static class TitleHelper
+{
+    /// <summary>Leaves the account and returns to the title screen.</summary>
+    public static void ReturnToTitle()
+    {
+        // Changed settings go to the server first; what follows is the next player's.
+        SaveDataService.Instance?.Sync();
+        SaveDataService.Instance?.Reset();
+        CacheDataService.Instance?.ClearData();
+        ViewService.Instance.ChangeView("TitleView");
+    }
+}

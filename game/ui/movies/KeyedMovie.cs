@@ -1,0 +1,37 @@
+namespace Tarnesk;
+
+/// <summary>
+/// One of several movies, chosen by a key: <c>vam.ChangeAnimation("rare")</c>. The scene lists them:
+/// <c>.list key=rare path=Vam/marks linkageName=rare</c>
+/// </summary>
+public class KeyedMovie : Component
+{
+    [Scene]
+    public class KeyVamPair
+    {
+        public string key, path, linkageName;
+    }
+
+    [Scene] UIVAMPlayer vamPlayer;
+    [Scene] KeyVamPair[] list;
+
+    public UIVAMPlayer VamPlayer => vamPlayer ??= Object.Get<UIVAMPlayer>();
+
+    /// <summary>An unknown key changes nothing.</summary>
+    public void ChangeAnimation(string key, Action<Movie> onLoad = null)
+    {
+        if (Array.Find(list, pair => pair.key == key) is not { } found) return;
+        VamPlayer.CurrentMovie = null;
+        VamPlayer.Load(found.path, found.linkageName, onLoad ?? OnLoadVamPlayer);
+    }
+
+    protected virtual void OnLoadVamPlayer(Movie movie) { }
+}
+
+public class QualityVam : KeyedMovie;
+
+/// <summary>The light around rare heroes. Taps go through it.</summary>
+public class RareVam : KeyedMovie
+{
+    protected override void OnLoadVamPlayer(Movie movie) => VamPlayer.SetRayCast(false);
+}

@@ -1,0 +1,103 @@
+namespace Tests;
+
+[Collection("game")]
+public class GameWidgetTests
+{
+    public class Holder : Component
+    {
+        [Scene] public RestTimeViewer? timer;
+        [Scene] public PopupMessage? message;
+        [Scene] public ToolTipFixWindowTouch? help;
+        [Scene] public ScrollRectFlicker? flicker;
+        [Scene] public SceneObject? window;
+    }
+
+    static Interface Open(string text, out Holder holder)
+    {
+        var stage = new Interface(("Holder", "template Holder object 800x500\n" + text));
+        var thing = ViewService.Library.Build("Holder");
+        thing.MoveTo(null);
+        holder = thing.Get<Holder>()!;
+        stage.Host.Step();
+        return stage;
+    }
+
+    [Fact]
+    public void A_face_replaces_tiles_of_the_body()
+    {
+        using var stage = new Interface();
+        var image = new SceneObject().Add<DicingImage>();
+        image.Initialize(null!, """
+            {"info":{"size":"256","crop_size":"128"},"dices":{
+              "base":{"a":{"u":"0","v":"0","x":"0","y":"0"},"b":{"u":"1","v":"0","x":"128","y":"0"}},
+              "joy":{"b":{"u":"2","v":"1","x":"128","y":"0"}}}}
+            """);
+        Assert.Equal([new(0, 0), new(128, 0)], image.Tiles.Select(tile => tile.From.Min));
+        Assert.Equal([new(-128, 0), new(0, 0)], image.Tiles.Select(tile => tile.To.Min));
+        image.SetKey("joy");
+        Assert.Equal([new(0, 0), new(256, 128)], image.Tiles.Select(tile => tile.From.Min));
+        image.SetKey("Joy");
+        Assert.Equal(new(128, 0), image.Tiles[1].From.Min);
+    }
+
+    [Fact]
+    public void A_countdown_steps_by_seconds_and_tells_its_end()
+    {
+        using var stage = Open("  .timer\n    .restText", out var holder);
+        int ended = 0;
+        holder.timer!.Setup("残り", "完了", 3725, () => ended++);
+        Assert.Equal("残り 01:02:05", stage.Host.Find<Text>("restText").Value);
+        stage.Host.Run(1.1);
+        Assert.Equal("残り 01:02:04", stage.Host.Find<Text>("restText").Value);
+        holder.timer.Setup("残り", "完了", 2, () => ended++);
+        stage.Host.Run(3);
+        Assert.Equal(("完了", 1), (stage.Host.Find<Text>("restText").Value, ended));
+    }
+
+    [Fact]
+    public void A_message_shows_the_buttons_asked_for()
+    {
+        using var stage = Open("""
+              .message
+                .background block
+                .window
+                .text
+                .buttonRoot
+                  button {Yes,No,Ok,Cancel} @0,40|0,80|0,120|0,160
+            """, out var holder);
+        var clicked = new List<PopupMessage.Type>();
+        for (int i = 0; i < 2; i++) holder.message!.Show("?", 5, clicked.Add, () => clicked.Add(0));
+        Assert.Equal([true, false, true, false], new[] { "Yes", "No", "Ok", "Cancel" }.Select(name => stage.Host.World.Find(name) != null));
+        stage.Host.Click("Ok");
+        stage.Host.Click(new Vector2(-300, -200));
+        Assert.Equal([PopupMessage.Type.Ok, PopupMessage.Type.None], clicked);
+    }
+
+    [Fact]
+    public void A_tap_on_the_icon_opens_its_window_and_the_next_one_anywhere_closes_it()
+    {
+        using var stage = Open("  .help\n    .iconButton\n    .toolTip @0,100", out var holder);
+        Assert.Null(stage.Host.World.Find("toolTip"));
+        void Tap(Action tap)
+        {
+            tap();
+            holder.help!.OnOutWindowClickEvent();
+        }
+        Tap(() => stage.Host.Click("iconButton"));
+        Assert.NotNull(stage.Host.World.Find("toolTip"));
+        Tap(() => stage.Host.Click("iconButton"));
+        Assert.Null(stage.Host.World.Find("toolTip"));
+    }
+
+    [Theory]
+    [InlineData(false, -80, 2), InlineData(false, -40, 1), InlineData(false, 80, 1), InlineData(true, 80, 3)]
+    public void A_stroke_turns_to_the_next_page(bool isLoop, float way, int expected)
+    {
+        using var stage = Open("  .flicker 200x100 block\n    .content\n      image {A,B,C} 200x100", out var holder);
+        holder.flicker!.Init(isLoop);
+        stage.Host.Drag(new(0, 0), new(way, 5));
+        stage.Host.Run(0.3);
+        Assert.Equal(expected, holder.flicker.PageIndex);
+        Assert.Equal(0, stage.Host.Find(new[] { "A", "B", "C" }[expected - 1]).WorldPosition.X, 0.01f);
+    }
+}
