@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -22,6 +23,7 @@ sealed unsafe class Speakers : IDisposable
     {
         this.mixer = mixer;
         mixer.IsHeard = true;
+        SilenceComplaints();
         isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         thread = new Thread(Run) { Name = "sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         thread.Start();
@@ -69,6 +71,16 @@ sealed unsafe class Speakers : IDisposable
         failedDevices = devices;
         return null;
     }
+
+    // On a Linux machine without a sound card the system's library would write a page of errors.
+    static void SilenceComplaints()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint set))
+            ((delegate* unmanaged<delegate* unmanaged<byte*, int, byte*, int, byte*, void>, int>)set)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
 
     static void Close(ref SDL_AudioStream* stream)
     {
