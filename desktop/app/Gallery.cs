@@ -4,7 +4,8 @@ namespace Desktop;
 public class Gallery : Component
 {
     [Scene] Slider gauge = null!;
-    [Scene] Image greyPicture = null!, tintedPicture = null!, litPicture = null!;
+    [Scene] Image greyPicture = null!, tintedPicture = null!, litPicture = null!, blurredPicture = null!;
+    [Scene] Button dialogButton = null!;
 
     protected override void Started()
     {
@@ -12,5 +13,8 @@ public class Gallery : Component
         greyPicture.Material = Material.Greyed;
         tintedPicture.Material = new() { Tint = new(1, 0.6f, 0.6f) };
         litPicture.Material = new() { Added = new(0.25f, 0.25f, 0.1f) };
+        blurredPicture.Sprite = new PictureSprite(Snapshot.Of(Object));
+        blurredPicture.Object.Add<Filter>().Blur = 1.5f;
+        dialogButton.Clicked += () => Dialog.Show("知らせ", "この窓は、何も読みこめないときでも開きます。", "わかった", null, "やめる");
     }
 }
