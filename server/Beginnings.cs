@@ -12,7 +12,7 @@ internal static class Beginnings
         me.Bag.Items[50020001] = 1;
         if (fresh)
         {
-            me.Profile.Tutorials[1] = 0;
+            me.Profile.Tutorials[Calls.Tutorial.First] = 1;
             return;
         }
 
@@ -31,7 +31,7 @@ internal static class Beginnings
             owned.Trust = Growth.Start(2);
             if (level > 8) level--;
             foreach (var kind in me.World.Equipment.Values.Where(kind => kind.Job == hero.Job || kind.Job == 0).GroupBy(kind => kind.Part).Select(part => part.First()))
-                me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, Wearer = owned.Seq, Slot = kind.Part - 1, Runes = [.. Enumerable.Repeat(hero.Tribe, kind.Slots)] });
+                me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, Wearer = owned.Seq, Slot = kind.Part - 1, Runes = [.. Enumerable.Range(0, kind.Slots).Select(i => 1 + (hero.Id + i * i) % 7)] });
         }
         foreach (var kind in me.World.Equipment.Values) me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, New = true });
 
@@ -39,6 +39,9 @@ internal static class Beginnings
         me.Profile.MainCard = heroes[0].Seq;
         me.Decks[0].Slots = [heroes[1].Seq, heroes[0].Seq, heroes[3].Seq, heroes[5].Seq, heroes[6].Seq, 0];
         me.Decks[1].Slots = [heroes[2].Seq, heroes[4].Seq, heroes[12].Seq, heroes[7].Seq, heroes[10].Seq, 0];
+        me.Of<Letters>().Post("ようこそ、霧の里へ", "旅の方へ。\n門の前に、ささやかな支度を置いておきました。\n迷わぬように、鈴も添えて。", "magic", count: 500);
+        me.Of<Letters>().Post("里の菓子屋より", "英傑のみなさんに、どうぞ。", "item", 16010001, 5);
+        me.Of<Letters>().Post("圓より", "今日の霧は、昨日より少しだけ薄い気がします。");
         me.TakeChanges();
     }
 }

@@ -27,6 +27,7 @@ internal static class Cards
     public static Values Full(Player me, Owned owned)
     {
         var own = Own(me.World.Heroes[owned.Id], owned.Level, owned.Rank);
+        if (owned.Shines) own = own with { Life = own.Life * 11 / 10, Attack = own.Attack * 11 / 10, Magic = own.Magic * 11 / 10 };
         foreach (var piece in me.Roster.Pieces.Where(piece => piece.Wearer == owned.Seq))
         {
             var kind = me.World.Equipment[piece.Id];
@@ -58,7 +59,8 @@ internal static class Cards
             cardId = hero.Id,
             cardName = hero.Name,
             cardType = 0,
-            hero.Rarity,
+            rarity = hero.Rarity + (owned.Shines ? 1 : 0),
+            rarityUpped = owned.Shines,
             hero.Generation,
             hero.Tribe,
             hero.Gender,

@@ -47,6 +47,8 @@ internal sealed class Owned
     public long Exp { get; set; }
     public int Rank { get; set; } = 1;
     public int MaxLevel { get; set; } = 50;
+    /// <summary>Its rarity was raised.</summary>
+    public bool Shines { get; set; }
     public int Soul { get; set; } = 3;
     public DateTime TiredAt { get; set; }
     public int Law { get; set; }
@@ -152,6 +154,14 @@ internal sealed class Player(Save save, World world)
 
     /// <summary>Counts what missions ask for.</summary>
     public void Count(string what, int times = 1) => Of<Tally>().Counts[what] = Of<Tally>().Counts.GetValueOrDefault(what) + times;
+
+    public bool Owns(int hero) => Roster.Heroes.Any(owned => owned.Id == hero);
+
+    public void PayMoney(long money)
+    {
+        if (Purse.Money < money) throw new Refusal("not enough money");
+        Purse.Money -= money;
+    }
 
     public void Pay(int magic)
     {

@@ -43,6 +43,8 @@ internal sealed class Gacha : CallGroup
     public object DrawGeneration_1(int hero1, int hero2, int effect, int magic) => Single(1, Named(hero1), Named(hero2), 0);
     public object DrawGeneration_2(long hero1, long hero2, int effect, int magic) => Single(2, Owned(hero1), Owned(hero2), 0);
 
+    public object DrawForNothing(int hero1, int hero2) => Drawn(Named(hero1), Named(hero2), 1, 0);
+
     private Hero Named(int id) => World.Heroes.GetValueOrDefault(id) ?? throw new Refusal($"no hero {id}");
     private Hero Owned(long seq) => World.Heroes[Me.Hero(seq).Id];
 

@@ -52,7 +52,7 @@ internal sealed class Quest : CallGroup
     }
     public object Next() => Guide.Next();
     public object Finish() => Guide.Finish();
-    public object TutorialFinish() => Guide.Finish();
+    public object TutorialFinish() => Guide.FinishLesson();
     public object GiveUp()
     {
         Guide.GiveUp();

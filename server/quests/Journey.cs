@@ -207,26 +207,36 @@ internal sealed class Guide(Player me)
             if (deck.Slots[slot] == 0) continue;
             var owned = me.Hero(deck.Slots[slot]);
             var hero = world.Heroes[owned.Id];
-            var values = Cards.Full(me, owned);
-            yield return new()
-            {
-                Side = "right", Slot = slot, Leader = slot == deck.Leader, CardId = hero.Id, Seq = owned.Seq, Name = hero.Name, Gender = hero.Gender, Rank = owned.Rank, Level = owned.Level,
-                Element = hero.Element, Style = owned.IdleSkills.Contains(hero.Skill) ? "Slash" : hero.Style, Skill = hero.Skill, Special = hero.Special, MaxLife = values.Life, Life = values.Life,
-                MaxSoul = Owned.MaxSoul, Soul = owned.Soul, Attack = Math.Max(values.Attack, values.Magic), Defence = (values.Defence + values.MagicDefence) / 2, Speed = values.Speed,
-            };
+            yield return Fighter(hero, slot, slot == deck.Leader, Cards.Full(me, owned), owned);
         }
     }
 
-    private IEnumerable<Fighter> Enemies(int wave) => Quest.Waves[wave].Select((place, i) =>
+    private static Fighter Fighter(Hero hero, int slot, bool leads, Cards.Values values, Owned owned) => new()
     {
-        var enemy = world.Enemies[place.Enemy];
-        int Grown(int value) => value * (20 + Quest.Level) / 21;
-        return new Fighter
+        Side = "right", Slot = slot, Leader = leads, CardId = hero.Id, Seq = owned.Seq, Name = hero.Name, Gender = hero.Gender, Rank = owned.Rank, Level = owned.Level, Element = hero.Element,
+        Style = owned.IdleSkills.Contains(hero.Skill) ? "Slash" : hero.Style, Skill = hero.Skill, Special = hero.Special, MaxLife = values.Life, Life = values.Life, MaxSoul = Owned.MaxSoul,
+        Soul = owned.Soul, Attack = Math.Max(values.Attack, values.Magic), Defence = (values.Defence + values.MagicDefence) / 2, Speed = values.Speed,
+    };
+
+    /// <summary>A hero whom nobody owns, for battles that are told; strength multiplies its life.</summary>
+    public static Fighter Fighter(Hero hero, int slot, int level, double strength)
+    {
+        var values = Cards.Own(hero, level, 1);
+        return Fighter(hero, slot, slot == 0, values with { Life = (int)(values.Life * strength) }, new() { Id = hero.Id, Exp = Growth.Start(level) });
+    }
+
+    public static Fighter Fighter(Enemy enemy, int slot, bool leads, int level, double strength = 1)
+    {
+        int Grown(int value) => value * (20 + level) / 21;
+        var life = (int)(Grown(enemy.Life) * strength);
+        return new()
         {
-            Side = "left", Slot = place.Slot, Leader = i == 0, CardId = enemy.Id, Name = enemy.Name, Gender = enemy.Gender, Level = Math.Max(1, Quest.Level), Element = enemy.Element,
-            Style = enemy.Style, Skill = enemy.Skill, MaxLife = Grown(enemy.Life), Life = Grown(enemy.Life), Attack = Grown(enemy.Attack), Defence = Grown(enemy.Defence), Speed = enemy.Speed,
+            Side = "left", Slot = slot, Leader = leads, CardId = enemy.Id, Name = enemy.Name, Gender = enemy.Gender, Level = Math.Max(1, level), Element = enemy.Element, Style = enemy.Style,
+            Skill = enemy.Skill, MaxLife = life, Life = life, Attack = Grown(enemy.Attack), Defence = Grown(enemy.Defence), Speed = enemy.Speed,
         };
-    });
+    }
+
+    private IEnumerable<Fighter> Enemies(int wave) => Quest.Waves[wave].Select((place, i) => Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, Quest.Level));
 
     public int Begin()
     {
@@ -291,6 +301,13 @@ internal sealed class Guide(Player me)
             hasNext = !Now.Fighting && Now.Wave > 0 && Now.Wave < Quest.Waves.Count,
             battleScenario = new { args = new[] { "", "field", "bgm_005" } },
         };
+    }
+
+    /// <summary>The battle of a lesson is told by another call, so nothing has been won here.</summary>
+    public object FinishLesson()
+    {
+        if (me.Profile.Tutorials.Count > 0) Now.Wave = Quest.Waves.Count;
+        return Finish();
     }
 
     public object Finish(bool skipped = false)

@@ -1,0 +1,100 @@
+using System.Text.Json.Nodes;
+
+namespace Server.Calls;
+
+/// <summary>
+/// Lessons are the files of content/tutorials, by number: a command on each line, its values as "key=value", what the guide says behind "：".
+/// A lesson without a file ends at once.
+/// </summary>
+internal sealed class Tutorial : CallGroup
+{
+    public const int First = 1;
+
+    /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
+    private const int AtTheAltar = 6;
+
+    private static readonly int[] Companions = [10123001, 10114002, 10314001, 10415001];
+
+    internal sealed class Lesson
+    {
+        /// <summary>The hero of the last draw; another draw takes its place.</summary>
+        public long Drawn { get; set; }
+    }
+
+    public object Enter(JsonNode id, string client)
+    {
+        // Some screens ask for the first of several lessons that is still open.
+        var ids = id is JsonArray list ? list.Select(one => (int)one!) : [(int)id];
+        var open = ids.FirstOrDefault(Me.Profile.Tutorials.ContainsKey);
+        if (open == 0) return new { command = new { commands = Array.Empty<object>() }, result = new { tutorialId = 0, tutorialStage = 0 } };
+        if (open == First) Me.Profile.Tutorials[First] = AtTheAltar;
+        return new { command = new { commands = Commands(open) }, result = new { tutorialId = open, tutorialStage = Me.Profile.Tutorials[open] } };
+    }
+
+    private JsonArray Commands(int id)
+    {
+        var file = Path.Combine(World.ContentFolder, "tutorials", id + ".txt");
+        if (!File.Exists(file)) return [new JsonObject { ["command_type"] = "complete" }];
+        return [.. File.ReadLines(file).Where(line => line.Trim() is not "" and not ['#', ..]).Select(line =>
+        {
+            var said = line.Split('：', 2);
+            var words = said[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var command = new JsonObject { ["command_type"] = words[0] };
+            foreach (var word in words.Skip(1).Select(word => word.Split('=', 2))) command[word[0]] = word[1];
+            if (said.Length > 1) command["text"] = said[1];
+            return command;
+        })];
+    }
+
+    public object Complete(int id)
+    {
+        if (Me.Profile.Tutorials.Remove(id) && id == First) Gather();
+        return new { };
+    }
+
+    /// <summary>The first companions join, and a deck that can set out stands ready.</summary>
+    private void Gather()
+    {
+        foreach (var hero in Companions.Where(id => Me.Roster.Heroes.All(owned => owned.Id != id)).ToList()) Me.Give(hero).Exp = Growth.Start(5);
+        Me.Profile.MainCard = Me.Roster.Heroes.First(hero => hero.Id == Companions[0]).Seq;
+        var members = Me.Roster.Heroes.Take(5).ToList();
+        for (var slot = 0; slot < members.Count; slot++) Me.Decks[0].Slots[slot] = members[slot].Seq;
+        foreach (var member in members) Me.Changed(member.Seq);
+    }
+
+    public object SetFirstTutorialProgress(int stage)
+    {
+        if (Me.Profile.Tutorials.ContainsKey(First)) Me.Profile.Tutorials[First] = stage;
+        return new { };
+    }
+
+    public object QuestBetFullRecovery()
+    {
+        Me.Purse.Stones = Purse.MaxStones;
+        return new { };
+    }
+
+    public object GetNeedMagic(int item = 0) => new { needMagic = 0, needTime = Draws.RestSeconds, restTime = 0, overLimtTime = 0, overTime = 0 };
+    public object GetDischargeList() => Gacha.GetDischargeList("");
+    public object GetRateList() => Gacha.GetRateList(1);
+    private Gacha Gacha => new() { Me = Me, World = World };
+
+    public object DrawTutorial(int hero1, int hero2) => DrawTutorial_2(hero1, hero2);
+    public object DrawTutorial_1(int hero1, int hero2) => DrawTutorial_2(hero1, hero2);
+
+    public object DrawTutorial_2(int hero1, int hero2)
+    {
+        if (!Me.Profile.Tutorials.ContainsKey(First)) throw new Refusal("the first lesson is over");
+        var lesson = Me.Of<Lesson>();
+        if (Me.Find(lesson.Drawn) is { } before) Me.Part(before);
+        var reply = Gacha.DrawForNothing(hero1, hero2);
+        lesson.Drawn = Me.Roster.Heroes[^1].Seq;
+        return reply;
+    }
+
+    public object DecideTutorial_2()
+    {
+        Me.Of<Lesson>().Drawn = 0;
+        return new { };
+    }
+}

@@ -1,0 +1,129 @@
+using System.Text.Json.Nodes;
+
+namespace Tests.ServerSide;
+
+/// <summary>What the player does between the quests, and the first steps of a new one.</summary>
+public sealed class PlayerTests
+{
+    private static async Task<List<JsonNode>> Heroes(TestServer game) => [.. (await game.Body("CardBox.get_all"))["cards"]!.AsArray().Select(card => card!)];
+
+    [Fact]
+    public async Task ANewPlayerIsLedFromThePrologueToAFirstDeck()
+    {
+        await using var game = new TestServer(newPlayer: true);
+        await game.Login();
+        Assert.Equal(1, (int)(await game.Call("General.app_init"))["user"]!["status"]!["tutorial_ids"]![0]!["tutorial_stage"]!);
+        Assert.Equal(2, (await game.Body("DemoBattle.get_scenario")).AsArray().Count(record => (string)record!["command"]! == "battle"));
+        for (var round = 1; round <= 4; round++) Assert.NotEmpty((await game.Body("DemoBattle.get_battle", $"[{round}]"))["turns"]!["children"]!.AsArray());
+
+        var lesson = await game.Call("Tutorial.enter", """[1,"sp"]""");
+        Assert.Contains("waiting", lesson["body"]!["command"]!["commands"]!.AsArray().Select(command => (string)command!["command_type"]!));
+        Assert.Equal(6, (int)lesson["user"]!["status"]!["tutorial_ids"]![0]!["tutorial_stage"]!);
+        await game.Body("Tutorial.draw_tutorial_2", "[10114002,10314001]");
+        Assert.Single((await game.Body("Tutorial.draw_tutorial_2", "[10114002,10314001]"))["cards"]!.AsArray());
+        Assert.Single(await Heroes(game));
+        await game.Body("Tutorial.decide_tutorial_2");
+        var end = await game.Call("Tutorial.complete", "[1]");
+        Assert.Empty(end["user"]!["status"]!["tutorial_ids"]!.AsArray());
+        Assert.Equal(10123001, (int)end["user"]!["main_card"]!["main_card_id"]!);
+        Assert.True((await game.Body("Deck.get", "[0]"))["cards"]!.AsArray().Count >= 4);
+        Assert.Equal(500, await game.Status("Tutorial.draw_tutorial_2", "[10114002,10314001]"));
+        await game.Body("Quest.main_enter", "[10010101,0,false,0,0,0,false]");
+    }
+
+    [Fact]
+    public async Task TheFirstLessonEndsWithAWonBattle()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var rounds = new List<JsonNode>();
+        for (var round = 1; round <= 3; round++) rounds.Add(await game.Body("DemoBattle.get_tutorial_battle", $"[{round}]"));
+        int Life(JsonNode round, string side) => round["units"]!.AsArray().Where(unit => (string)unit!["side"]! == side).Sum(unit => (int)unit!["now_life"]!);
+        Assert.True(Life(rounds[0], "left") > Life(rounds[2], "left") && Life(rounds[2], "left") > 0);
+        Assert.Equal(10621001, (int)rounds[1]["units"]![0]!["card_id"]!);
+        Assert.Contains("recovery", rounds[1]["turns"]!["children"]![0]!.ToJsonString());
+    }
+
+    [Fact]
+    public async Task DrawnHeroesStandInTheCardBoxAndArePaidFor()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var before = (await Heroes(game)).Count;
+        var altar = await game.Body("Gacha.get_first_generation");
+        var parents = string.Join(',', altar["cards"]!.AsArray().Take(2).Select(card => (int)card!["card_id"]!));
+        Assert.Equal(0, (int)altar["gacha_data"]!["need_magic"]!);
+        Assert.Equal(0, (int)(await game.Body("Gacha.draw_first_single", $"[{parents},0,0]"))["need_magic"]!);
+        var price = (int)(await game.Body("Gacha.get_magic", "[1,0]"))["need_magic"]!;
+        var magic = (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!;
+        var many = await game.Call("Gacha.draw_first_multi", $"[{parents},0,false]");
+        var cards = many["body"]!["cards"]!.AsArray();
+        Assert.Equal((11, magic - 9600), (cards.Count, (int)many["user"]!["resources"]!["magic"]!));
+        Assert.All(cards, card => Assert.Contains((long)card!["card_seq_id"]!, many["dirty_card_seq_ids"]!.AsArray().Select(seq => (long)seq!)));
+        Assert.All(cards, card => Assert.NotEmpty((string)card!["born_message"]!["message"]!));
+        Assert.True(price > 0);
+        Assert.Equal(before + 12, (await Heroes(game)).Count);
+        // Twelve pieces of kindling are enough for one free draw of eleven.
+        Assert.Equal(0, (int)(await game.Body("Gacha.draw_first_multi", $"[{parents},0,true]"))["need_magic"]!);
+        Assert.Equal(500, await game.Status("Gacha.draw_first_multi", $"[{parents},0,true]"));
+        Assert.Equal(500, await game.Status("Gacha.draw_second_single", "[999,1,0,0]"));
+    }
+
+    [Fact]
+    public async Task DecksKeepTheirRules()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var heroes = (await Heroes(game)).Select(card => (long)card["card_seq_id"]!).ToList();
+        var free = (await Heroes(game)).First(card => (int)card["deck_index"]! < 0)["card_seq_id"]!;
+        Assert.Equal(500, await game.Status("Deck.set_slot", $"[0,5,{free}]")); // a sixth member
+        var changed = await game.Call("Deck.set_slot", $"[0,0,{free}]");
+        Assert.Contains(changed["body"]!["cards"]!.AsArray(), member => (long)member!["card_seq_id"]! == (long)free && (int)member["slot"]! == 0);
+        Assert.Contains(0, changed["dirty_deck_indexs"]!.AsArray().Select(index => (int)index!));
+        var moved = await game.Body("Deck.move_between_decks", "[0,0,2,3]");
+        Assert.Equal(2, moved.AsArray().Count);
+        var card = (await Heroes(game)).Single(card => (long)card["card_seq_id"]! == (long)free);
+        Assert.Equal((2, 3, 1, true), ((int)card["deck_index"]!, (int)card["slot"]!, (int)card["location"]!, (bool)card["leader"]!));
+        Assert.Equal(500, await game.Status("CardBox.sale", $"[[{free}]]"));
+        await game.Body("Deck.unset_all", "[2]");
+        await game.Body("CardBox.sale", $"[[{free}]]");
+        Assert.Equal(heroes.Count - 1, (await Heroes(game)).Count);
+        foreach (var bad in new[] { "[0,9,1]", "[-1,0,1]", "[0,0,99999]" }) Assert.Equal(500, await game.Status("Deck.set_slot", bad));
+    }
+
+    [Fact]
+    public async Task EquipmentChangesHandsAndFitsOnlyWhereItBelongs()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var card = (await Heroes(game))[0];
+        var seq = (long)card["card_seq_id"]!;
+        var fitting = (await game.Body("EquipmentBox.get_available_equipments_at_part_slot", $"[{seq},1]")).AsArray();
+        var better = fitting.First(piece => (long)piece!["card_seq_id"]! != seq && (int)piece["rarity"]! == 3)!;
+        var changes = await game.Body("CardBox.equip", $"[{seq},{better["equipment_seq_id"]},1]");
+        Assert.Equal(2, changes["change_equipments"]!.AsArray().Count);
+        Assert.True((int)changes["change_cards"]![0]!["defense"]! > (int)card["defense"]!);
+        Assert.Equal(500, await game.Status("CardBox.equip", $"[{seq},{better["equipment_seq_id"]},0]"));
+        Assert.Equal(500, await game.Status("EquipmentBox.sale", $"[[{better["equipment_seq_id"]}]]"));
+        await game.Body("CardBox.unequip", $"[{seq},{better["equipment_seq_id"]},1]");
+        await game.Body("EquipmentBox.sale", $"[[{better["equipment_seq_id"]}]]");
+    }
+
+    [Fact]
+    public async Task RewardsAreGivenOnce()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        await game.Body("Quest.main_enter", "[10010101,0,false,0,0,0,false]");
+        await game.Body("Quest.finish");
+        async Task<long> Money() => (long)(await game.Call("General.app_init"))["user"]!["resources"]!["money"]!;
+        var before = await Money();
+        Assert.Single((await game.Body("Mission.confirm", "[[1001,1002]]"))["mission_list"]!.AsArray());
+        Assert.Equal(before + 1000, await Money());
+        Assert.Empty((await game.Body("Mission.confirm", "[[1001]]"))["mission_list"]!.AsArray());
+        Assert.Equal(before + 1000, await Money());
+        var letters = (await game.Body("MailBox.get_subjects")).AsArray().Select(letter => (int)letter!["mail_id"]!).ToList();
+        Assert.Equal(letters.Count, (int)(await game.Body("MailBox.open", $"[[{string.Join(',', letters)}]]"))["opened_count"]!);
+        Assert.Equal(0, (int)(await game.Body("MailBox.open", $"[[{string.Join(',', letters)}]]"))["opened_count"]!);
+    }
+}
