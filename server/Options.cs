@@ -27,7 +27,7 @@ public enum Fault
     Stalled,
     /// <summary>The connection closes in the middle of the answer.</summary>
     Cut,
-    /// <summary>All of the answer comes, with wrong bytes in it.</summary>
+    /// <summary>All of the answer comes, its second half in ruins.</summary>
     Damaged,
 }
 

@@ -155,7 +155,7 @@ public sealed class SampleServer : IAsyncDisposable
         if (fault == Fault.Damaged)
         {
             answer = [.. answer];
-            for (var i = answer.Length / 2; i < Math.Min(answer.Length, answer.Length / 2 + 8); i++) answer[i] ^= 1;
+            for (var i = answer.Length / 2; i < answer.Length; i++) answer[i] ^= 1;
             await context.Response.Body.WriteAsync(answer, context.RequestAborted);
             return;
         }

@@ -51,7 +51,7 @@ internal sealed record Equipment
     public int Id { get; init; }
     public string Name { get; init; } = "";
     public int Icon { get; init; }
-    /// <summary>1 weapon, 2 armour, 3 accessory (which fits the slots 2 and 3).</summary>
+    /// <summary>0 weapon, 1 armour, 2 accessory (which fits the slots 2 and 3).</summary>
     public int Part { get; init; }
     public int Job { get; init; }
     public int Slots { get; init; }

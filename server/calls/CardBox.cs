@@ -77,7 +77,7 @@ internal sealed class CardBox : CallGroup
     {
         var (hero, piece) = (Me.Hero(seq), Me.Piece(pieceSeq));
         var kind = World.Equipment[piece.Id];
-        if (slot is < 0 or > 3 || kind.Part != Math.Min(slot + 1, 3)) throw new Refusal("it does not fit there");
+        if (slot is < 0 or > 3 || kind.Part != Math.Min(slot, 2)) throw new Refusal("it does not fit there");
         if (kind.Job != 0 && kind.Job != World.Heroes[hero.Id].Job) throw new Refusal("it is made for another calling");
         var worn = Me.Roster.Pieces.Find(other => other.Wearer == seq && other.Slot == slot);
         if (worn == piece) return Changes([hero], [piece]);
@@ -110,7 +110,7 @@ internal sealed class CardBox : CallGroup
         for (var slot = 0; slot < 4; slot++)
         {
             var best = Me.Roster.Pieces.Where(piece => (piece.Wearer == 0 || piece.Wearer == seq && piece.Slot == slot) && World.Equipment[piece.Id] is var kind
-                && kind.Part == Math.Min(slot + 1, 3) && (kind.Job == 0 || kind.Job == job)).MaxBy(piece => World.Equipment[piece.Id].Rarity * 10 + piece.Level);
+                && kind.Part == Math.Min(slot, 2) && (kind.Job == 0 || kind.Job == job)).MaxBy(piece => World.Equipment[piece.Id].Rarity * 10 + piece.Level);
             if (best is not null) Equip(seq, best.Seq, slot);
         }
         return Cards.Card(Me, Me.Hero(seq));

@@ -22,12 +22,12 @@ internal sealed class EquipmentBox : CallGroup
 
     public object GetAvailableEquipments(long seq, bool worn) => Json(Fitting(seq, _ => true).Where(piece => worn || piece.Wearer == 0));
 
-    public object GetAvailableEquipmentsAtPartSlot(long seq, int slot) => Json(Fitting(seq, kind => kind.Part == Math.Min(slot + 1, 3)));
+    public object GetAvailableEquipmentsAtPartSlot(long seq, int slot) => Json(Fitting(seq, kind => kind.Part == Math.Min(slot, 2)));
 
     public object GetEquipmentsCount()
     {
         int Count(int part) => Me.Roster.Pieces.Count(piece => World.Equipment[piece.Id].Part == part);
-        return new { weaponCount = Count(1), armorCount = Count(2), accessoryCount = Count(3), maxWeaponCount = Capacity, maxArmorCount = Capacity, maxAccessoryCount = Capacity };
+        return new { weaponCount = Count(0), armorCount = Count(1), accessoryCount = Count(2), maxWeaponCount = Capacity, maxArmorCount = Capacity, maxAccessoryCount = Capacity };
     }
 
     /// <summary>Only what has room for runes.</summary>
