@@ -22,6 +22,9 @@ static class Boards
             yield return BattleWriting.Word($"CharactersName/Images/Raw/{id}_1", name, 56, "fffbe0", "f0a020", "5a1428", gap: 4);
         }
 
+        // Every skill plays the movies of one file.
+        foreach (int id in world.Names("skills").Select(skill => skill.Id)) yield return new("", () => ["use Vam/skills"u8.ToArray()], $"SkillVam/{id}/{id}.bytes");
+
         foreach (string line in Hero.Lines(Path.Combine(folder, "pictures.txt")))
         {
             string[] cells = line.Split('|', StringSplitOptions.TrimEntries), words = cells[1].Split(' ', StringSplitOptions.RemoveEmptyEntries);
