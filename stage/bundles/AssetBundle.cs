@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.IO.Hashing;
 using System.Text;
 
 namespace Stage;
@@ -56,10 +57,16 @@ public sealed class AssetBundle : IDisposable
         lock (archive)
         {
             if (archive.GetEntry(path) is not { Length: < MostBytes } entry) return null;
-            var bytes = new byte[entry.Length];
-            using var stream = entry.Open();
-            stream.ReadExactly(bytes);
-            return bytes;
+            try
+            {
+                var bytes = new byte[entry.Length];
+                using var stream = entry.Open();
+                stream.ReadExactly(bytes);
+                if (Crc32.HashToUInt32(bytes) == entry.Crc32) return bytes;
+            }
+            catch (Exception error) when (error is InvalidDataException or EndOfStreamException) { }
+            Log.Warning($"{path} in {Name} is damaged");
+            return null;
         }
     }
 
