@@ -18,9 +18,14 @@ public class SwitchableImage : Component
     public Sprite GetSprite(string key) => key == null ? null : list?.GetValueOrDefault(key);
     public int GetListSize() => list?.Count ?? 0;
 
+    // Nothing is seen before the first picture.
+    protected override void Created() => Image.Enabled = Image.Sprite != null;
+
     protected void Show(Sprite sprite)
     {
-        if (sprite != null) Image.Sprite = sprite;
+        if (sprite == null) return;
+        Image.Sprite = sprite;
+        Image.Enabled = true;
     }
 
     /// <summary>An unknown key hides the image.</summary>
@@ -97,7 +102,7 @@ public class ChangeImage : BundledIcon
 
     public override void ChangeTexture(string key)
     {
-        Image.Enabled = key != "0";
         base.ChangeTexture(key);
+        if (key == "0") Image.Enabled = false;
     }
 }

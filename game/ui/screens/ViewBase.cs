@@ -27,7 +27,7 @@ public abstract class ViewBase : Component, IViewDidAddHandler, IViewWillRemoveH
     public void RemoveSelf() => ViewService.Instance.RemoveViewChildren(this, true);
 
     /// <summary>Most pop-ups call back first and close then, so that the callback may open the next one.</summary>
-    protected void Close(Action callback)
+    protected void Close(Action? callback)
     {
         callback?.Invoke();
         RemoveSelf();

@@ -34,7 +34,7 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
     public event Action MouseOut;
 
     /// <summary>Of the card's picture. The sizes are those of the bundles: L for lists, M and S for smaller icons.</summary>
-    protected virtual string PictureOf(Models.Card card) => ImageHelper.GetCardIconLPath(card.cardId, card.rarity, (int)card.colorType, card.jobRank);
+    protected virtual string PictureOf(Models.Card card) => ImageHelper.GetCardIconLPath(card.cardId, card.rarity, card.colorType, card.jobRank);
 
     protected override void Created()
     {

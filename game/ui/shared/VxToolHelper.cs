@@ -53,4 +53,29 @@ public static class VxToolHelper
         icon.Object.Active = key != "";
         icon.ChangeTexture(key);
     }
+
+    /// <summary>The picture of something that can be bought or won, and the mark of its category.</summary>
+    public static void SetIcon(CategoryIcon category, CoinIcon coins, Image itemImage, int goodType, long iconId, int itemId)
+    {
+        string[] coinKeys = ["", "magic", "money", "battleIcon", "baibing", "rongjiu", "qingstone", "zhangzi"];
+        category.ChangeTexture(goodType switch
+        {
+            >= 1 and <= 7 => "category01",
+            8 => "category08",
+            9 => "category02",
+            10 => "category09",
+            11 => $"{itemId}"[0] switch { '1' => "category03", '4' => "category07", '5' => "category06", _ => "category04" },
+            20 => "category20",
+            _ => null,
+        });
+        if (goodType is >= 1 and <= 7) itemImage.Sprite = coins.GetSprite(coinKeys[goodType]);
+        else if (goodType == 20) itemImage.Sprite = null;
+        else if (goodType is >= 8 and <= 11)
+            itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(goodType switch
+            {
+                8 => ImageHelper.GetCardIconSPath(iconId),
+                9 => ImageHelper.GetEquipmentIconPath(iconId),
+                _ => ImageHelper.GetItemIconPath(iconId),
+            });
+    }
 }

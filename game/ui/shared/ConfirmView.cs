@@ -1,0 +1,37 @@
+namespace Tarnesk;
+
+/// <summary>
+/// A pop-up with a title, words, perhaps a picture, and one or two buttons. Screens of this kind need no scene file of their own:
+/// <code>
+/// public class GiftCompletePopUp : ConfirmView
+/// {
+///     public class Context : ViewContext { public Action onCloseEvent; }
+///     protected override void Setup(ViewLoadEvent e) => Setup("完了", "受け取りました", () => Close(e.GetContext&lt;Context&gt;().onCloseEvent));
+/// }
+/// </code>
+/// </summary>
+public abstract class ConfirmView : ViewBase
+{
+    [Scene] Text titleText, messageText;
+    [Scene] Image? iconImage;
+    [Scene] Button okButton, cancelButton;
+
+    public sealed override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        Setup(viewLoadEvent);
+        yield break;
+    }
+
+    protected abstract void Setup(ViewLoadEvent viewLoadEvent);
+
+    /// <summary>Without a cancel action there is only one button. The actions close the pop-up themselves, mostly with Close.</summary>
+    protected void Setup(string title, string message, Action ok, Action? cancel = null, Sprite? icon = null)
+    {
+        (titleText.Value, messageText.Value) = (title, message);
+        iconImage?.Object.Active = icon != null;
+        iconImage?.Sprite = icon;
+        okButton.Clicked += ok;
+        if (cancel == null) VxToolHelper.HandleTransform(cancelButton.Object, okButton.Object);
+        else cancelButton.Clicked += cancel;
+    }
+}

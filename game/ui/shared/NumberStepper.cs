@@ -1,0 +1,43 @@
+namespace Tarnesk;
+
+/// <summary>
+/// Chooses a number: less, more, least, most. Held buttons go on ever faster.
+/// <code>stepper.Setup(1, Math.Min(have, 99), count => totalText.ShowCost(count * price, money));</code>
+/// </summary>
+public class NumberStepper : Component
+{
+    [Scene] Button minusButton, plusButton;
+    [Scene] Button? minButton, maxButton;
+    [Scene] Text countText;
+
+    int min, max;
+    Action<int> onChange;
+
+    public int Value { get; private set; }
+
+    protected override void Created()
+    {
+        LongPress.Repeat(minusButton.Object, () => SetValue(Value - 1));
+        LongPress.Repeat(plusButton.Object, () => SetValue(Value + 1));
+        minButton?.Clicked += () => SetValue(min);
+        maxButton?.Clicked += () => SetValue(max);
+    }
+
+    /// <summary>Begins with the least, or another value; the action hears of that one, too.</summary>
+    public void Setup(int min, int max, Action<int> onChange, int? value = null)
+    {
+        (this.min, this.max, this.onChange) = (min, Math.Max(min, max), onChange);
+        SetValue(value ?? min);
+    }
+
+    public void SetValue(int value)
+    {
+        Value = Math.Clamp(value, min, max);
+        countText.Value = $"{Value}";
+        minusButton.Usable = Value > min;
+        plusButton.Usable = Value < max;
+        minButton?.Usable = Value > min;
+        maxButton?.Usable = Value < max;
+        onChange?.Invoke(Value);
+    }
+}
