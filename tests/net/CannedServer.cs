@@ -35,7 +35,7 @@ sealed class CannedServer : IDisposable
                 int length = 0;
                 while (await reader.ReadLineAsync() is { Length: > 0 } header)
                     if (Regex.Match(header, "^Content-Length: (.*)", RegexOptions.IgnoreCase) is { Success: true } match) length = int.Parse(match.Groups[1].Value);
-                await reader.ReadBlockAsync(new char[length]);
+                if (length > 0) await reader.ReadBlockAsync(new char[length]);
                 Requests++;
                 if (answer(path) is not { } text) continue;
                 var (status, body) = text.StartsWith("HTTP ") ? (text[5..] + " Error", "") : ("200 OK", text);

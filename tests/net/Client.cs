@@ -45,11 +45,11 @@ sealed class Client : IDisposable
     public bool IsWaiting => World.Find("LoadingLogoLight") != null;
     public string ErrorText => Host.Find<Text>("textUI").Value;
 
-    public bool Start()
+    public bool Start(double secondsAFrame = 1 / 60.0)
     {
         bool? isGood = null;
         NetworkService.Instance.Run(NetworkService.Instance.GetConfigsAndNew(result => isGood = result));
-        Until(() => isGood != null || Shown != "");
+        Until(() => isGood != null || Shown != "", secondsAFrame);
         return isGood == true;
     }
 
