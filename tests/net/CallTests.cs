@@ -88,7 +88,7 @@ public class CallTests
     [Fact]
     public void GoesToTheScreenOfTheServersMaintenance()
     {
-        using var client = new Client(("MaintenanceView", "screen SampleView"));
+        using var client = new Client(("MaintenanceView", "screen Gallery"));
         client.Enter();
         client.Sample.Server.Trouble.Maintenance = "18:00";
         client.Call(Commands.Deck.GetAll());

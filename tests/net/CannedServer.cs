@@ -16,7 +16,7 @@ sealed class CannedServer : IDisposable
         listener = new(IPAddress.Loopback, port);
         listener.Start();
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
-        _ = Serve(answer);
+        Task.Run(() => Serve(answer));
     }
 
     public int Port { get; }
