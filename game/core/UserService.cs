@@ -32,8 +32,10 @@ public partial class UserService : SingletonComponent<UserService>
     public void Logout()
     {
         StopRoutines();
-        (userId, sessionId, status, resource, mainCard) = (null, null, null, null, null);
+        Forget();
     }
+
+    void Forget() => (userId, sessionId, status, resource, mainCard) = (null, null, null, null, null);
 
     /// <summary>Takes over the "user" object of a reply.</summary>
     public void UpdateUser(JsonDictionary raw)

@@ -38,6 +38,9 @@ public class General
     public List<UriSet> UriSets = [];
     public bool IsDebugLogin;
 
+    /// <summary>Identifies the program to the system and to the publisher.</summary>
+    public string PackageName = "tarnesk";
+
     /// <summary>The phone system that the build presents itself as. A desktop takes the road of the phones.</summary>
     public Platform OSPlatform = Platform.Android;
 

@@ -89,6 +89,8 @@ public sealed class JsonDictionary : OrderedDictionary<string, JsonObject>
         foreach (DictionaryEntry entry in values) AddObject(entry.Key as string, entry.Value);
     }
 
+    internal JsonDictionary(int capacity) : base(capacity) { }
+
     public void AddObject(string key, object value) => Add(key, JsonObject.Create(value));
 
     /// <summary>Null when the key is missing.</summary>

@@ -18,6 +18,9 @@ sealed class JsonReader(string json)
     int at = json[0] == '\uFEFF' ? 1 : 0;
     int level;
 
+    // How many keys the last object of each level had: the next one in a list has as many.
+    readonly int[] sizes = new int[MostLevels + 1];
+
     public JsonObject Read() => Peek() is '{' or '[' or '"' or '-' or 't' or 'f' or (>= '0' and <= '9') ? ReadValue() : null;
 
     JsonObject ReadValue()
@@ -27,7 +30,7 @@ sealed class JsonReader(string json)
         {
             case '{':
                 level++;
-                var map = new JsonDictionary();
+                var map = new JsonDictionary(sizes[level]);
                 for (at++; Peek() != '}'; SkipComma('}'))
                 {
                     if (Peek() != '"') throw Error("a key is missing");
@@ -37,7 +40,7 @@ sealed class JsonReader(string json)
                     map[key] = ReadValue();
                 }
                 at++;
-                level--;
+                sizes[level--] = map.Count;
                 return JsonObject.Around(map);
             case '[':
                 level++;
