@@ -1,8 +1,10 @@
 namespace Tarnesk;
 
-/// <summary>The few texts that can be switched to another language, shown by text setters.</summary>
+/// <summary>The few texts that can be switched to another language, shown by <see cref="TextSetter"/>.</summary>
 public class LanguageService : SingletonComponent<LanguageService>
 {
+    const string Table = "Language/LanguageList.csv";
+
     public readonly string[] LANGUAGE_LSIT = ["jp", "en"];
 
     // "id@jp" and so on.
@@ -14,8 +16,13 @@ public class LanguageService : SingletonComponent<LanguageService>
     public bool LoadedLanguage => rawData != null;
     public string NativeString => LANGUAGE_LSIT[nativeLanguage];
 
-    protected override void Started() =>
-        AssetBundleService.Instance.LoadAssetAsync<string>("Language/LanguageList.csv", Read, BundleCacheLevel.MIN, force: true);
+    protected override void Started() => Run(Load());
+
+    IEnumerator Load()
+    {
+        yield return Wait.Until(() => AssetBundleService.Instance.GetAssetBundleName(Table) != "");
+        yield return AssetBundleService.Instance.LoadAssetAsync<string>(Table, Read, BundleCacheLevel.MIN, force: true);
+    }
 
     // The first line holds the ids, every other one a language and its texts.
     void Read(string text)
@@ -24,9 +31,19 @@ public class LanguageService : SingletonComponent<LanguageService>
         if (text == null || CSVHelper.Parse(text) is not [var ids, .. var languages]) return;
         foreach (var cells in languages)
             for (var i = 1; i < cells.Length; i++) datas.Add($"{ids[i]}@{cells[0]}", cells[i]);
+        Refresh();
     }
 
     public string Text(string id) => $"{id}@{NativeString}" is var key && datas.TryGetValue(key, out var text) ? text : $"!key [{key}] is not exist";
 
-    public void SwitchLanguage(int language) => nativeLanguage = language;
+    public void SwitchLanguage(int language)
+    {
+        nativeLanguage = language;
+        Refresh();
+    }
+
+    static void Refresh()
+    {
+        foreach (var setter in World.Current.FindAll<TextSetter>()) setter.UpdateText();
+    }
 }
