@@ -75,6 +75,22 @@ public class CardBoxAll : Model
     public List<Card> GetCardAll() => [.. cards];
     public List<Card> GetCrowAll() => [.. crows];
 
+    public List<Card> GetAllByCardType(AllUnitView.CardType cardType) => cardType switch
+    {
+        AllUnitView.CardType.All => GetAll(),
+        AllUnitView.CardType.Card => GetCardAll(),
+        AllUnitView.CardType.Crow => GetCrowAll(),
+        _ => [],
+    };
+
+    public CardBoxAll SetCardByCardType(List<Card> list, AllUnitView.CardType cardType)
+    {
+        if (cardType == AllUnitView.CardType.Crow) return SetCrowAll(list);
+        if (cardType == AllUnitView.CardType.Card) return SetCardAll(list);
+        var isCrow = list.ToLookup(card => card.cardType == Card.Constants.CardTypeSynthesis);
+        return SetCardAll([.. isCrow[false]]).SetCrowAll([.. isCrow[true]]);
+    }
+
     /// <summary>The box goes on with the very list it is given.</summary>
     public CardBoxAll SetCardAll(List<Card> list) { cards = list; return this; }
     public CardBoxAll SetCrowAll(List<Card> list) { crows = list; return this; }

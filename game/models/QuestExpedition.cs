@@ -26,6 +26,20 @@ public class QuestExpedition(JsonDictionary raw) : Model(raw)
 
     public void UpdateStatusList(JsonCollection raw) => status = ModelHelper.GetList<Status>(raw ?? []);
 
+    /// <summary>Has the device tell when each deck comes back.</summary>
+    public static void LocalNotificationExpeditions(List<Status> statusList)
+    {
+        LocalNotificationService.ClearLocalNotification(LocalNotificationService.NotificationType.ExpecitionAll);
+        foreach (var away in statusList.Where(status => status.restTime > 0 && status.deck != null && status.tabId is >= Constants.TabType1 and <= Constants.TabType4))
+        {
+            var number = away.deck.deckIndex + 1;
+            var words = QuestStage.Constants.KanjiNumber;
+            var title = string.Format(LocalNotificationService.EXPECITION_TITLE, number < words.Length ? words[number] : number.ToString());
+            var type = LocalNotificationService.NotificationType.ExpecitionAll + away.tabId;
+            LocalNotificationService.SetLocalNotification(type, title, title, away.restTime);
+        }
+    }
+
     /// <summary>A deck that is away, or back and not yet received.</summary>
     public class Status(JsonDictionary raw) : OptionalModel(raw)
     {

@@ -30,7 +30,7 @@ public class Unit(JsonDictionary raw) : Card(raw)
     {
         base.Initialize(raw);
         if (!raw.ContainsKey("max_soul")) maxSoul = 1;
-        skillId = raw.GetValue("skill_id", 0);
+        skillId = VAMBundleLoader.skillId > 0 ? VAMBundleLoader.skillId : raw.GetValue("skill_id", 0);
         proportion = new(raw.GetObject("proportion")?.dictionary);
         // Entries that were no objects tell nothing.
         foreach (var details in new[] { buffDetails, debuffDetails, badStateDetails }) details.RemoveAll(detail => detail.type == null);
@@ -46,6 +46,8 @@ public class Unit(JsonDictionary raw) : Card(raw)
             nowLife = 0;
             ClearEffects();
         }
+        // The enemies' leader outlives a demo battle, whose end is told.
+        if (nowLife == 0 && isLeft && leader && BattleEngine.Instance.Shared.IsDemo) nowLife = 1;
     }
 
     /// <summary>Adds to the soul, which has no upper limit in battle.</summary>

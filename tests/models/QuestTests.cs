@@ -46,4 +46,20 @@ public class QuestTests
         unit.Reset();
         Assert.Equal((100, 0), (unit.nowLife, unit.nowSoul));
     }
+
+    [Theory]
+    [InlineData("left", 1, true, 1)]
+    [InlineData("left", 1, false, 0)]
+    [InlineData("left", 0, true, 0)]
+    [InlineData("right", 1, true, 0)]
+    public void The_leader_of_the_enemies_outlives_a_demo(string side, int leader, bool demo, long life)
+    {
+        using var host = new HeadlessHost();
+        var engine = new SceneObject("Battle").Add<BattleEngine>();
+        engine.Shared = new() { IsDemo = demo };
+        var unit = new Unit(Raw.Object($$"""{"max_life":9,"now_life":9,"side":"{{side}}","leader":{{leader}},"buffs":["attack"]}"""));
+        unit.CalcLife(-9);
+        Assert.Equal((life, 0), (unit.nowLife, unit.buffs.Count));
+        engine.Object.DestroyNow();
+    }
 }

@@ -1,0 +1,6 @@
+namespace Tarnesk;
+
+public partial class AllUnitView
+{
+    public enum CardType { All, Card, Crow }
+}
