@@ -1,5 +1,6 @@
 using Tarnesk;
 using Tarnesk.Models;
+using Tests.Core;
 
 namespace Tests.Models;
 
@@ -54,12 +55,10 @@ public class QuestTests
     [InlineData("right", 1, true, 0)]
     public void The_leader_of_the_enemies_outlives_a_demo(string side, int leader, bool demo, long life)
     {
-        using var host = new HeadlessHost();
-        var engine = new SceneObject("Battle").Add<BattleEngine>();
-        engine.Shared = new() { IsDemo = demo };
+        using var services = new Services();
+        services.Add<BattleEngine>().Shared = new() { IsDemo = demo };
         var unit = new Unit(Raw.Object($$"""{"max_life":9,"now_life":9,"side":"{{side}}","leader":{{leader}},"buffs":["attack"]}"""));
         unit.CalcLife(-9);
         Assert.Equal((life, 0), (unit.nowLife, unit.buffs.Count));
-        engine.Object.DestroyNow();
     }
 }
