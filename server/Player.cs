@@ -144,6 +144,9 @@ internal sealed class Player(Save save, World world)
         if (item != 0) Bag.Items[item] = Math.Min(Item.Most, Bag.Count(item) + count);
     }
 
+    /// <summary>Fills one of the four stores of building resources, up to its limit.</summary>
+    public void Stock(int resource, long count) => Purse.Resources[resource] = Math.Min(Purse.MostResource, Purse.Resources[resource] + count);
+
     public void Use(int item, int count = 1)
     {
         if (count < 1 || Bag.Count(item) < count) throw new Refusal($"not enough of item {item}");

@@ -9,7 +9,7 @@ internal sealed class Home : CallGroup
         hasQuest = Me.Of<Journey>().Now is not null,
         hasBattleTower = false,
         poster = Array.Empty<object>(),
-        eventBanners = Array.Empty<object>(),
+        eventBanners = Event.Banners(World),
         unreadLoginBonus = false,
         questBetStatus = Me.StoneState,
         mainCardTrustLevel = Me.Find(Me.Profile.MainCard) is { } main ? Cards.TrustLevel(main) : 0,

@@ -17,7 +17,32 @@ internal sealed class Quest : CallGroup
     public object EventQuests() => new { quests = Stages(QuestKind.Event) };
     public object CardQuests(int cardId) => Stages(QuestKind.Card, quest => quest.Card == cardId);
 
-    public object GetData(int questId, bool withDeck = false) => Guide.Stage(Find(questId));
+    public object GetCardQuestCardsAll()
+    {
+        var heroes = World.Quests.Values.Where(quest => quest.Kind == QuestKind.Card).Select(quest => quest.Card).ToHashSet();
+        var cards = Me.Roster.Heroes.Where(hero => heroes.Contains(hero.Id)).DistinctBy(hero => hero.Id).Select(hero => Cards.Card(Me, hero)).ToList();
+        return new { cards, totalCardCount = cards.Count };
+    }
+    public object GetCardQuestNeedCardsAll() => GetCardQuestCardsAll();
+
+    /// <summary>What a deck selection asks again before it starts: stones, time left and, on request, the decks.</summary>
+    public object GetData(int questId, bool withDeck = false)
+    {
+        var data = Wire.Node(Guide.Stage(Find(questId)));
+        data["quest_bet_status"] = Me.StoneState;
+        data["need_remainder_time"] = Me.Purse.StoneWait;
+        data["quest_rest_time"] = 0;
+        if (withDeck) data["decks"] = Wire.Node(new Deck { Me = Me, World = World }.GetAll());
+        return data;
+    }
+
+    /// <summary>No part has to be opened by hand.</summary>
+    public object OpenQuest(int kind, long part, int count) => new { isOpened = false };
+
+    public object DebugEnter(string questId, int deck) => MainEnter(int.TryParse(questId, out var id) ? id : 0, deck, false, 0, 0, 0, false);
+    public object SpecialEnter(int chapter, int stage, int deck, bool skip) => throw new Refusal("there are no special quests");
+    public object LabyrinthEnter(int id, int deck, bool skip) => throw new Refusal("there is no labyrinth");
+    public object CharacterEnter(int card, int stage, int deck, bool skip) => throw new Refusal("there are no such quests");
 
     public object MainEnter(int questId, int deck, bool skip, int money, int exp, int box, bool battleSkip) => Guide.Enter(Find(questId), deck, skip, [money, exp, box], battleSkip);
     public object DailyEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => Guide.Enter(Find(questId), deck, skip, [bet, bet, 0], battleSkip);

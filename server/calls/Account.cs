@@ -1,0 +1,103 @@
+namespace Server.Calls;
+
+/// <summary>The player's records page.</summary>
+internal sealed class History : CallGroup
+{
+    public object GetAll()
+    {
+        var journey = Me.Of<Journey>();
+        var tally = Me.Of<Tally>();
+        var main = World.Quests.Values.Where(quest => quest.Kind == QuestKind.Main && journey.IsDone(quest.Id)).MaxBy(quest => quest.Id);
+        var owned = Me.Roster.Heroes.Select(hero => hero.Id).ToHashSet();
+        object Collected(Func<Hero, bool> which) => new { collectCount = World.Heroes.Values.Count(hero => which(hero) && owned.Contains(hero.Id)), totalCount = World.Heroes.Values.Count(which) };
+        var best = Me.Find(Me.Profile.MainCard);
+        var favourite = new { cardId = best?.Id.ToString() ?? "0", questCount = tally.Counts.GetValueOrDefault("quests"), cardName = best is null ? "" : World.Heroes[best.Id].Name };
+        var cards = Enumerable.Range(101, 8).ToDictionary(job => job.ToString(), job => Collected(hero => hero.Job == job));
+        cards["total"] = Collected(_ => true);
+        return new
+        {
+            Me.Profile.Nickname,
+            level = Server.Growth.Level(Me.Profile.Exp),
+            createAt = Me.Profile.BornAt.ToLocalTime().Wire(),
+            dateDiff = 1 + (int)(DateTime.UtcNow - Me.Profile.BornAt).TotalDays,
+            questCount = tally.Counts.GetValueOrDefault("quests"),
+            expeditionFinishCount = tally.Counts.GetValueOrDefault("expeditions"),
+            recipeCount = tally.Counts.GetValueOrDefault("forged"),
+            cardQuestOpenedCount = journey.Quests.Keys.Count(id => World.Quests[id].Kind == QuestKind.Card),
+            monsterAllKillCount = tally.Counts.GetValueOrDefault("enemies"),
+            mainCardName = favourite.cardName,
+            questProgress = new { partId = main?.Part ?? 0, chapterId = main?.Chapter ?? 0, stageId = main?.Stage ?? 0 },
+            questTargetCount = new
+            {
+                rank_1_count = journey.Quests.Values.Count(done => done.Targets.Count == 6),
+                rank_2_count = journey.Quests.Values.Count(done => done.Targets.Count is >= 3 and < 6),
+                rank_3_count = journey.Quests.Values.Count(done => done.Targets.Count is 1 or 2),
+            },
+            collectCardCounts = cards,
+            cardQuestCount = favourite,
+            cardLeaderQuestCount = favourite,
+            cardMonsterKillCount = favourite,
+        };
+    }
+}
+
+/// <summary>Gift codes, each good for one time.</summary>
+internal sealed class Keybonus : CallGroup
+{
+    private sealed record Code(string Word, int Magic);
+
+    internal sealed class Used
+    {
+        public HashSet<string> Words { get; set; } = [];
+    }
+
+    public object Use(string word)
+    {
+        var code = World.Tables.Rows<Code>("codes").FirstOrDefault(code => code.Word.Equals(word.Trim(), StringComparison.OrdinalIgnoreCase));
+        if (code is null) return new { errno = 1, errmsg = "合言葉が違います。" };
+        if (!Me.Of<Used>().Words.Add(code.Word)) return new { errno = 2, errmsg = "この合言葉はもう使いました。" };
+        Me.Of<Letters>().Post("合言葉の贈り物", "里の門番が、約束の品を預かっていました。", "magic", count: code.Magic);
+        return new { errno = 0, errmsg = "贈り物を文箱に届けました。" };
+    }
+}
+
+/// <summary>A gift for each day, seven in a row.</summary>
+internal sealed class LoginBonus : CallGroup
+{
+    private static readonly (int Money, int Magic)[] Days = [(1000, 0), (0, 50), (2000, 0), (0, 100), (3000, 0), (0, 150), (5000, 300)];
+
+    internal sealed class Visits
+    {
+        public DateOnly Last { get; set; }
+        public int Total { get; set; }
+        public int InARow { get; set; }
+    }
+
+    public object GetUnreadInfo()
+    {
+        var visits = Me.Of<Visits>();
+        var today = DateOnly.FromDateTime(DateTime.Now);
+        if (visits.Last != today)
+        {
+            visits.InARow = visits.Last == today.AddDays(-1) ? visits.InARow + 1 : 1;
+            visits.Total++;
+            visits.Last = today;
+            var gift = Days[(visits.InARow - 1) % Days.Length];
+            Me.Receive(gift.Money, gift.Magic);
+        }
+        var day = (visits.InARow - 1) % Days.Length;
+        // 1 was given before, 2 is given now, 0 is still to come.
+        return new { totalCount = visits.Total, seqCount = visits.InARow, regularBonus = Days.Select((gift, i) => new { indexNo = i + 1, state = i < day ? 1 : i == day ? 2 : 0, gift.Money, gift.Magic, battleCoin = 0 }) };
+    }
+}
+
+internal sealed class Poster : CallGroup
+{
+    public object Get() => new { poster = new[] { new { posterId = "1", url = Address + "/news/1", imageUrl = "poster/summon.png", hash = "1" } } };
+}
+
+/// <summary>Small secrets of the heroes for the player to find.</summary>
+internal sealed class CardSecret : CallGroup
+{
+    public object GetSecret() => new { secrets = Array.Empty<object>() };
+}

@@ -1,0 +1,257 @@
+using System.Text.Json;
+
+namespace Server.Calls;
+
+/// <summary>Paying in one of the player's currencies.</summary>
+internal static class Currencies
+{
+    // The client's numbers.
+    public static int Type(string name) => name switch { "magic" => 1, "money" => 2, "coin" => 3, _ => 8 };
+
+    public static void PayIn(this Player me, string currency, long price)
+    {
+        var purse = me.Purse;
+        if (price < 0) throw new Refusal("no such price");
+        switch (currency)
+        {
+            case "magic": me.Pay((int)price); break;
+            case "money": me.PayMoney(price); break;
+            case "coin": purse.BattleCoin = purse.BattleCoin >= price ? purse.BattleCoin - price : throw new Refusal("not enough coins"); break;
+            default: purse.LapisLazuli = purse.LapisLazuli >= price ? purse.LapisLazuli - price : throw new Refusal("not enough lapis lazuli"); break;
+        }
+    }
+}
+
+internal sealed class ItemShop : CallGroup
+{
+    private const int MostAtOnce = 99;
+
+    private sealed record Row(int Id, int Category, string Goods, int Count, int Price, string Currency, string Name);
+
+    private IEnumerable<Row> Rows => World.Tables.Rows<Row>("shop");
+
+    public object GetLineup(int category) => Rows.Where(row => row.Category == category).Select(Json);
+
+    public object GetAllLineup() => new Dictionary<string, object>
+    {
+        ["1"] = GetLineup(1), ["2"] = GetLineup(2), ["3"] = GetLineup(3), ["4"] = Array.Empty<object>(), ["item_shop_badges"] = Array.Empty<int>(),
+    };
+
+    private object Json(Row row)
+    {
+        var item = int.TryParse(row.Goods, out var id) ? World.Items[id] : null;
+        return new
+        {
+            itemShopId = row.Id.ToString(),
+            iconId = (item?.Icon ?? row.Goods[^1] - '0').ToString(),
+            row.Category,
+            type = item is null ? row.Goods[^1] - '0' : 0,
+            priority = row.Id,
+            row.Name,
+            description = item?.Description ?? $"施設に使う{row.Name}",
+            goodsId = item?.Id.ToString() ?? "0",
+            buyLimit = -1,
+            priceValue = row.Price,
+            priceType = Currencies.Type(row.Currency),
+            quantities = new[] { row.Count },
+            canPurchaseCount = MostAtOnce,
+        };
+    }
+
+    /// <summary>The client tells the price that it showed; when it has changed, nothing is bought.</summary>
+    public object Buy(int id, int count, JsonElement shown)
+    {
+        var row = Rows.FirstOrDefault(row => row.Id == id) ?? throw new Refusal($"no goods {id}");
+        if (count is < 1 or > MostAtOnce) throw new Refusal("so many cannot be bought at once");
+        var price = (long)row.Price * count;
+        if (shown.ValueKind == JsonValueKind.Object && shown.EnumerateObject().FirstOrDefault() is { Value.ValueKind: JsonValueKind.Number } told && told.Value.GetInt64() != price) throw new Refusal("the price has changed");
+        Me.PayIn(row.Currency, price);
+        if (int.TryParse(row.Goods, out var item)) Me.Receive(item: item, count: row.Count * count);
+        else Me.Stock(row.Goods[^1] - '1', (long)row.Count * count);
+        return new { itemShopId = id, quantity = count };
+    }
+
+    public object ResetNews(JsonElement categories) => new { };
+
+    /// <summary>Nothing is sold in sets.</summary>
+    public object GetItemsetDetail(string id) => Array.Empty<object>();
+}
+
+/// <summary>A small choice of goods that changes every day, and for a price at once.</summary>
+internal sealed class MysteryShop : CallGroup
+{
+    private const int Offers = 6, ResetPrice = 50, MostOfOne = 3;
+
+    internal sealed class Shelf
+    {
+        public DateOnly Day { get; set; }
+        public int Shuffle { get; set; }
+        public Dictionary<int, int> Bought { get; set; } = [];
+    }
+
+    private Shelf Today
+    {
+        get
+        {
+            var shelf = Me.Of<Shelf>();
+            var today = DateOnly.FromDateTime(DateTime.Now);
+            if (shelf.Day != today) (shelf.Day, shelf.Shuffle, shelf.Bought) = (today, 0, []);
+            return shelf;
+        }
+    }
+
+    private IEnumerable<Item> Offered
+    {
+        get
+        {
+            var luck = new Random(Today.Day.DayNumber * 31 + Today.Shuffle);
+            return World.Items.Values.Where(item => item.Category is 1 or 3).OrderBy(item => luck.Next()).Take(Offers);
+        }
+    }
+
+    private static int Price(Item item) => item.Price * 2;
+
+    public object GetList(int category = 0) => new
+    {
+        serverDate = DateTime.Now.Wire(),
+        list = new[]
+        {
+            new
+            {
+                iconId = "1",
+                mysteryShopCategoryId = 1,
+                name = "旅の行商",
+                resetAt = DateTime.Today.AddDays(1).Wire(),
+                resetPrice = ResetPrice,
+                goodsList = Offered.Select(item => new
+                {
+                    mysteryShopId = item.Id,
+                    item.Name,
+                    item.Description,
+                    iconId = item.Icon,
+                    goodsType = 11,
+                    goodsValue = item.Id,
+                    goodsCount = 1,
+                    priceType = 2,
+                    priceValue = 0,
+                    priceCount = Price(item),
+                    discount = 100,
+                    discountPriceCount = Price(item),
+                    discountBeginAt = "0000-00-00 00:00:00",
+                    discountEndAt = "0000-00-00 00:00:00",
+                    buyCount = Today.Bought.GetValueOrDefault(item.Id),
+                    buyLimit = MostOfOne,
+                }),
+            },
+        },
+    };
+
+    public object Buy(int id, int count, int price)
+    {
+        var item = Offered.FirstOrDefault(item => item.Id == id) ?? throw new Refusal("that is not offered today");
+        var bought = Today.Bought.GetValueOrDefault(id);
+        if (count < 1 || bought + count > MostOfOne || price != Price(item)) throw new Refusal("it cannot be bought like that");
+        Me.PayMoney((long)Price(item) * count);
+        Me.Receive(item: id, count: count);
+        Today.Bought[id] = bought + count;
+        return new { };
+    }
+
+    public object Reset(int category, int price)
+    {
+        if (price != ResetPrice) throw new Refusal("the price has changed");
+        Me.Pay(ResetPrice);
+        Today.Shuffle++;
+        Today.Bought.Clear();
+        return GetList();
+    }
+}
+
+internal sealed record MagicProduct(int Id, int Magic, int Bonus, int Price, string Name);
+
+/// <summary>Rehearsed purchases of premium currency. An order is paid once, and only after it was made here.</summary>
+internal sealed class Order : CallGroup
+{
+    private const int Paid = 4;
+
+    internal sealed class Orders
+    {
+        public Dictionary<string, int> Open { get; set; } = [];
+        public Dictionary<string, int> Paid { get; set; } = [];
+    }
+
+    public object Create(int product)
+    {
+        if (World.Tables.Rows<MagicProduct>("magic").All(one => one.Id != product)) return new { resultCode = 1, message = "この品は今、扱っていません。" };
+        var number = $"{DateTime.UtcNow:yyyyMMddHHmmss}{Random.Shared.Next(1000, 9999)}";
+        Me.Of<Orders>().Open[number] = product;
+        return new { resultCode = 0, message = "", orderNumber = number, orderSign = Guid.NewGuid().ToString("N"), notifyUrl = Address + "/notify" };
+    }
+
+    /// <summary>Asked for when the client's payment has succeeded; the second text is its own trade number.</summary>
+    public object GetOrder(string number, string trade = "")
+    {
+        var orders = Me.Of<Orders>();
+        if (orders.Open.Remove(number, out var id))
+        {
+            var product = World.Tables.Rows<MagicProduct>("magic").First(one => one.Id == id);
+            Me.Receive(magic: product.Magic + product.Bonus);
+            orders.Paid[number] = product.Magic + product.Bonus;
+        }
+        return orders.Paid.TryGetValue(number, out var magic) ? new { orderStatus = Paid, paymentStatus = 1, magicQuantity = magic } : new { resultCode = 1 };
+    }
+
+    public object GetKwOrder(string number) => GetOrder(number);
+    public object AfterOrderSuccess() => MagicShop.Prizes;
+    public object Pay(string number) => GetOrder(number);
+}
+
+internal sealed class MagicShop : CallGroup
+{
+    public static readonly object Prizes = new { buyPrizeRestTime = -1, prizes = Array.Empty<object>(), campaignPrizes = Array.Empty<object>(), present = new { } };
+
+    public object List() => new
+    {
+        ageType = 2,
+        buyPrizeRestTime = -1,
+        buyNextPrizeRestTime = 0,
+        magicCampaignQuantity = -1,
+        magicCampaignEndDate = "",
+        lineup = new
+        {
+            month = Array.Empty<object>(),
+            shop = World.Tables.Rows<MagicProduct>("magic").Select(product => new
+            {
+                magicShopId = product.Id.ToString(),
+                available = 1,
+                dispPriority = product.Id,
+                quantity = product.Magic + product.Bonus,
+                payQuantity = product.Magic,
+                price = product.Price.ToString(),
+                product.Name,
+                description = product.Bonus > 0 ? $"おまけ {product.Bonus} つき（試しの購入です）" : "試しの購入です",
+                iconId = product.Id.ToString(),
+                productId = $"magic{product.Id}",
+                type = 1,
+                isBuy = 1,
+            }),
+            giftBag = Array.Empty<object>(),
+        },
+    };
+
+    public object List_googleplay() => List();
+    public object List_ios() => List();
+    public object GetWeekPrizes() => Prizes;
+    public object Finish(string payment) => Prizes;
+    public object Cancel(string payment) => new { };
+
+    // The stores of phones are not here.
+    public object Finish_googleplay(string purchase, string product, string price, string signed, string signature, string country) => throw new Refusal("there is no such store");
+    public object Finish_ios(string purchase, string transaction, int state, int code, string domain, string receipt, string product, string price, string country) => throw new Refusal("there is no such store");
+}
+
+internal sealed class MagicPresent : CallGroup
+{
+    public object GetData() => new { magicQuantity = "0", itemId = 0, remainingDays = 0, isExpired = true };
+    public object GetInformation(string product) => new { firstMagicQuantity = 0, magicQuantity = 0, itemId = 0, itemQuantity = "0" };
+}
