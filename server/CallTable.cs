@@ -53,7 +53,7 @@ internal sealed class CallTable(string replyFolder, World world, string address,
         if (methods.Count > 0)
         {
             var method = methods.FirstOrDefault(one => one.GetParameters() is var all && arguments.Count <= all.Length
-                && arguments.Count >= all.Count(parameter => !parameter.IsOptional)) ?? throw new Refusal($"{call} takes other arguments than {arguments.Count}");
+                && arguments.Count >= all.Count(parameter => !parameter.IsOptional)) ?? throw new Refusal($"the call takes other arguments than these {arguments.Count}");
             var values = method.GetParameters().Select((parameter, i) => i < arguments.Count ? Read(arguments[i], parameter) : parameter.DefaultValue).ToArray();
             var group = (CallGroup)Activator.CreateInstance(method.DeclaringType!)!;
             (group.Me, group.World, group.Address) = (player, world, address);
@@ -73,7 +73,7 @@ internal sealed class CallTable(string replyFolder, World world, string address,
             if (value is not null) return value.Deserialize(parameter.ParameterType, Wire.Json);
         }
         catch (JsonException) { }
-        throw new Refusal($"{parameter.Name} is no {parameter.ParameterType.Name}");
+        throw new Refusal($"the call takes other arguments: {parameter.Name} must be {parameter.ParameterType.Name}");
     }
 
     private static string Plain(string name) => name.Replace("_", "").ToLowerInvariant();
