@@ -3,8 +3,11 @@ namespace Tests;
 /// <summary>A stage with the services of the interface, and scene files of a test beside those of the content.</summary>
 sealed class Interface : IDisposable
 {
-    public Interface(params (string Name, string Text)[] scenes)
+    public Interface(params (string Name, string Text)[] scenes) : this(1024, scenes) { }
+
+    public Interface(int width, params (string Name, string Text)[] scenes)
     {
+        Host = new(width, 576);
         var source = new Scenes(scenes);
         ViewService.Library = new(source, typeof(ViewService).Assembly, typeof(Interface).Assembly);
         foreach (var service in new Component[]
@@ -16,7 +19,7 @@ sealed class Interface : IDisposable
         }
     }
 
-    public HeadlessHost Host { get; } = new();
+    public HeadlessHost Host { get; }
     public ViewService Views => ViewService.Instance;
 
     public void LogIn() => UserService.Instance.UpdateUser(Json.Deserialize("""

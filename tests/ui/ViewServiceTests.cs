@@ -83,4 +83,54 @@ public class ViewServiceTests
         Assert.Null(stage.Views.GetView<OtherView>());
         Assert.DoesNotContain("FirstView removed", Told);
     }
+
+    [Fact]
+    public void A_screen_that_cannot_be_opened_leaves_nobody_waiting()
+    {
+        using var stage = Open();
+        ViewService.Library.Build(nameof(ModalService)).MoveTo(null);
+        stage.Views.ChangeView("NoSuchView");
+        stage.Host.Step();
+        stage.Views.AddModalView("NoSuchPopUp");
+        stage.Host.Step(5);
+        Assert.Null(stage.Host.World.Find("guardObject"));
+        Assert.Null(stage.Host.World.Find("loadingLightPrefab"));
+
+        stage.Views.ChangeView(new FirstView.Context());
+        stage.Host.Step(5);
+        Assert.NotNull(stage.Views.GetView<FirstView>());
+    }
+
+    [Fact]
+    public void Waiting_marks_stay_until_the_last_one_has_closed_them()
+    {
+        using var stage = Open();
+        ViewService.Library.Build(nameof(ModalService)).MoveTo(null);
+        var modal = ModalService.Instance;
+        bool IsShown() => stage.Host.World.Find("loadingLightPrefab") != null;
+        modal.CloseLoadingLight();
+        modal.OpenLoadingLight();
+        modal.OpenLoadingLight();
+        modal.CloseLoadingLight();
+        Assert.True(IsShown());
+        modal.CloseLoadingLight();
+        Assert.False(IsShown());
+        for (int i = 0; i < 3; i++) modal.OpenLoadingLight();
+        GlobalEvent.DispatchMsgEvent("GameError");
+        Assert.False(IsShown());
+    }
+
+    [Theory]
+    [InlineData(1152, 1.125f, true), InlineData(1024, 1, false)]
+    public void A_wide_window_gets_a_wider_ground_and_dark_ends_beside_popups(int width, float scale, bool hasEnds)
+    {
+        using var stage = new Interface(width, ("OtherView", "screen OtherView popup"), ("FirstView", "screen FirstView"));
+        stage.Views.ChangeView(new FirstView.Context());
+        stage.Host.Step(5);
+        stage.Views.AddModalView(new OtherView.Context());
+        stage.Host.Step(5);
+        Assert.Equal(scale, BackGroundService.Instance.GetScale(), 0.001f);
+        Assert.Equal(hasEnds, stage.Host.World.Find("popupEnds") != null);
+        if (hasEnds) Assert.Equal(153 / 255f, stage.Host.Find("popupEnds").GetBelow<Image>()!.Color.A, 0.001f);
+    }
 }

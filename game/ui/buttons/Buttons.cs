@@ -94,6 +94,7 @@ public class TabButton : Component
         defaultButtonSprite = defaultButton.Face.Sprite;
         defaultButton.Clicked += () =>
         {
+            SoundService.Instance?.PlaySe("_10670001");
             onClickEvent?.Invoke(isButton, buttonType);
             SetState(!isButton);
         };
@@ -212,4 +213,19 @@ public class VostDropDown : DropDown
         base.CloseList();
         if (wasOpen) CallBack?.Invoke(0);
     }
+}
+
+/// <summary>A button whose texts fade while it cannot be used, as all do.</summary>
+public class FunctionalButton : Button;
+
+/// <summary>Returns to the home screen.</summary>
+public class BackHome : Component
+{
+    [Scene] Button button;
+
+    protected override void Created() => button.Clicked += () =>
+    {
+        button.Usable = false;
+        ViewService.Instance.ChangeView("HomeView");
+    };
 }
