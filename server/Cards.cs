@@ -115,7 +115,7 @@ internal static class Cards
                 luk = own.Critical,
             },
             specialSkillId = hero.Special,
-            location = deck < 0 ? 0 : 1,
+            location = deck < 0 ? me.Of<Town>().Where(owned.Seq) : me.Of<Town>().IsAway(deck) ? 7 : 1,
             deckIndex = deck,
             slot = Math.Max(0, slot),
             leader = deck >= 0 && me.Decks[deck].Leader == slot,

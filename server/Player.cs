@@ -83,6 +83,7 @@ internal sealed class Roster
     public List<Owned> Heroes { get; set; } = [];
     public List<Piece> Pieces { get; set; } = [];
     public int Capacity { get; set; } = 100;
+    public int PieceCapacity { get; set; } = 200;
 
     public long NextSeq() => ++LastSeq;
 }
@@ -208,6 +209,12 @@ internal sealed class Player(Save save, World world)
     }
 
     public void DeckChanged(int index) => changedDecks.Add(index);
+
+    /// <summary>Its members are somewhere else now.</summary>
+    public void DeckMoved(int index)
+    {
+        foreach (var seq in Decks[index].Slots) Changed(seq);
+    }
 
     public (long[] Heroes, int[] Decks) TakeChanges()
     {

@@ -11,8 +11,9 @@ internal sealed class Deck : CallGroup
 
     public object SetSlot(int index, int slot, long seq)
     {
-        var deck = Find(index, slot);
+        var deck = Changeable(index, slot);
         Me.Hero(seq);
+        if (Me.Of<Town>().Where(seq) != 0 || Me.Decks.FindIndex(other => other.Slots.Contains(seq)) is >= 0 and var now && Me.Of<Town>().IsAway(now)) throw new Refusal("the hero is busy");
         var before = Array.IndexOf(deck.Slots, seq);
         if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(member => member != 0) >= MostMembers) throw new Refusal("the deck is full");
         // A hero stands in one deck only, and who stood there takes the free place.
@@ -28,13 +29,13 @@ internal sealed class Deck : CallGroup
 
     public object UnsetSlot(int index, int slot)
     {
-        Leave(Find(index, slot), Me.Decks[index].Slots[slot]);
+        Leave(Changeable(index, slot), Me.Decks[index].Slots[slot]);
         return Members(index);
     }
 
     public object UnsetAll(int index)
     {
-        foreach (var seq in Find(index).Slots.Where(seq => seq != 0).ToList()) Leave(Me.Decks[index], seq);
+        foreach (var seq in Changeable(index).Slots.Where(seq => seq != 0).ToList()) Leave(Me.Decks[index], seq);
         return Members(index);
     }
 
@@ -48,7 +49,7 @@ internal sealed class Deck : CallGroup
 
     public object MoveBetweenDecks(int from, int fromSlot, int to, int toSlot)
     {
-        var (one, other) = (Find(from, fromSlot), Find(to, toSlot));
+        var (one, other) = (Changeable(from, fromSlot), Changeable(to, toSlot));
         if (one != other && one.Slots[fromSlot] != 0 && other.Slots[toSlot] == 0 && other.Slots.Count(seq => seq != 0) >= MostMembers) throw new Refusal("the deck is full");
         (one.Slots[fromSlot], other.Slots[toSlot]) = (other.Slots[toSlot], one.Slots[fromSlot]);
         return new[] { from, to }.Distinct().Select(Members).ToList();
@@ -61,6 +62,8 @@ internal sealed class Deck : CallGroup
     }
 
     public object SetSecretary(int index, string strategy) => SetStrategy(index, int.TryParse(strategy, out var id) ? id : 0);
+
+    private Formation Changeable(int index, int slot = 0) => Me.Of<Town>().IsAway(index) ? throw new Refusal("the deck is away") : Find(index, slot);
 
     private Formation Find(int index, int slot = 0) =>
         index >= 0 && index < Me.Decks.Count && slot is >= 0 and < 6 ? Me.Decks[index] : throw new Refusal($"no place {slot} in deck {index}");

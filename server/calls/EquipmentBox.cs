@@ -2,8 +2,6 @@ namespace Server.Calls;
 
 internal sealed class EquipmentBox : CallGroup
 {
-    private const int Capacity = 200;
-
     private IEnumerable<Piece> Fitting(long seq, Func<Server.Equipment, bool> which)
     {
         var job = World.Heroes[Me.Hero(seq).Id].Job;
@@ -17,7 +15,7 @@ internal sealed class EquipmentBox : CallGroup
         var pieces = Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id].Part == part && (worn || piece.Wearer == 0)).ToList();
         var list = Json(pieces).ToList();
         if (confirmed) foreach (var piece in pieces) piece.New = false;
-        return new { list, count = new { maxCount = Capacity } };
+        return new { list, count = new { maxCount = Me.Roster.PieceCapacity } };
     }
 
     public object GetAvailableEquipments(long seq, bool worn) => Json(Fitting(seq, _ => true).Where(piece => worn || piece.Wearer == 0));
@@ -27,7 +25,7 @@ internal sealed class EquipmentBox : CallGroup
     public object GetEquipmentsCount()
     {
         int Count(int part) => Me.Roster.Pieces.Count(piece => World.Equipment[piece.Id].Part == part);
-        return new { weaponCount = Count(0), armorCount = Count(1), accessoryCount = Count(2), maxWeaponCount = Capacity, maxArmorCount = Capacity, maxAccessoryCount = Capacity };
+        return new { weaponCount = Count(0), armorCount = Count(1), accessoryCount = Count(2), maxWeaponCount = Me.Roster.PieceCapacity, maxArmorCount = Me.Roster.PieceCapacity, maxAccessoryCount = Me.Roster.PieceCapacity };
     }
 
     /// <summary>Only what has room for runes.</summary>

@@ -92,6 +92,18 @@ internal sealed class Tutorial : CallGroup
         return reply;
     }
 
+    // The lessons in the pavilion, the garden and the smithy do the real thing.
+    private Facility Facility => new() { Me = Me, World = World };
+    public object EstimateTimeResource(int level, int bed, int soul, int most) => Facility.EstimateTimeResource(level, bed, soul, most);
+    public object StartSoulRecovery(int room, long one, long other, Dictionary<string, long> wanted) => Facility.StartSoulRecovery(room, one, other, wanted);
+    public object SkipWaitSoulRecovery(int room, int magic) => Facility.SkipWaitSoulRecovery(room, magic);
+    public object GetSeeds() => Facility.GetSeeds();
+    public object StartPlant(int bed, int seed, Dictionary<string, long> wanted) => Facility.StartPlant(bed, seed, wanted);
+    public object SkipWaitPlant(int bed, int magic) => Facility.SkipWaitPlant(bed, magic);
+    public object Harvest(int bed) => Facility.Harvest(bed);
+    public object GetAllRecipes() => Facility.GetAllRecipes();
+    public object Produce(string id) => Facility.Forge(id, null);
+
     public object DecideTutorial_2()
     {
         Me.Of<Lesson>().Drawn = 0;

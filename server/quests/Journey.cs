@@ -145,7 +145,7 @@ internal sealed class Guide(Player me)
         {
             if (deck < 0 || deck >= me.Decks.Count) throw new Refusal($"no deck {deck}");
             var members = me.Decks[deck].Slots.Where(seq => seq != 0).Select(me.Hero).ToList();
-            if (members.Count == 0 || members.Any(hero => hero.Soul == 0)) throw new Refusal("the deck cannot fight");
+            if (members.Count == 0 || members.Any(hero => hero.Soul == 0) || me.Of<Town>().IsAway(deck)) throw new Refusal("the deck cannot fight");
             var stones = quest.Stones + bets.Sum() + (skipBattle ? 1 : 0);
             if (bets.Any(bet => bet < 0) || stones > me.Purse.Stones) throw new Refusal("not enough stones");
             if (skipBattle && !journey.IsDone(quest.Id)) throw new Refusal("the battle cannot be skipped yet");

@@ -8,7 +8,7 @@ namespace Tests.ServerSide;
 public sealed class CatalogueTests
 {
     /// <summary>Groups that nobody has answered yet; the list may only shrink.</summary>
-    private static readonly string[] Later = ["BattleTower", "Expedition", "Facility", "Palace"];
+    private static readonly string[] Later = ["BattleTower", "Palace"];
 
     private static object? Sample(Type type) => type switch
     {
@@ -48,6 +48,6 @@ public sealed class CatalogueTests
             if (error.Contains("takes other arguments") || error == "no reason") faults.Add($"{command.command}: {error}");
         }
         Assert.Empty(faults);
-        Assert.DoesNotContain(game.Server.MissingCalls, call => !call.StartsWith("Tutorial."));
+        Assert.Empty(game.Server.MissingCalls);
     }
 }

@@ -126,4 +126,30 @@ public sealed class PlayerTests
         Assert.Equal(letters.Count, (int)(await game.Body("MailBox.open", $"[[{string.Join(',', letters)}]]"))["opened_count"]!);
         Assert.Equal(0, (int)(await game.Body("MailBox.open", $"[[{string.Join(',', letters)}]]"))["opened_count"]!);
     }
+
+    [Fact]
+    public async Task TheHomeBaseTakesResourcesAndTimeOrMagic()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        async Task<JsonNode> Purse() => (await game.Call("General.app_init"))["user"]!["resources"]!;
+        var before = await Purse();
+        var smithy = await game.Body("Facility.upgrade_building", """["smithy",2]""");
+        Assert.Equal("1", (string)smithy["current"]!["state"]!);
+        Assert.Equal((int)before["resource_1"]! - 200, (int)(await Purse())["resource_1"]!);
+        Assert.Equal(500, await game.Status("Facility.upgrade_building", """["smithy",2]"""));
+        Assert.Equal(1, (int)(await game.Body("Facility.complete_upgrade", """["smithy"]"""))["current"]!["level"]!);
+        Assert.Equal(2, (int)(await game.Body("Facility.skip_wait", """["smithy",10]"""))["current"]!["level"]!);
+        Assert.Equal((int)before["magic"]! - 10, (int)(await Purse())["magic"]!);
+
+        Assert.Equal(1, (int)(await game.Body("Facility.start_plant", """[1,"15010001",{}]"""))["seedbed_state"]!);
+        Assert.Equal(500, await game.Status("Facility.harvest", "[1]"));
+        await game.Body("Facility.skip_wait_plant", "[1,30]");
+        Assert.Equal("14010001", (string)(await game.Body("Facility.harvest", "[1]"))["finish_item"]!["item_id"]!);
+
+        Assert.Single((await game.Body("Expedition.depart", "[1,0,100]")).AsArray());
+        Assert.Equal(500, await game.Status("Expedition.complete", "[1]"));
+        await game.Body("Expedition.skip_wait", "[1,10]");
+        Assert.Equal(5, (await game.Body("Expedition.complete", "[1]"))["result"]!["growth_cards"]!.AsArray().Count);
+    }
 }

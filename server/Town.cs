@@ -1,0 +1,61 @@
+namespace Server;
+
+internal sealed record BuildingKind(string Id, string Name, int Price, string Description, string Ability);
+
+internal sealed record Strategy(int Id, string Name, int Points, int Kind);
+
+internal sealed record Seed(int Id, int Grows, int Count, int Minutes);
+
+/// <summary>The player's home base. Times are ends in UTC, none when nothing is under way.</summary>
+internal sealed class Town
+{
+    public const int Rooms = 2, Beds = 4, GuardSeconds = 3600;
+
+    public Dictionary<string, House> Houses { get; set; } = [];
+    public List<Room> Pavilion { get; set; } = [.. Enumerable.Range(0, Rooms).Select(_ => new Room())];
+    public List<Bed> Garden { get; set; } = [new(), new()];
+    public List<Travel> Travels { get; set; } = [];
+    public HashSet<int> Strategies { get; set; } = [1];
+
+    internal sealed class House
+    {
+        public int Level { get; set; } = 1;
+        public DateTime? ReadyAt { get; set; }
+        public List<long> Workers { get; set; } = [];
+        public int Capacity { get; set; } = 2;
+        public List<long> Guards { get; set; } = [];
+        public DateTime? GuardedUntil { get; set; }
+    }
+
+    internal sealed class Room
+    {
+        public int[] Levels { get; set; } = [1, 1];
+        public long[] Heroes { get; set; } = new long[2];
+        public DateTime? ReadyAt { get; set; }
+    }
+
+    internal sealed class Bed
+    {
+        public int Seed { get; set; }
+        public DateTime ReadyAt { get; set; }
+    }
+
+    /// <summary>A deck that travels on its own.</summary>
+    internal sealed class Travel
+    {
+        public int Id { get; set; }
+        public int Deck { get; set; }
+        public DateTime BackAt { get; set; }
+    }
+
+    public bool IsAway(int deck) => Travels.Any(travel => travel.Deck == deck);
+
+    public House Of(string id) => Houses.TryGetValue(id, out var house) ? house : Houses[id] = new();
+
+    /// <summary>Where a hero is busy, in the client's numbers; 0 when it is free.</summary>
+    public int Where(long seq) =>
+        Of("smithy").Workers.Contains(seq) ? 2 : Of("garden").Workers.Contains(seq) ? 3 : Of("smithy").Guards.Contains(seq) ? 4 : Of("garden").Guards.Contains(seq) ? 5
+        : Pavilion.Any(room => room.Heroes.Contains(seq)) ? 6 : 0;
+
+    public static int Left(DateTime? end) => end is null ? 0 : Math.Max(0, (int)Math.Ceiling((end.Value - DateTime.UtcNow).TotalSeconds));
+}

@@ -1,0 +1,121 @@
+namespace Server.Calls;
+
+/// <summary>Decks that travel on their own for some time.</summary>
+internal sealed class Expedition : CallGroup
+{
+    // Results in the client's numbers.
+    private const int Failure = 1, Success = 2, GreatSuccess = 3;
+    // A deck on its way, and one that has come back.
+    private const int Away = 1, Back = 2;
+
+    private sealed record Journey(int Id, int Tab, string Name, string Area, int Minutes, int Money, int Level, int Resource, int Amount, int Item, int Count, string Description);
+
+    private List<Town.Travel> Travels => Me.Of<Town>().Travels;
+    private Journey Find(int id) => World.Tables.Rows<Journey>("expeditions").FirstOrDefault(journey => journey.Id == id) ?? throw new Refusal($"no expedition {id}");
+    private Town.Travel Running(int id) => Travels.Find(travel => travel.Id == id) ?? throw new Refusal("no deck is there");
+
+    public object GetExpeditionList() => new { expeditions = World.Tables.Rows<Journey>("expeditions").Select(Json), status = Status() };
+
+    private object Json(Journey journey) => new
+    {
+        expeditionId = journey.Id.ToString(),
+        expeditionName = journey.Name,
+        badge = 0,
+        difficulty = 1 + journey.Level / 60,
+        tabId = journey.Tab,
+        needMoney = journey.Money,
+        needTime = journey.Minutes * 60,
+        areaName = journey.Area,
+        mapImage = "bg_japan",
+        journey.Description,
+        conditions = new[] { $"レベルの合計 {journey.Level} 以上で必ず成功" },
+        successPrize = new[] { new { displayOrder = 1, resourceNumber = journey.Resource, itemId = "0", iconId = "0", resourceQuantity = journey.Amount, itemQuantity = 0, itemName = "" } },
+        greatSuccessPrize = new[] { new { displayOrder = 1, resourceNumber = 0, itemId = journey.Item.ToString(), iconId = World.Items[journey.Item].Icon.ToString(), resourceQuantity = 0, itemQuantity = journey.Count,
+            itemName = World.Items[journey.Item].Name } },
+    };
+
+    private IEnumerable<object> Status() => Travels.Select(travel =>
+    {
+        var (journey, left) = (Find(travel.Id), Town.Left(travel.BackAt));
+        return new
+        {
+            expeditionId = journey.Id.ToString(),
+            expeditionName = journey.Name,
+            tabId = journey.Tab,
+            deck = new Deck { Me = Me, World = World }.Get(travel.Deck),
+            state = left > 0 ? Away : Back,
+            situation = left > 0 ? "道を急いでいます" : "帰ってきました",
+            needTime = journey.Minutes * 60,
+            restTime = left,
+            completeAt = travel.BackAt.ToLocalTime().Wire(),
+        };
+    });
+
+    private int Levels(int deck) => deck >= 0 && deck < Me.Decks.Count ? Me.Decks[deck].Slots.Where(seq => seq != 0).Sum(seq => Me.Hero(seq).Level) : throw new Refusal($"no deck {deck}");
+    private static int Chance(Journey journey, int levels) => Math.Min(100, 100 * levels / journey.Level);
+
+    /// <summary>1 low, 2 middling, 3 high.</summary>
+    public object EstimateProbability(int id, int deck) => new { probability = Chance(Find(id), Levels(deck)) switch { < 50 => 1, < 100 => 2, _ => 3 }, jobCheck = 1, totalLevel = Levels(deck) };
+
+    public object Depart(int id, int deck, long money)
+    {
+        var journey = Find(id);
+        if (Levels(deck) == 0 || Travels.Any(travel => travel.Id == id || travel.Deck == deck) || money != journey.Money) throw new Refusal("the deck cannot set out");
+        Me.PayMoney(journey.Money);
+        Travels.Add(new() { Id = id, Deck = deck, BackAt = DateTime.UtcNow.AddMinutes(journey.Minutes) });
+        Me.DeckMoved(deck);
+        return Status().ToList();
+    }
+
+    public object SkipWait(int id, long shown)
+    {
+        var travel = Running(id);
+        var price = (Town.Left(travel.BackAt) + 59) / 60;
+        Me.Pay(price);
+        travel.BackAt = DateTime.UtcNow;
+        return new { estimateMagic = price, consumeMagic = price, status = Status(), message = "" };
+    }
+
+    public object ForceReturn(int id)
+    {
+        var travel = Running(id);
+        Travels.Remove(travel);
+        Me.DeckMoved(travel.Deck);
+        return Status().ToList();
+    }
+
+    public object Complete(int id)
+    {
+        var (travel, journey) = (Running(id), Find(id));
+        if (Town.Left(travel.BackAt) > 0) throw new Refusal("they are still on their way");
+        Travels.Remove(travel);
+        Me.DeckMoved(travel.Deck);
+        Me.Count("expeditions");
+        var luck = new Random(id * 7919 + Me.Of<Tally>().Counts["expeditions"]).Next(100);
+        var result = luck >= Chance(journey, Levels(travel.Deck)) ? Failure : luck < 25 ? GreatSuccess : Success;
+        var amount = result == Failure ? 0 : journey.Amount;
+        Me.Stock(journey.Resource - 1, amount);
+        if (result == GreatSuccess) Me.Receive(item: journey.Item, count: journey.Count);
+        var experience = journey.Minutes * 2L;
+        Me.Profile.Exp += journey.Minutes;
+        var item = World.Items[journey.Item];
+        return new
+        {
+            status = Status().ToList(),
+            result = new
+            {
+                expeditionId = journey.Id.ToString(),
+                expeditionName = journey.Name,
+                deckIndex = travel.Deck,
+                resultId = result,
+                playerExp = journey.Minutes,
+                cardExp = experience,
+                prizeResource = new Dictionary<string, object> { [$"resource_{journey.Resource}"] = amount },
+                bonusResource = new { },
+                prizeItem = result == GreatSuccess ? new[] { new { itemId = item.Id, itemName = item.Name, iconId = item.Icon, itemQuantity = journey.Count } } : [],
+                userLevel = new { diffUserLevel = 0, isResourceLimit = false },
+                growthCards = Me.Decks[travel.Deck].Slots.Where(seq => seq != 0).Select(seq => Cards.Grow(Me, Me.Hero(seq), experience)).ToList(),
+            },
+        };
+    }
+}
