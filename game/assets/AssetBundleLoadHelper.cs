@@ -102,19 +102,27 @@ public class AssetBundleLoadHelper : AssetBundleLoadHelperBase
     {
         yield return LoadWait(Constants.infos, ClientConfigLoadHelper.Instance.GetClientConfigs());
         HeaderService.Instance.LoadHeaderAndSideMenu();
+        ModalService.Instance.LoadPrefab();
+        ModalService.Instance.LoadedTips = true;
     }
 
     // For the tools of the developers.
     public IEnumerator LoadWait(bool useLW)
     {
         var infos = ConfigService.Instance.General.IsDebugLogin ? Constants.infosLw : Constants.infos;
-        return LoadWait([.. infos, .. Constants.UnitIndices(useLW)]);
+        return LoadThenShowTips([.. infos, .. Constants.UnitIndices(useLW)]);
     }
 
-    public IEnumerator ExternalLoadWait(string pageName) => LoadWait(pageName switch
+    public IEnumerator ExternalLoadWait(string pageName) => LoadThenShowTips(pageName switch
     {
         "SkillChecker" => [new("LoadingTips"), new("BattleImages"), new("Vam"), .. Constants.UnitIndices(Battle.MotionHelper.Use3dQualityLW())],
         "CardImageChecker" or "VoiceChecker" => [],
         _ => Constants.infosLw,
     });
+
+    IEnumerator LoadThenShowTips(LoadInfo[] infos)
+    {
+        yield return LoadWait(infos);
+        ModalService.Instance.LoadedTips = true;
+    }
 }

@@ -21,7 +21,7 @@ public partial class AssetBundleService
     public IEnumerator InitIndexForEngine()
     {
         var modal = ModalService.Instance;
-        modal.OpenLoading();
+        modal.OpenLoadingFirst();
         VAMBundleLoader.Install();
         bool isThere = false;
         yield return GetIndex(AssetIndices.INDEX, found => isThere = found);
@@ -29,6 +29,8 @@ public partial class AssetBundleService
 
         yield return LoadCommon("StrList", _ => StrHelper.LoadContent(LoadAsset<string>("StrList/StrListContent.json")));
         yield return LoadCommon("Common");
+        modal.CloseLoadingFirst();
+        modal.OpenLoading();
         yield return LoadCommon("Atlas/base");
         yield return LoadCommon("CommonVostv");
         yield return LoadCommon("LoadingCharaBg", _ => AssetCacheService_Vost.CheckThenLoadLoadingSprites());
@@ -37,7 +39,7 @@ public partial class AssetBundleService
             yield return GetIndex(index, found => isThere = found);
             if (!isThere) { ShowNoIndex(index); yield break; }
         }
-        modal.CloseLoading(false);
+        modal.CloseLoading();
     }
 
     // Downloads one index. The result tells whether it can be used.

@@ -60,4 +60,18 @@ public class AssetBundleTests
         Assert.NotNull(assets.Service.LoadAsset<Sprite>("Common/Images/icon/money.png"));
         Assert.NotNull(assets.Service.AssetIndices.GetAssetIndexByName("index_asset_sound"));
     }
+
+    [Fact]
+    public void APreloadListTellsHowFarItIs()
+    {
+        using var assets = new Assets().Begin();
+        var helper = new AssetBundleLoadHelperBase();
+        var told = new List<float>();
+        helper.ProgressLoadEvent += (part, _) => told.Add(part);
+        helper.CompleteLoadEvent += () => told.Add(1);
+        assets.Run(helper.LoadWait([new("Views/Dialog", BundleCacheLevel.MIN), new("index_asset_enemy", isIndex: true), new("Vam"), new("Nowhere")]));
+        Assert.Equal([0.25f, 0.5f, 0.75f, 1], told);
+        Assert.NotNull(assets.Service.AssetIndices.GetAssetIndexByName("index_asset_enemy"));
+        Assert.Equal((null, true), (assets.Service.GetAssetBundle("views-dialog"), assets.Service.GetAssetBundle("vam") != null));
+    }
 }
