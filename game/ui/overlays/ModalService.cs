@@ -5,7 +5,8 @@ public class ModalService : SingletonComponent<ModalService>
 {
     [Scene] SceneObject? prefab, loadingLightPrefab, loadingFirstPrefab, guardObject, splashImage;
 
-    SceneObject loadingTipsPrefab;
+    SceneObject loadingTipsPrefab, prologueTalkWindow;
+    Action skipEvent;
     Overlay loading, loadingLight, loadingTips, loadingFirst;
 
     /// <summary>Whether the tips window has what it shows.</summary>
@@ -48,6 +49,18 @@ public class ModalService : SingletonComponent<ModalService>
 
     /// <summary>Keeps all taps from the screens.</summary>
     public void SetGuard(bool isGuard) => guardObject?.Active = isGuard;
+
+    /// <summary>The window of the prologue's words, with what its skip button does. A window that is there already stays.</summary>
+    public void SetPrologueWindow(Action skipEvent)
+    {
+        if (prologueTalkWindow.Exists()) return;
+        this.skipEvent = skipEvent;
+        prologueTalkWindow = ViewService.Library.Build("PrologueTalkWindow");
+        prologueTalkWindow.MoveTo(Object);
+    }
+
+    public void ClosePrologueWindow() => prologueTalkWindow?.Destroy();
+    public void SkipPrologueClick() => skipEvent?.Invoke();
 
     /// <summary>Shows the splash picture for a moment.</summary>
     public IEnumerator SetSplashImage()

@@ -11,6 +11,9 @@ public abstract class Pager : Component, IWheel
 
     protected int pageNum = 1, maxPageNum = 1;
 
+    public Button LeftButton => leftButton;
+    public Button RightButton => rightButton;
+
     /// <summary>After every flick, whatever its way.</summary>
     public event Action onFlick;
 

@@ -33,6 +33,11 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
     public event Action<Models.Card, CardIconBase> MouseOver;
     public event Action MouseOut;
 
+    // In place of all that were told before.
+    public void SetEventClick(Action<Models.Card> click) => Clicked = click;
+    public void SetEventMouseOver(Action<Models.Card, CardIconBase> over) => MouseOver = over;
+    public void SetEventMouseOut(Action leave) => MouseOut = leave;
+
     /// <summary>Of the card's picture. The sizes are those of the bundles: L for lists, M and S for smaller icons.</summary>
     protected virtual string PictureOf(Models.Card card) => ImageHelper.GetCardIconLPath(card.cardId, card.rarity, card.colorType, card.jobRank);
 

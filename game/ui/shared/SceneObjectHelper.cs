@@ -2,14 +2,11 @@ namespace Tarnesk;
 
 public static class SceneObjectHelper
 {
-    static readonly Color GreyText = Color.FromBits(0xa7a7a7ff);
-
-    /// <summary>Greys all pictures and texts of a widget, or gives them their colours back: <c>icon.Object.SetGray(true)</c>.</summary>
+    /// <summary>Takes the colours from a widget and all that belongs to it, or gives them back: <c>icon.Object.SetGray(true)</c>.</summary>
     public static void SetGray(this SceneObject thing, bool isGray)
     {
-        foreach (var graphic in thing.GetAllBelow<Graphic>(hiddenToo: true))
-            if (graphic is Text) graphic.Color = isGray ? GreyText : Color.White;
-            else graphic.Material = isGray ? Material.Greyed : null;
+        if (thing.Get<Filter>() is { } filter) filter.Monochrome = isGray;
+        else if (isGray) thing.Add<Filter>().Monochrome = true;
     }
 
     /// <summary>A badge with a number up to 99+, hidden when there is nothing to tell: <c>mailBadge.ShowCount(unread)</c>.</summary>
