@@ -7,6 +7,7 @@ public class HeaderService : SingletonComponent<HeaderService>
     static readonly Action Nothing = () => { };
 
     Header header;
+    SceneObject sideMenu;
 
     // What the screens below the top one do, last stacked last.
     readonly Stack<EventParam> bgEvents = new();
@@ -49,6 +50,7 @@ public class HeaderService : SingletonComponent<HeaderService>
     public void LoadHeaderAndSideMenu()
     {
         if (header == null) CreateHeader();
+        if (sideMenu == null && ViewService.Library.Has("SideMenu")) sideMenu = Create("SideMenu");
     }
 
     public void SetHeader(bool isVisible, bool isPopup, ViewBase.HeaderParam headerParam)
@@ -59,7 +61,7 @@ public class HeaderService : SingletonComponent<HeaderService>
         if (headerParam != null) header.SetHeaderParam(headerParam);
     }
 
-    public void SetSidemenu(bool isVisible) { }
+    public void SetSidemenu(bool isVisible) => sideMenu?.Active = isVisible;
 
     /// <summary>The place of the header in the order of drawing.</summary>
     public void SetOrder(int order) => header?.Object.Get<Canvas>().Order = order;
@@ -67,7 +69,11 @@ public class HeaderService : SingletonComponent<HeaderService>
     /// <summary>Whether the header's buttons react.</summary>
     public void SetButtonEnabled(bool isButton) => header?.SetButtonEnabled(isButton);
 
-    public void SetHeaderActive(bool isVisible) => header?.Object.Active = isVisible;
+    public void SetHeaderActive(bool isVisible)
+    {
+        header?.Object.Active = isVisible;
+        SetSidemenu(isVisible);
+    }
 
     /// <summary>Slides the header out of the picture or back again, a step of moveSpeed in each of moveCount frames.</summary>
     public void PlayMove(bool isOutside, float moveSpeed, int moveCount)
@@ -79,7 +85,7 @@ public class HeaderService : SingletonComponent<HeaderService>
 
     public void StopMove() => header?.Object.TweenY(header.Object.Position.Y, 0);
 
-    // What the header and the menus report.
+    // For the header and the menus: what the player has done there.
     public void OnHeaderCloseOption() => playHeaderCloseOptionEvent?.Invoke();
     public void OnHeaderWindowOption() => playHeaderCloseWindowEvent?.Invoke();
     public void OnMenuClose() => playOnCloseEvent?.Invoke();
@@ -87,10 +93,7 @@ public class HeaderService : SingletonComponent<HeaderService>
 
     void CreateHeader()
     {
-        var thing = ViewService.Library.Build(nameof(Header));
-        thing.Active = false;
-        thing.MoveTo(Object);
-        header = thing.Get<Header>();
+        header = Create(nameof(Header)).Get<Header>();
         header.closeOptionEvent += OnHeaderCloseOption;
         header.closeWindowEvent += OnHeaderWindowOption;
         header.onUseItemClose += OnUseItemClose;
@@ -122,6 +125,14 @@ public class HeaderService : SingletonComponent<HeaderService>
         playOnCloseEvent -= current.onCloseEvent;
         playOnUseItemCloseEvent -= current.onUseItemCloseEvent;
         current = bgEvents.Pop();
+    }
+
+    SceneObject Create(string template)
+    {
+        var thing = ViewService.Library.Build(template);
+        thing.Active = false;
+        thing.MoveTo(Object);
+        return thing;
     }
 
     static void Chain<T>(ref T chain, ref T own, T value) where T : Delegate

@@ -1,0 +1,48 @@
+namespace Tests;
+
+[Collection("game")]
+public class MenuTests
+{
+    [Fact]
+    public void The_menu_tells_what_is_open_and_what_waits()
+    {
+        using var client = new Client();
+        client.Enter();
+        Assert.NotNull(client.Call(Tarnesk.Commands.General.AppInit()));
+        bool isClosed = false;
+        ViewService.Instance.AddModalView(new SuperMenuView.Context { onCloseEvent = () => isClosed = true });
+        client.Until(() => client.World.Find("missionButton") != null && !client.IsWaiting);
+        Assert.Equal("SuperMenuView", client.Shown);
+
+        Assert.True(client.Host.Find<Button>("homeButton").Usable);
+        Assert.Equal(UserService.Instance.status.isExpeditionOpened, client.Host.Find<Button>("expeditionButton").Usable);
+        client.Host.Click("closeButton");
+        Assert.True(isClosed);
+        Assert.Equal("", client.Shown);
+    }
+
+    [Fact]
+    public void Closed_ways_of_the_side_menu_tell_why()
+    {
+        using var stage = new Interface();
+        StrHelper.LoadContent("""[{"strKey":"300894","strValue":"改築中"}]""");
+        stage.LogIn();
+        UserService.Instance.status.smithy = new(Json.Deserialize("""{"state":"1"}""")!.dictionary!);
+        UserService.Instance.status.missionAttainsCount = 120;
+        var menu = ViewService.Library.Build(nameof(SuperMenu));
+        menu.MoveTo(null);
+        stage.Host.Step();
+        stage.Host.World.Pointer.Hovers = true;
+        string? TipOver(string button)
+        {
+            stage.Host.World.Pointer.Move(stage.Host.Find(button).WorldPosition);
+            stage.Host.Step();
+            return stage.Host.World.Find("tooltipText")?.Get<Text>()!.Value;
+        }
+
+        Assert.Equal("改築中", TipOver("smithyButton"));
+        Assert.Equal("まだ建てられていません", TipOver("gardenButton"));
+        Assert.Null(TipOver("homeButton"));
+        Assert.Equal("99+", stage.Host.Find("missionBadgeObject").GetBelow<Text>()!.Value);
+    }
+}
