@@ -110,7 +110,7 @@ public static class FieldReader
         if (type == typeof(string)) return strict ? json => (string)json : json => json.ToString();
         if (type == typeof(long)) return json => (long)json;
         if (type == typeof(int)) return strict ? json => (int)json : json => unchecked((int)(long)json);
-        if (type == typeof(bool)) return strict ? json => (bool)json : json => json.ToString() is var text && (bool.TryParse(text, out var flag) ? flag : text == "1");
+        if (type == typeof(bool)) return strict ? json => (bool)json : json => bool.TryParse(json.ToString(), out var flag) ? flag : json.ToString() == "1";
         if (type.IsEnum) return json => Enum.ToObject(type, unchecked((int)(long)json));
         if (type == typeof(DateTime)) return json => DateTime.Parse(json.ToString(), CultureInfo.InvariantCulture);
         if (type == typeof(JsonObject)) return json => json;

@@ -30,10 +30,10 @@ public class QuestExpedition(JsonDictionary raw) : Model(raw)
     public static void LocalNotificationExpeditions(List<Status> statusList)
     {
         LocalNotificationService.ClearLocalNotification(LocalNotificationService.NotificationType.ExpecitionAll);
-        foreach (var away in statusList.Where(status => status.restTime > 0 && status.deck != null && status.tabId is >= Constants.TabType1 and <= Constants.TabType4))
+        var words = QuestStage.Constants.KanjiNumber;
+        foreach (var away in statusList.Where(status => status is { restTime: > 0, deck: not null, tabId: >= Constants.TabType1 and <= Constants.TabType4 }))
         {
             var number = away.deck.deckIndex + 1;
-            var words = QuestStage.Constants.KanjiNumber;
             var title = string.Format(LocalNotificationService.EXPECITION_TITLE, number < words.Length ? words[number] : number.ToString());
             var type = LocalNotificationService.NotificationType.ExpecitionAll + away.tabId;
             LocalNotificationService.SetLocalNotification(type, title, title, away.restTime);
