@@ -11,7 +11,7 @@ namespace Tests.Models;
 [Collection("game")]
 public class ReplyTests
 {
-    // Call, arguments, path to the objects, the records that read them, and keys that screens read themselves.
+    // Call, arguments, path to the objects, the records that read them, and keys that are not theirs.
     const string Replies = """
         General.app_init  []  jobs[]  Job
         General.app_init  []  special_skills[]  SpecialSkill
@@ -24,8 +24,8 @@ public class ReplyTests
         CardBook.get_cards3  [1]  .  CardBook
         CardBook.get_card_detail  [10115001,false]  .  CardBookCard
         CardLove.get_love_list  [10123001]  []  CardLove
-        EquipmentBox.get_equipments_at_part  [1,false,true]  list[]  Equipments
-        EquipmentBox.get_equipments_for_rune  [1,false]  []  EquipmentForRune
+        EquipmentBox.get_equipments_at_part  [0,false,true]  list[]  Equipments
+        EquipmentBox.get_equipments_for_rune  [0,false]  []  EquipmentForRune
         Gacha.get_first_generation  []  .  GachaGeneration  cards
         Gacha.get_first_generation  []  cards[]  Card
         Gacha.draw_first_single  [10115001,10215001,0,0]  .  GachaDrawInfo,GachaDraw  is_draw_gacha,cards.born_message.job_rank
@@ -42,6 +42,31 @@ public class ReplyTests
         Quest.card_quests  [10123001]  []  QuestStage,QuestPart,QuestChapter,LoreStage
         Quest.get_quest_bet_status  []  .  QuestJewel  need_remainder_time
         Quest.get_quest_bet_need_magic  []  .  QuestJewel.Recovery
+        History.get_all  []  .  HistoryData
+        LoginBonus.get_unread_info  []  .  LoginBonus
+        MailBox.get_subjects  []  []  Mail
+        Poster.get  []  poster[]  Poster
+        Event.get_all_banners  []  banners[]  EventBanner
+        Notice.get_notice_list  ["10001"]  activity[]  GamePosterModel
+        Notice.get_notice_list  ["10001"]  system[]  GamePosterModel
+        Synthesis.synthesize  [1,[45]]  .  Synthesize
+        Classup.simulate  [1]  .  ClassUp  diff
+        Classup.get_condition  [1]  .  ClassUpCondition
+        UpperLevel.simulate  [1]  .  UpperLevelSimulate  diff
+        RarityUp.simulate  [1]  .  RarityUpSimulate  diff
+        ItemShop.get_lineup  [2]  []  Shop
+        MysteryShop.get_list  []  .  MysterShop
+        MagicShop.list  []  lineup.shop[]  Magic
+        MagicShop.get_week_prizes  []  .  MagicWeekPrize  present
+        MagicPresent.get_data  []  .  MagicPresentData
+        MagicPresent.get_information  ["1"]  .  MagicPresent
+        ScenarioCollection.get_scenario_collections  []  main_quests  ScenarioCollectionMainQuests
+        DemoBattle.get_battle  [1]  units[]  Unit
+        Quest.main_enter  [10010101,0,false,0,0,0,false]
+        Quest.finish  []  .  QuestFinish  next_quest
+        Quest.main_enter  [10010102,0,false,0,0,0,false]
+        Quest.battle  []
+        Quest.start_round  []  units[]  Unit
         """;
 
     [Fact]
@@ -55,7 +80,7 @@ public class ReplyTests
 
         using var services = new Services();
         CacheDataService.Instance.SetCards(cards["body"]);
-        var faults = replies.SelectMany(reply => Faults(reply.Row, reply.Body)).ToList();
+        var faults = replies.Where(reply => reply.Row.Length > 2).SelectMany(reply => Faults(reply.Row, reply.Body)).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         async Task<JsonObject> Ask(string call, string arguments) => Raw.Value((await server.Call(call, arguments)).ToJsonString());

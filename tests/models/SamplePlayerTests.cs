@@ -66,7 +66,7 @@ public class SamplePlayerTests
                     : skill.passive != null && passives.Contains(skill.passive.passiveSkillConditionType), $"{who}: skill {skill.skillSeqId}");
             Check(card.equipmentList.DistinctBy(piece => piece.partSlot).Count() == card.equipmentList.Count, $"{who}: one piece for each slot");
             foreach (var piece in card.equipmentList)
-                Check(piece.cardSeqId == card.cardSeqId && (piece.job_id == 0 || piece.job_id == card.jobId)
+                Check(piece.cardSeqId == card.cardSeqId && piece.partType == Math.Min(piece.partSlot, 2) && (piece.job_id == 0 || piece.job_id == card.jobId)
                     && piece.runeList.Count <= piece.slotCount, $"{who}: equipment {piece.equipmentSeqId}");
         }
     }

@@ -35,6 +35,12 @@ public abstract class PointPrize(JsonDictionary raw) : OptionalModel(raw)
     public string GetNextQuantityString() => GetNextQuantity() is var missing && missing < 1000000000 ? missing.ToString() : "99999999+";
     public string GetNowQuantityString() => nowQuantity <= MaxNowQuantity ? nowQuantity.ToString() : "99999999+";
 
+    public virtual void SetIconSprite(ItemIconCommon icon)
+    {
+        if (currencies.TryGetValue(ItemIconId, out var currency)) icon.ChangeTexture(currency);
+        else if (IconPath != null) icon.SetIconSprite(AssetBundleService.Instance.LoadAsset<Sprite>(IconPath));
+    }
+
     public virtual void SetIconSprite(SwitchableImage icon)
     {
         if (IconPath == null) icon.ChangeTexture(prizeType);
@@ -82,6 +88,12 @@ public class EventPointPrize(JsonDictionary jsonDictionary) : PointPrize(jsonDic
         : null;
 
     public override string GetName() => item?.itemName ?? recipe?.recipeName ?? card?.cardName ?? quest?.questName ?? "";
+
+    public override void SetIconSprite(ItemIconCommon icon)
+    {
+        if (quest != null) icon.Object.Active = false;
+        else base.SetIconSprite(icon);
+    }
 
     public override void SetIconSprite(SwitchableImage icon)
     {
