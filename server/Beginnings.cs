@@ -31,7 +31,8 @@ internal static class Beginnings
             owned.Trust = Growth.Start(2);
             if (level > 8) level--;
             foreach (var kind in me.World.Equipment.Values.Where(kind => kind.Job == hero.Job || kind.Job == 0).GroupBy(kind => kind.Part).Select(part => part.First()))
-                me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, Wearer = owned.Seq, Slot = kind.Part, Runes = [.. Enumerable.Range(0, kind.Slots).Select(i => 1 + (hero.Id + i * i) % 7)] });
+                me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, Wearer = owned.Seq, Slot = kind.Part,
+                    Runes = [.. Enumerable.Range(0, kind.Slots).Select(i => 1 + (hero.Id + i * i) % 7)] });
         }
         foreach (var kind in me.World.Equipment.Values) me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, New = true });
 

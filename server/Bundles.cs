@@ -114,7 +114,8 @@ internal sealed class Bundles
     {
         // A screen is a bundle of its own; templates are always at hand.
         if (!source.Path.StartsWith(Root))
-            return Encoding.UTF8.GetString(source.Read()!.AsSpan().TrimStart("\uFEFF"u8)).StartsWith("template") ? "common" : ScreenBundle(Path.GetFileNameWithoutExtension(source.Path));
+            return Encoding.UTF8.GetString(source.Read()!.AsSpan().TrimStart("\uFEFF"u8)).StartsWith("template") ? "common"
+                : ScreenBundle(Path.GetFileNameWithoutExtension(source.Path));
         var folders = source.Path[Root.Length..].Split('/')[..^1];
         var depth = Whole.Contains(folders[0]) ? 1 : Deep.Contains(folders[0]) ? 3 : 2;
         var name = string.Join('-', folders.Take(depth)).ToLowerInvariant();

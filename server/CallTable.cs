@@ -27,6 +27,9 @@ internal abstract class CallGroup
     public World World { get; set; } = null!;
     /// <summary>Where the server is, for the addresses of pages and pictures.</summary>
     public string Address { get; set; } = "";
+
+    /// <summary>Another group, for calls that share its answers.</summary>
+    protected T Group<T>() where T : CallGroup, new() => new() { Me = Me, World = World, Address = Address };
 }
 
 /// <summary>The call was understood but cannot be done. The client shows its error screen, so ordinary "not enough money" answers are bodies.</summary>

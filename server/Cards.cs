@@ -21,7 +21,8 @@ internal static class Cards
             _ => (21, 9, 4, 5, 6),
         };
         int Grown(int share, int start) => start + share * talent * (level + 9) / 100;
-        return new(Grown(life, 80), Grown(attack, 25), Grown(magic, 20), Grown(defence, 12), Grown((magic + defence) / 2, 10), Grown(speed, 8), 5 + speed, 5 + attack / 2);
+        return new(Grown(life, 80), Grown(attack, 25), Grown(magic, 20), Grown(defence, 12), Grown((magic + defence) / 2, 10), Grown(speed, 8), 5 + speed,
+            5 + attack / 2);
     }
 
     public static Values Full(Player me, Owned owned)

@@ -62,6 +62,7 @@ internal sealed class Owned
 
     public const int MaxSoul = 3, MaxLaw = 100, MaxChaos = 100;
     public int Level => Growth.Level(Exp, MaxLevel);
+    public Owned Copy() => (Owned)MemberwiseClone();
 }
 
 /// <summary>One piece of equipment that the player owns.</summary>
@@ -189,6 +190,10 @@ internal sealed class Player(Save save, World world)
             Changed(hero.Seq);
         }
     }
+
+    /// <summary>Whether the hero must not be given away.</summary>
+    public bool Needs(Owned hero) =>
+        hero.Locked || hero.Seq == Profile.MainCard || Decks.Any(deck => deck.Slots.Contains(hero.Seq)) || Of<Town>().Where(hero.Seq) != 0;
 
     /// <summary>A hero goes for good; what it wore stays.</summary>
     public void Part(Owned hero)

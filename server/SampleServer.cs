@@ -62,7 +62,8 @@ public sealed class SampleServer : IAsyncDisposable
         var kestrel = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MostBytes } };
         kestrel.Listen(IPAddress.Loopback, 0);
         kestrel.Listen(IPAddress.Loopback, 0);
-        server = new(Options.Create(kestrel), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        server = new(Options.Create(kestrel), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance),
+            NullLoggerFactory.Instance);
         server.StartAsync(new Application(Answer), default).GetAwaiter().GetResult();
         Lines = [.. server.Features.Get<IServerAddressesFeature>()!.Addresses];
         calls = new(Path.Combine(options.ContentFolder, "replies"), world, Address, options.Log);
@@ -122,7 +123,8 @@ public sealed class SampleServer : IAsyncDisposable
         }
         if (path.Contains("/asset/bundle/")) return (await bundles).File(name) is { } file ? await File.ReadAllBytesAsync(file) : null;
         if (name.StartsWith("networkConfig_")) return Json(new { list = Lines.Select(line => new { ser = line, cdn = line }) });
-        if (name.StartsWith("resourcesConfig_")) return Json((await bundles).Indices.ToDictionary(index => index.Index, index => new { name = index.FileName, dir = "" }));
+        if (name.StartsWith("resourcesConfig_")) return Json((await bundles).Indices.ToDictionary(index => index.Index,
+            index => new { name = index.FileName, dir = "" }));
         if (path.StartsWith("/version/getnew/")) return Json(new { error = 0, update = Trouble.Update, url = Trouble.Update == 0 ? "" : Address + "/update" });
         if (path.Contains("/maintenance/")) return Json(Trouble.Maintenance is { } end ? new { endAt = end } : false);
         if (path.StartsWith("/img/img/")) return Loose("img", path["/img/img/".Length..]) ?? (await bundles).Picture(path["/img/img/".Length..]);
@@ -195,7 +197,8 @@ public sealed class SampleServer : IAsyncDisposable
                 var body = calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], player);
                 save.Write();
                 var (heroes, decks) = player.TakeChanges();
-                var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks), ["body"] = body };
+                var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
+                    ["body"] = body };
                 // The client rebuilds much from the status, so it travels only when it says something new.
                 var user = Wire.Node(player.UserBlock(Trouble));
                 var (text, time) = (user.ToJsonString(), (string)user["status"]!["request_at"]!);

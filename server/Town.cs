@@ -25,6 +25,9 @@ internal sealed class Town
         public int Capacity { get; set; } = 2;
         public List<long> Guards { get; set; } = [];
         public DateTime? GuardedUntil { get; set; }
+
+        /// <summary>0 idle, 1 being raised, 2 guarded; texts on the wire.</summary>
+        public string State => ReadyAt is not null ? "1" : GuardedUntil is not null ? "2" : "0";
     }
 
     internal sealed class Room

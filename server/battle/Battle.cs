@@ -82,7 +82,8 @@ internal sealed class Battle
     {
         if (round is null || index < 0 || index > moments.Count || spent.Contains(slot)) throw new Refusal("the skill cannot be used now");
         var now = index < moments.Count ? moments[index] : end!;
-        if (now.Vitality < SkillCost || !now.Units.Any(unit => !unit.IsLeft && unit.Slot == slot && unit.Up && unit.Special != 0)) throw new Refusal("the hero cannot use it now");
+        var canUse = now.Units.Any(unit => !unit.IsLeft && unit.Slot == slot && unit.Up && unit.Special != 0);
+        if (now.Vitality < SkillCost || !canUse) throw new Refusal("the hero cannot use it now");
         Take([(int)Step.Skill, slot, index]);
         return (JsonObject)round!.DeepClone();
     }
@@ -193,12 +194,14 @@ internal sealed class Battle
     private List<Fighter> Foes(Fighter unit) => [.. Units.Where(other => other.IsLeft != unit.IsLeft && other.Up)];
     private Fighter Nearest(Fighter unit) => Foes(unit).OrderBy(foe => foe.Slot / 3).ThenBy(foe => Math.Abs(foe.X - unit.X)).ThenBy(foe => foe.Index).First();
 
-    private JsonObject Turn(Fighter actor, int index, IEnumerable<Fighter> targets, JsonObject command, bool skill = false, string? state = null, IEnumerable<Fighter>? lit = null)
+    private JsonObject Turn(Fighter actor, int index, IEnumerable<Fighter> targets, JsonObject command, bool skill = false, string? state = null,
+        IEnumerable<Fighter>? lit = null)
     {
         var gain = actor.IsLeft ? 3 : 8;
         Vitality = Math.Min(Full, Vitality + gain);
         var all = lit?.ToList();
-        return Node("turn", ("chara", actor.Index), ("index", index), ("targets", Indices(targets)), ("skill_id", skill ? actor.Skill : 0), ("bad_state", state), ("add_vitality", gain),
+        return Node("turn", ("chara", actor.Index), ("index", index), ("targets", Indices(targets)), ("skill_id", skill ? actor.Skill : 0),
+            ("bad_state", state), ("add_vitality", gain),
             ("before_command", all is null ? null : Darken(all)), ("command", command), ("after_command", all is null ? null : Darken(all)));
     }
 
@@ -209,7 +212,8 @@ internal sealed class Battle
         var dice = Dice(actor, target, use);
         if (!special && dice < 8) return Node("damage", ("chara", target.Index), ("value", 0), ("critical", false), ("effect_name", effect));
         var (critical, advantage) = (dice >= 88, Advantage(actor.Element, target.Element));
-        var value = Math.Max(1, actor.Attack * power * (actor.Strength > 0 ? 1.3 : 1) - target.Defence * 0.5) * advantage * (critical ? 1.5 : 1) * (0.9 + dice % 21 / 100.0);
+        var force = Math.Max(1, actor.Attack * power * (actor.Strength > 0 ? 1.3 : 1) - target.Defence * 0.5);
+        var value = force * advantage * (critical ? 1.5 : 1) * (0.9 + dice % 21 / 100.0);
         var node = Wound(target, Math.Max(1, (int)value), effect, use, poison && dice % 3 == 0);
         node["critical"] = critical;
         node["attribute"] = actor.Element;
@@ -222,7 +226,8 @@ internal sealed class Battle
     {
         var stood = target.Up;
         target.Life = Math.Max(0, target.Life - value);
-        var node = Node("damage", ("chara", target.Index), ("value", value), ("critical", false), ("effect_name", effect), ("blend_mode", "add"), ("sound_name", "_30100001"));
+        var node = Node("damage", ("chara", target.Index), ("value", value), ("critical", false), ("effect_name", effect), ("blend_mode", "add"),
+            ("sound_name", "_30100001"));
         if (target.Up && poison)
         {
             target.Poison = 3;
@@ -247,7 +252,8 @@ internal sealed class Battle
     {
         target.Life = Math.Min(target.MaxLife, target.Life + value);
         target.Poison = 0;
-        return Node("recovery", ("chara", target.Index), ("value", value), ("revive", revive ? true : null), ("states", new JsonArray()), ("state_details", new JsonArray()),
+        return Node("recovery", ("chara", target.Index), ("value", value), ("revive", revive ? true : null), ("states", new JsonArray()),
+            ("state_details", new JsonArray()),
             ("effect_name", "heal"), ("blend_mode", "add"), ("sound_name", "_30200001"));
     }
 
@@ -268,14 +274,17 @@ internal sealed class Battle
         switch (actor.Style)
         {
             case "Heal" when Friends(actor).Where(friend => friend.Life * 2 < friend.MaxLife).MinBy(friend => friend.Life) is { } weak:
-                return Turn(actor, index, [weak], Chain(Together(Move(actor, "cast"), Effect(actor, "cast")), Heal(weak, weak.MaxLife * 2 / 5)), skill: true, lit: new[] { actor, weak }.Distinct());
+                return Turn(actor, index, [weak], Chain(Together(Move(actor, "cast"), Effect(actor, "cast")), Heal(weak, weak.MaxLife * 2 / 5)), skill: true,
+                    lit: new[] { actor, weak }.Distinct());
 
             case "Guard" when actor.Strength == 0:
-                return Turn(actor, index, [actor], Chain(Voice(actor, "_10060003"), Together(Move(actor, "cast"), Effect(actor, "aura")), Strengthen(actor), Timed("show", 6)), skill: true);
+                return Turn(actor, index, [actor], Chain(Voice(actor, "_10060003"), Together(Move(actor, "cast"), Effect(actor, "aura")), Strengthen(actor),
+                    Timed("show", 6)), skill: true);
 
             case "Magic":
                 return Turn(actor, index, foes, Chain(Voice(actor, "_10060004"), Together(Move(actor, "cast"), Effect(actor, "cast")),
-                    Together(foes.Select((foe, i) => Chain(i > 0 ? Wait(4 * i) : null, Hit(actor, foe, 0.7, "burst", 2)))), Wait(12)), skill: true, lit: foes.Append(actor));
+                    Together(foes.Select((foe, i) => Chain(i > 0 ? Wait(4 * i) : null, Hit(actor, foe, 0.7, "burst", 2)))), Wait(12)), skill: true,
+                        lit: foes.Append(actor));
 
             case "Shot":
                 var arrow = Node("effect", ("chara", actor.Index), ("effect_type", "field"), ("effect_name", "shot"), ("blend_mode", "normal"),
@@ -285,7 +294,8 @@ internal sealed class Battle
             case "Breath":
                 var row = foes.Where(foe => foe.Slot / 3 == target.Slot / 3).ToList();
                 JsonObject Step(double by) => Timed("move", 8, ("chara", actor.Index), ("to", Point(0, by)));
-                return Turn(actor, index, row, Chain(Step(0.8), Move(actor, "attack"), Together(row.Select(foe => Hit(actor, foe, 0.6, "burst", 4, poison: true))), Step(-0.8)), skill: true);
+                return Turn(actor, index, row, Chain(Step(0.8), Move(actor, "attack"),
+                    Together(row.Select(foe => Hit(actor, foe, 0.6, "burst", 4, poison: true))), Step(-0.8)), skill: true);
 
             case "Quake":
                 return Turn(actor, index, foes, Chain(Timed("jump", 16, ("chara", actor.Index), ("height", 1.5)), Sound("_30400001"),
@@ -301,7 +311,8 @@ internal sealed class Battle
                 var second = target.Up ? Hit(actor, target, 0.6, "slash", 1) : null;
                 var critical = (bool?)first["critical"] == true || (bool?)second?["critical"] == true;
                 return Turn(actor, index, [target], Chain(Together(Forward(actor, 10, x, z), Timed("animation", 10, ("chara", actor.Index), ("animation_name", "run"))),
-                    Voice(actor, "_10060002", critical), Together(Move(actor, "attack"), Chain(Wait(6), Sound("_30120001"), first, Wait(5), second)), Back(actor, "on")));
+                    Voice(actor, "_10060002", critical), Together(Move(actor, "attack"), Chain(Wait(6), Sound("_30120001"), first, Wait(5), second)),
+                        Back(actor, "on")));
         }
     }
 

@@ -49,7 +49,8 @@ internal sealed class Fighter
         return new()
         {
             ["card_id"] = CardId, ["card_seq_id"] = Seq, ["card_name"] = Name, ["side"] = Side, ["slot"] = Slot, ["leader"] = Leader, ["card_type"] = IsLeft ? 5 : 0,
-            ["rarity"] = rarity, ["bg_type"] = Cards.Background(rarity), ["generation"] = (int)(CardId / 10000 % 10), ["job_id"] = (int)(CardId / 100000), ["job_rank"] = Rank,
+            ["rarity"] = rarity, ["bg_type"] = Cards.Background(rarity), ["generation"] = (int)(CardId / 10000 % 10), ["job_id"] = (int)(CardId / 100000),
+                ["job_rank"] = Rank,
             ["job_type"] = 1, ["gender"] = Gender, ["weapon_image_id"] = Cards.WeaponImage, ["level"] = Level,
             ["max_life"] = MaxLife, ["now_life"] = Life, ["max_soul"] = MaxSoul, ["now_soul"] = Soul,
             ["skill_id"] = Skill, ["special_skill_id"] = Special, ["attack_attribute_key"] = Element,
@@ -66,7 +67,8 @@ internal static class States
     public static JsonArray Names(int rounds, string name) => rounds > 0 ? [name] : [];
 
     public static JsonArray Details(int rounds, string name) => rounds <= 0 ? [] :
-        [new JsonObject { ["type"] = name, ["value"] = "10", ["period_type"] = "round", ["period_count"] = rounds.ToString(), ["icon_description"] = Description(name) }];
+        [new JsonObject { ["type"] = name, ["value"] = "10", ["period_type"] = "round", ["period_count"] = rounds.ToString(),
+            ["icon_description"] = Description(name) }];
 
     private static string Description(string name) => name switch { "poison" => "毒：手番のはじめに傷つく", "attack" => "攻撃が上がっている", _ => "守りが下がっている" };
 }

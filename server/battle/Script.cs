@@ -30,10 +30,13 @@ internal static class Script
     public static JsonObject Together(params IEnumerable<JsonObject?> parts) => Node("commands", ("children", Array(parts)));
 
     public static JsonObject Wait(int frames) => Timed("wait", frames);
-    public static JsonObject Move(Fighter who, string motion, string? sound = null) => Node("animation", ("chara", who.Index), ("animation_name", motion), ("sound_name", sound));
-    public static JsonObject Effect(Fighter who, string name) => Node("effect", ("chara", who.Index), ("effect_type", "unit"), ("effect_name", name), ("blend_mode", "add"));
+    public static JsonObject Move(Fighter who, string motion, string? sound = null) =>
+        Node("animation", ("chara", who.Index), ("animation_name", motion), ("sound_name", sound));
+    public static JsonObject Effect(Fighter who, string name) =>
+        Node("effect", ("chara", who.Index), ("effect_type", "unit"), ("effect_name", name), ("blend_mode", "add"));
     public static JsonObject Sound(string key) => Node("sound", ("sound_name", key));
-    public static JsonObject Voice(Fighter who, string key, bool critical = false) => Node("voice", ("chara", who.Index), ("voice_name", key), ("critical", critical ? true : null));
+    public static JsonObject Voice(Fighter who, string key, bool critical = false) =>
+        Node("voice", ("chara", who.Index), ("voice_name", key), ("critical", critical ? true : null));
 
     /// <summary>Run or leap to a point of the field.</summary>
     public static JsonObject Forward(Fighter who, int frames, double x, double z) => Timed("forward", frames, ("chara", who.Index), ("to", Point(x, z)));

@@ -9,9 +9,11 @@ internal sealed class History : CallGroup
         var tally = Me.Of<Tally>();
         var main = World.Quests.Values.Where(quest => quest.Kind == QuestKind.Main && journey.IsDone(quest.Id)).MaxBy(quest => quest.Id);
         var owned = Me.Roster.Heroes.Select(hero => hero.Id).ToHashSet();
-        object Collected(Func<Hero, bool> which) => new { collectCount = World.Heroes.Values.Count(hero => which(hero) && owned.Contains(hero.Id)), totalCount = World.Heroes.Values.Count(which) };
+        object Collected(Func<Hero, bool> which) => new { collectCount = World.Heroes.Values.Count(hero => which(hero) && owned.Contains(hero.Id)),
+            totalCount = World.Heroes.Values.Count(which) };
         var best = Me.Find(Me.Profile.MainCard);
-        var favourite = new { cardId = best?.Id.ToString() ?? "0", questCount = tally.Counts.GetValueOrDefault("quests"), cardName = best is null ? "" : World.Heroes[best.Id].Name };
+        var name = best is null ? "" : World.Heroes[best.Id].Name;
+        var favourite = new { cardId = best?.Id.ToString() ?? "0", questCount = tally.Counts.GetValueOrDefault("quests"), cardName = name };
         var cards = Enumerable.Range(101, 8).ToDictionary(job => job.ToString(), job => Collected(hero => hero.Job == job));
         cards["total"] = Collected(_ => true);
         return new
@@ -25,7 +27,7 @@ internal sealed class History : CallGroup
             recipeCount = tally.Counts.GetValueOrDefault("forged"),
             cardQuestOpenedCount = journey.Quests.Keys.Count(id => World.Quests[id].Kind == QuestKind.Card),
             monsterAllKillCount = tally.Counts.GetValueOrDefault("enemies"),
-            mainCardName = favourite.cardName,
+            mainCardName = name,
             questProgress = new { partId = main?.Part ?? 0, chapterId = main?.Chapter ?? 0, stageId = main?.Stage ?? 0 },
             questTargetCount = new
             {
@@ -87,7 +89,8 @@ internal sealed class LoginBonus : CallGroup
         }
         var day = (visits.InARow - 1) % Days.Length;
         // 1 was given before, 2 is given now, 0 is still to come.
-        return new { totalCount = visits.Total, seqCount = visits.InARow, regularBonus = Days.Select((gift, i) => new { indexNo = i + 1, state = i < day ? 1 : i == day ? 2 : 0, gift.Money, gift.Magic, battleCoin = 0 }) };
+        return new { totalCount = visits.Total, seqCount = visits.InARow,
+            regularBonus = Days.Select((gift, i) => new { indexNo = i + 1, state = i < day ? 1 : i == day ? 2 : 0, gift.Money, gift.Magic, battleCoin = 0 }) };
     }
 }
 

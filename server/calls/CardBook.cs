@@ -51,12 +51,14 @@ internal sealed class CardBook : CallGroup
             weight = "秘密",
             illustrator = "工房",
             voiceActor = "工房",
-            voices = Enumerable.Range(1, 5).Select(level => new { trustLevel = level, voiceName = $"1003000{level}", description = $"絆 {level} の声", isReleased = trust >= level }),
+            voices = Enumerable.Range(1, 5).Select(level => new { trustLevel = level, voiceName = $"1003000{level}", description = $"絆 {level} の声",
+                isReleased = trust >= level }),
             messages = Array.Empty<object>(),
             histories = Array.Empty<object>(),
             bgType = Cards.Background(hero.Rarity),
         };
     }
 
-    private static object Enemy(Enemy enemy) => new { isDisp = true, cardId = enemy.Id, cardName = enemy.Name, rarity = enemy.Id / 1000 % 10, cardType = 5, displayOrder = enemy.Id, jobId = enemy.Id / 100000, message = "" };
+    private static object Enemy(Enemy enemy) => new { isDisp = true, cardId = enemy.Id, cardName = enemy.Name, rarity = enemy.Id / 1000 % 10, cardType = 5,
+        displayOrder = enemy.Id, jobId = enemy.Id / 100000, message = "" };
 }

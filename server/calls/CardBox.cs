@@ -13,11 +13,13 @@ internal sealed class CardBox : CallGroup
     private object Box(IEnumerable<Owned> heroes)
     {
         var cards = heroes.Select(hero => Cards.Card(Me, hero)).ToList();
-        return new { count = new { maxCardCount = Me.Roster.Capacity, maxCrowCount = 50 }, list = new { cards, crows = Array.Empty<object>() }, cards, crows = Array.Empty<object>() };
+        var crows = Array.Empty<object>();
+        return new { count = new { maxCardCount = Me.Roster.Capacity, maxCrowCount = 50 }, list = new { cards, crows }, cards, crows };
     }
 
     /// <summary>Heroes that are gone meanwhile are left out.</summary>
-    public object GetCards(long[] seqs, bool confirmed = false, bool cleanDirty = false) => Me.Roster.Heroes.Where(hero => seqs.Contains(hero.Seq)).Select(hero => Cards.Card(Me, hero));
+    public object GetCards(long[] seqs, bool confirmed = false, bool cleanDirty = false) =>
+        Me.Roster.Heroes.Where(hero => seqs.Contains(hero.Seq)).Select(hero => Cards.Card(Me, hero));
 
     public object GetCard(long seq)
     {
@@ -40,7 +42,7 @@ internal sealed class CardBox : CallGroup
     public object Sale(long[] seqs)
     {
         var sold = seqs.Distinct().Select(Me.Hero).ToList();
-        if (sold.Any(hero => hero.Locked || hero.Seq == Me.Profile.MainCard || Me.Decks.Any(deck => deck.Slots.Contains(hero.Seq)))) throw new Refusal("a hero among them is needed");
+        if (sold.Any(Me.Needs)) throw new Refusal("a hero among them is needed");
         var lapis = sold.Sum(hero => World.Heroes[hero.Id].Rarity * 5);
         Me.Receive(sold.Sum(hero => 50L * World.Heroes[hero.Id].Rarity * hero.Level));
         Me.Purse.LapisLazuli += lapis;
@@ -83,7 +85,8 @@ internal sealed class CardBox : CallGroup
         if (worn == piece) return Changes([hero], [piece]);
         var owner = Me.Find(piece.Wearer);
         // Two heroes who wear the same kind of thing exchange it.
-        if (worn is not null) (worn.Wearer, worn.Slot) = owner is not null && World.Equipment[worn.Id].Job is var job && (job == 0 || job == World.Heroes[owner.Id].Job) ? (owner.Seq, piece.Slot) : (0, 0);
+        var fits = worn is not null && owner is not null && World.Equipment[worn.Id].Job is var job && (job == 0 || job == World.Heroes[owner.Id].Job);
+        if (worn is not null) (worn.Wearer, worn.Slot) = fits ? (owner!.Seq, piece.Slot) : (0, 0);
         (piece.Wearer, piece.Slot, piece.New) = (seq, slot, false);
         return Changes([hero, owner], [piece, worn]);
     }
@@ -120,6 +123,10 @@ internal sealed class CardBox : CallGroup
     {
         var changed = heroes.OfType<Owned>().ToList();
         foreach (var hero in changed) Me.Changed(hero.Seq);
-        return new { changeCards = changed.Select(hero => Cards.Card(Me, hero)), changeEquipments = pieces.OfType<Piece>().Select(piece => Cards.Equipment(Me, piece)) };
+        return new
+        {
+            changeCards = changed.Select(hero => Cards.Card(Me, hero)),
+            changeEquipments = pieces.OfType<Piece>().Select(piece => Cards.Equipment(Me, piece)),
+        };
     }
 }

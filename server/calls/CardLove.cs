@@ -19,7 +19,8 @@ internal sealed class CardLove : CallGroup
     public object GetLoveList(int id) => Pairs(Me).Where(pair => pair.One.Id == id || pair.Other.Id == id).Select(Json);
 
     public object GetLove(int one, int other) =>
-        World.Heroes.TryGetValue(Math.Min(one, other), out var first) && World.Heroes.TryGetValue(Math.Max(one, other), out var second) ? Json((first, second)) : throw new Refusal("no such pair");
+        World.Heroes.TryGetValue(Math.Min(one, other), out var first) && World.Heroes.TryGetValue(Math.Max(one, other), out var second) ? Json((first, second))
+            : throw new Refusal("no such pair");
 
     public object ReceiveLoveBonus() => System.Text.Json.Nodes.JsonValue.Create(false);
 

@@ -13,7 +13,8 @@ internal sealed class Deck : CallGroup
     {
         var deck = Changeable(index, slot);
         Me.Hero(seq);
-        if (Me.Of<Town>().Where(seq) != 0 || Me.Decks.FindIndex(other => other.Slots.Contains(seq)) is >= 0 and var now && Me.Of<Town>().IsAway(now)) throw new Refusal("the hero is busy");
+        var town = Me.Of<Town>();
+        if (town.Where(seq) != 0 || town.IsAway(Me.Decks.FindIndex(other => other.Slots.Contains(seq)))) throw new Refusal("the hero is busy");
         var before = Array.IndexOf(deck.Slots, seq);
         if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(member => member != 0) >= MostMembers) throw new Refusal("the deck is full");
         // A hero stands in one deck only, and who stood there takes the free place.
@@ -50,7 +51,8 @@ internal sealed class Deck : CallGroup
     public object MoveBetweenDecks(int from, int fromSlot, int to, int toSlot)
     {
         var (one, other) = (Changeable(from, fromSlot), Changeable(to, toSlot));
-        if (one != other && one.Slots[fromSlot] != 0 && other.Slots[toSlot] == 0 && other.Slots.Count(seq => seq != 0) >= MostMembers) throw new Refusal("the deck is full");
+        var grows = one != other && one.Slots[fromSlot] != 0 && other.Slots[toSlot] == 0;
+        if (grows && other.Slots.Count(seq => seq != 0) >= MostMembers) throw new Refusal("the deck is full");
         (one.Slots[fromSlot], other.Slots[toSlot]) = (other.Slots[toSlot], one.Slots[fromSlot]);
         return new[] { from, to }.Distinct().Select(Members).ToList();
     }

@@ -25,11 +25,13 @@ internal sealed class EquipmentBox : CallGroup
     public object GetEquipmentsCount()
     {
         int Count(int part) => Me.Roster.Pieces.Count(piece => World.Equipment[piece.Id].Part == part);
-        return new { weaponCount = Count(0), armorCount = Count(1), accessoryCount = Count(2), maxWeaponCount = Me.Roster.PieceCapacity, maxArmorCount = Me.Roster.PieceCapacity, maxAccessoryCount = Me.Roster.PieceCapacity };
+        return new { weaponCount = Count(0), armorCount = Count(1), accessoryCount = Count(2), maxWeaponCount = Me.Roster.PieceCapacity,
+            maxArmorCount = Me.Roster.PieceCapacity, maxAccessoryCount = Me.Roster.PieceCapacity };
     }
 
     /// <summary>Only what has room for runes.</summary>
-    public object GetEquipmentsForRune(int part, bool confirmed) => Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id] is { Slots: > 0 } kind && kind.Part == part).Select(piece =>
+    public object GetEquipmentsForRune(int part, bool confirmed) =>
+        Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id] is { Slots: > 0 } kind && kind.Part == part).Select(piece =>
     {
         var json = Wire.Node(Cards.Equipment(Me, piece));
         if (Me.Find(piece.Wearer) is { } wearer) json["card"] = Wire.Node(Cards.Card(Me, wearer));

@@ -8,7 +8,8 @@ internal sealed class Expedition : CallGroup
     // A deck on its way, and one that has come back.
     private const int Away = 1, Back = 2;
 
-    private sealed record Journey(int Id, int Tab, string Name, string Area, int Minutes, int Money, int Level, int Resource, int Amount, int Item, int Count, string Description);
+    private sealed record Journey(int Id, int Tab, string Name, string Area, int Minutes, int Money, int Level, int Resource, int Amount, int Item, int Count,
+        string Description);
 
     private List<Town.Travel> Travels => Me.Of<Town>().Travels;
     private Journey Find(int id) => World.Tables.Rows<Journey>("expeditions").FirstOrDefault(journey => journey.Id == id) ?? throw new Refusal($"no expedition {id}");
@@ -29,8 +30,10 @@ internal sealed class Expedition : CallGroup
         mapImage = "bg_japan",
         journey.Description,
         conditions = new[] { $"レベルの合計 {journey.Level} 以上で必ず成功" },
-        successPrize = new[] { new { displayOrder = 1, resourceNumber = journey.Resource, itemId = "0", iconId = "0", resourceQuantity = journey.Amount, itemQuantity = 0, itemName = "" } },
-        greatSuccessPrize = new[] { new { displayOrder = 1, resourceNumber = 0, itemId = journey.Item.ToString(), iconId = World.Items[journey.Item].Icon.ToString(), resourceQuantity = 0, itemQuantity = journey.Count,
+        successPrize = new[] { new { displayOrder = 1, resourceNumber = journey.Resource, itemId = "0", iconId = "0", resourceQuantity = journey.Amount,
+            itemQuantity = 0, itemName = "" } },
+        greatSuccessPrize = new[] { new { displayOrder = 1, resourceNumber = 0, itemId = journey.Item.ToString(),
+            iconId = World.Items[journey.Item].Icon.ToString(), resourceQuantity = 0, itemQuantity = journey.Count,
             itemName = World.Items[journey.Item].Name } },
     };
 
@@ -42,7 +45,7 @@ internal sealed class Expedition : CallGroup
             expeditionId = journey.Id.ToString(),
             expeditionName = journey.Name,
             tabId = journey.Tab,
-            deck = new Deck { Me = Me, World = World }.Get(travel.Deck),
+            deck = Group<Deck>().Get(travel.Deck),
             state = left > 0 ? Away : Back,
             situation = left > 0 ? "道を急いでいます" : "帰ってきました",
             needTime = journey.Minutes * 60,
@@ -51,11 +54,13 @@ internal sealed class Expedition : CallGroup
         };
     });
 
-    private int Levels(int deck) => deck >= 0 && deck < Me.Decks.Count ? Me.Decks[deck].Slots.Where(seq => seq != 0).Sum(seq => Me.Hero(seq).Level) : throw new Refusal($"no deck {deck}");
+    private int Levels(int deck) => deck >= 0 && deck < Me.Decks.Count ? Me.Decks[deck].Slots.Where(seq => seq != 0).Sum(seq => Me.Hero(seq).Level)
+        : throw new Refusal($"no deck {deck}");
     private static int Chance(Journey journey, int levels) => Math.Min(100, 100 * levels / journey.Level);
 
     /// <summary>1 low, 2 middling, 3 high.</summary>
-    public object EstimateProbability(int id, int deck) => new { probability = Chance(Find(id), Levels(deck)) switch { < 50 => 1, < 100 => 2, _ => 3 }, jobCheck = 1, totalLevel = Levels(deck) };
+    public object EstimateProbability(int id, int deck) =>
+        new { probability = Chance(Find(id), Levels(deck)) switch { < 50 => 1, < 100 => 2, _ => 3 }, jobCheck = 1, totalLevel = Levels(deck) };
 
     public object Depart(int id, int deck, long money)
     {

@@ -8,7 +8,8 @@ internal sealed class Gacha : CallGroup
     public object GetSelectData() => new
     {
         posters = Array.Empty<object>(),
-        buttonImages = new[] { new { setId = 1, badgeType = 0, imgPath = "poster/plain.png" }, new { setId = 2, badgeType = 0, imgPath = "poster/friend.png" }, new { setId = 3, badgeType = 2, imgPath = "poster/summon.png" } },
+        buttonImages = new[] { new { setId = 1, badgeType = 0, imgPath = "poster/plain.png" }, new { setId = 2, badgeType = 0, imgPath = "poster/friend.png" },
+            new { setId = 3, badgeType = 2, imgPath = "poster/summon.png" } },
     };
 
     public object GetPosters() => new { posters = Array.Empty<object>() };
@@ -28,12 +29,14 @@ internal sealed class Gacha : CallGroup
     private object Cost(int altar, int item)
     {
         var rest = Draws.Rest(altar);
-        return new { needMagic = Price(altar, item), needTime = Draws.RestSeconds, restTime = rest, overLimtTime = 0, overTime = 0, isShowDrawCardPrize = 0, drawCardPrize = 0 };
+        return new { needMagic = Price(altar, item), needTime = Draws.RestSeconds, restTime = rest, overLimtTime = 0, overTime = 0, isShowDrawCardPrize = 0,
+            drawCardPrize = 0 };
     }
 
     private int Price(int altar, int item) => item != 0 || Draws.Rest(altar) == 0 ? 0 : Draws.Price;
 
-    private static object Known(Hero hero) => new { cardId = hero.Id, cardName = hero.Name, cardType = 0, hero.Rarity, hero.Generation, hero.Tribe, jobId = hero.Job, jobRank = 1, bgType = Cards.Background(hero.Rarity),
+    private static object Known(Hero hero) => new { cardId = hero.Id, cardName = hero.Name, cardType = 0, hero.Rarity, hero.Generation, hero.Tribe,
+        jobId = hero.Job, jobRank = 1, bgType = Cards.Background(hero.Rarity),
         maxLaw = 100, maxChaos = 100, level = 1 };
 
     public object DrawFirstSingle(int hero1, int hero2, int boost, int item) => Single(1, Named(hero1), Named(hero2), item);
@@ -74,7 +77,8 @@ internal sealed class Gacha : CallGroup
             isDrawGacha = true,
             cards,
             needMagic = price,
-            messages = new { messageType = 0, conversationId = "", message_1 = Line(one, "あなたの力を、少しだけ貸して。"), message_2 = Line(other, "ええ、新しい仲間のために。"), bornMessage = Line(one, "") },
+            messages = new { messageType = 0, conversationId = "", message_1 = Line(one, "あなたの力を、少しだけ貸して。"), message_2 = Line(other, "ええ、新しい仲間のために。"),
+                bornMessage = Line(one, "") },
             specialEffectFlg = cards.Count > 1 ? 1 : 0,
         };
     }

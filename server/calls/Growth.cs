@@ -8,7 +8,7 @@ internal sealed class Synthesis : CallGroup
     private (Owned Hero, List<Owned> Food) Chosen(long seq, long[] food)
     {
         var heroes = food.Distinct().Select(Me.Hero).ToList();
-        if (heroes.Count == 0 || heroes.Any(hero => hero.Seq == seq || hero.Locked || hero.Seq == Me.Profile.MainCard || Me.Decks.Any(deck => deck.Slots.Contains(hero.Seq)))) throw new Refusal("a hero among them is needed");
+        if (heroes.Count == 0 || heroes.Any(hero => hero.Seq == seq || Me.Needs(hero))) throw new Refusal("a hero among them is needed");
         return (Me.Hero(seq), heroes);
     }
 
@@ -18,8 +18,10 @@ internal sealed class Synthesis : CallGroup
     {
         var (hero, heroes) = Chosen(seq, food);
         var experience = Experience(heroes);
-        var after = new Owned { Seq = hero.Seq, Id = hero.Id, Exp = Math.Min(hero.Exp + experience, Server.Growth.Start(hero.MaxLevel)), MaxLevel = hero.MaxLevel, Rank = hero.Rank };
-        return new { synthesisExp = experience, synthesisCost = Cost * heroes.Count, needMoney = Cost * heroes.Count, diff = Difference(hero, after), simulateCard = Cards.Card(Me, after) };
+        var after = hero.Copy();
+        after.Exp = Math.Min(hero.Exp + experience, Server.Growth.Start(hero.MaxLevel));
+        return new { synthesisExp = experience, synthesisCost = Cost * heroes.Count, needMoney = Cost * heroes.Count, diff = Difference(hero, after),
+            simulateCard = Cards.Card(Me, after) };
     }
 
     public object Synthesize(long seq, long[] food)
@@ -31,18 +33,18 @@ internal sealed class Synthesis : CallGroup
         var lapis = heroes.Count * 2;
         Me.Purse.LapisLazuli += lapis;
         var grown = Wire.Node(Cards.Grow(Me, hero, Experience(heroes)));
-        return new { diff = grown["diff"]!.DeepClone(), card = grown["card"]!.DeepClone(), lapisLazuli = new { iconId = 60030001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
+        return new { diff = grown["diff"]!.DeepClone(), card = grown["card"]!.DeepClone(),
+            lapisLazuli = new { iconId = 60030001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
     }
 
     private object Difference(Owned before, Owned after) =>
-        Cards.Difference(before, Cards.Own(World.Heroes[before.Id], before.Level, before.Rank), Cards.Own(World.Heroes[after.Id], after.Level, after.Rank), after.Exp - before.Exp, after.Level - before.Level);
+        Cards.Difference(before, Cards.Own(World.Heroes[before.Id], before.Level, before.Rank), Cards.Own(World.Heroes[after.Id], after.Level, after.Rank),
+            after.Exp - before.Exp, after.Level - before.Level);
 }
 
 /// <summary>What one step of a hero's career needs, changes and costs. The wire names are misspelt and stay so.</summary>
 internal abstract class Career : CallGroup
 {
-    protected Owned Copy(Owned hero) => new() { Seq = hero.Seq, Id = hero.Id, Exp = hero.Exp, MaxLevel = hero.MaxLevel, Rank = hero.Rank, Soul = hero.Soul, Law = hero.Law, Chaos = hero.Chaos, Trust = hero.Trust };
-
     protected object Change(Owned before, Owned after) =>
         Cards.Difference(before, Cards.Own(World.Heroes[before.Id], before.Level, before.Rank), Cards.Own(World.Heroes[after.Id], after.Level, after.Rank));
 
@@ -66,7 +68,7 @@ internal sealed class Classup : Career
     public object Simulate(long seq)
     {
         var hero = Me.Hero(seq);
-        var after = Copy(hero);
+        var after = hero.Copy();
         after.Rank = Math.Min(LastRank, hero.Rank + 1);
         Item scroll = World.Items[Scroll], way = World.Items[Way(hero)];
         return new
@@ -132,7 +134,7 @@ internal sealed class UpperLevel : Career
     public object Simulate(long seq)
     {
         var hero = Me.Hero(seq);
-        var after = Copy(hero);
+        var after = hero.Copy();
         after.MaxLevel = Math.Min(Highest, hero.MaxLevel + Step);
         var item = World.Items[Feather];
         return new
@@ -154,11 +156,12 @@ internal sealed class UpperLevel : Career
         };
     }
 
-    private IEnumerable<Owned> Twins(Owned hero) => Me.Roster.Heroes.Where(other => other.Id == hero.Id && other != hero && !other.Locked && other.Seq != Me.Profile.MainCard && !Me.Decks.Any(deck => deck.Slots.Contains(other.Seq)));
+    private IEnumerable<Owned> Twins(Owned hero) => Me.Roster.Heroes.Where(other => other.Id == hero.Id && other != hero && !Me.Needs(other));
 
     public object ExcuteByItem(long seq) => Raise(seq, hero => Me.Use(Feather));
 
-    public object ExcuteByCard(long seq, long twin) => Raise(seq, hero => Me.Part(Twins(hero).FirstOrDefault(other => other.Seq == twin) ?? throw new Refusal("that hero cannot help")));
+    public object ExcuteByCard(long seq, long twin) =>
+        Raise(seq, hero => Me.Part(Twins(hero).FirstOrDefault(other => other.Seq == twin) ?? throw new Refusal("that hero cannot help")));
 
     private object Raise(long seq, Action<Owned> pay)
     {
@@ -180,7 +183,7 @@ internal sealed class RarityUp : Career
         var hero = Me.Hero(seq);
         Item charm = World.Items[Charm], feather = World.Items[Feather];
         var rarity = World.Heroes[hero.Id].Rarity;
-        var after = Copy(hero);
+        var after = hero.Copy();
         after.Shines = true;
         return new
         {
@@ -206,7 +209,8 @@ internal sealed class RarityUp : Career
     }
 
     // 1 can, 2 level, 3 class, 4 items
-    private int Status(Owned hero) => hero.Shines || hero.Level < Level ? 2 : hero.Rank < 2 ? 3 : Me.Bag.Count(Charm) < Needed || Me.Bag.Count(Feather) < Needed ? 4 : 1;
+    private int Status(Owned hero) =>
+        hero.Shines || hero.Level < Level ? 2 : hero.Rank < 2 ? 3 : Me.Bag.Count(Charm) < Needed || Me.Bag.Count(Feather) < Needed ? 4 : 1;
 
     public object Excute(long seq)
     {

@@ -15,7 +15,7 @@ internal sealed class Home : CallGroup
         mainCardTrustLevel = Me.Find(Me.Profile.MainCard) is { } main ? Cards.TrustLevel(main) : 0,
         bgmPlayerStatus = new[] { new { dispId = 1, bgmFileName = "bgm_001" } },
         userOpen = User.Opened,
-        buildStatus = User.Buildings,
+        buildStatus = User.Buildings(Me),
     };
 
     /// <summary>The main card is stroked: trust grows a little, at most once every ten minutes.</summary>

@@ -10,7 +10,8 @@ internal sealed class ItemBox : CallGroup
         return new { list = Owned(item => item.Category == category), count = capacity, collect = capacity, maxCount = Capacity };
     }
 
-    private IEnumerable<object> Owned(Func<Item, bool> which) => World.Items.Values.Where(item => Me.Bag.Count(item.Id) > 0 && which(item)).Select(item => Items.Json(Me, item));
+    private IEnumerable<object> Owned(Func<Item, bool> which) =>
+        World.Items.Values.Where(item => Me.Bag.Count(item.Id) > 0 && which(item)).Select(item => Items.Json(Me, item));
 
     public object GetMaterialItemsAll(bool confirmed) => Box(1);
     public object GetSupplyItemsAll(bool confirmed) => Box(3);
@@ -55,7 +56,8 @@ internal sealed class ItemBox : CallGroup
                 Me.Bag.Effects[id] = from + TimeSpan.FromMinutes(30 * count);
                 break;
         }
-        return new { isOpened = false, description = item.Description, itemEffects = Me.Bag.Effects.Keys.Where(Me.HasEffect).Select(effect => Items.Effect(Me, effect)) };
+        return new { isOpened = false, description = item.Description, itemEffects = Me.Bag.Effects.Keys.Where(Me.HasEffect)
+            .Select(effect => Items.Effect(Me, effect)) };
     }
 
     public object Use(int id, string text, int count) => Use(id, count);

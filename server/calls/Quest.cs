@@ -32,7 +32,7 @@ internal sealed class Quest : CallGroup
         data["quest_bet_status"] = Me.StoneState;
         data["need_remainder_time"] = Me.Purse.StoneWait;
         data["quest_rest_time"] = 0;
-        if (withDeck) data["decks"] = Wire.Node(new Deck { Me = Me, World = World }.GetAll());
+        if (withDeck) data["decks"] = Wire.Node(Group<Deck>().GetAll());
         return data;
     }
 
@@ -44,7 +44,8 @@ internal sealed class Quest : CallGroup
     public object LabyrinthEnter(int id, int deck, bool skip) => throw new Refusal("there is no labyrinth");
     public object CharacterEnter(int card, int stage, int deck, bool skip) => throw new Refusal("there are no such quests");
 
-    public object MainEnter(int questId, int deck, bool skip, int money, int exp, int box, bool battleSkip) => Guide.Enter(Find(questId), deck, skip, [money, exp, box], battleSkip);
+    public object MainEnter(int questId, int deck, bool skip, int money, int exp, int box, bool battleSkip) =>
+        Guide.Enter(Find(questId), deck, skip, [money, exp, box], battleSkip);
     public object DailyEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => Guide.Enter(Find(questId), deck, skip, [bet, bet, 0], battleSkip);
     public object EventEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => DailyEnter(questId, deck, skip, bet, battleSkip);
     public object CardEnter(int questId, int deck, bool skip) => Guide.Enter(Find(questId), deck, skip, [0, 0, 0], false);

@@ -64,7 +64,8 @@ internal sealed class ItemShop : CallGroup
         var row = Rows.FirstOrDefault(row => row.Id == id) ?? throw new Refusal($"no goods {id}");
         if (count is < 1 or > MostAtOnce) throw new Refusal("so many cannot be bought at once");
         var price = (long)row.Price * count;
-        if (shown.ValueKind == JsonValueKind.Object && shown.EnumerateObject().FirstOrDefault() is { Value.ValueKind: JsonValueKind.Number } told && told.Value.GetInt64() != price) throw new Refusal("the price has changed");
+        if (shown.ValueKind == JsonValueKind.Object && shown.EnumerateObject().FirstOrDefault() is { Value.ValueKind: JsonValueKind.Number } told
+            && told.Value.GetInt64() != price) throw new Refusal("the price has changed");
         Me.PayIn(row.Currency, price);
         if (int.TryParse(row.Goods, out var item)) Me.Receive(item: item, count: row.Count * count);
         else Me.Stock(row.Goods[^1] - '1', (long)row.Count * count);
@@ -246,8 +247,10 @@ internal sealed class MagicShop : CallGroup
     public object Cancel(string payment) => new { };
 
     // The stores of phones are not here.
-    public object Finish_googleplay(string purchase, string product, string price, string signed, string signature, string country) => throw new Refusal("there is no such store");
-    public object Finish_ios(string purchase, string transaction, int state, int code, string domain, string receipt, string product, string price, string country) => throw new Refusal("there is no such store");
+    public object Finish_googleplay(string purchase, string product, string price, string signed, string signature, string country) =>
+        throw new Refusal("there is no such store");
+    public object Finish_ios(string purchase, string transaction, int state, int code, string domain, string receipt, string product, string price,
+        string country) => throw new Refusal("there is no such store");
 }
 
 internal sealed class MagicPresent : CallGroup

@@ -3,9 +3,11 @@ namespace Server.Calls;
 /// <summary>The shelf of stories that the player has already lived through.</summary>
 internal sealed class ScenarioCollection : CallGroup
 {
-    private IEnumerable<Server.Quest> Known(QuestKind kind) => World.Quests.Values.Where(quest => quest.Kind == kind && World.Stories.Has(quest.Id.ToString()) && Me.Of<Journey>().IsDone(quest.Id));
+    private IEnumerable<Server.Quest> Known(QuestKind kind) =>
+        World.Quests.Values.Where(quest => quest.Kind == kind && World.Stories.Has(quest.Id.ToString()) && Me.Of<Journey>().IsDone(quest.Id));
 
-    private string Place(Server.Quest quest, int chapter) => World.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter)?.Name ?? "";
+    private string Place(Server.Quest quest, int chapter) =>
+        World.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter)?.Name ?? "";
 
     private object Record(Server.Quest quest) => new
     {
@@ -31,10 +33,12 @@ internal sealed class ScenarioCollection : CallGroup
                 stages = chapter.ToDictionary(quest => quest.Stage.ToString(), Record),
             }),
         }),
-        cardQuests = Known(QuestKind.Card).GroupBy(quest => quest.Card).ToDictionary(card => card.Key.ToString(), card => card.ToDictionary(quest => quest.Stage.ToString(), Record)),
+        cardQuests = Known(QuestKind.Card).GroupBy(quest => quest.Card)
+            .ToDictionary(card => card.Key.ToString(), card => card.ToDictionary(quest => quest.Stage.ToString(), Record)),
         eventQuests = Array.Empty<object>(),
         couplingQuests = World.Tables.Rows<Pair>("pairs").Where(pair => Me.Owns(pair.One) && Me.Owns(pair.Other)).GroupBy(pair => pair.Group)
-            .ToDictionary(group => group.Key, group => group.GroupBy(pair => $"{pair.One}_{pair.Other}").ToDictionary(pair => pair.Key, pair => pair.Select(Record).ToList())),
+            .ToDictionary(group => group.Key, group => group.GroupBy(pair => $"{pair.One}_{pair.Other}")
+                .ToDictionary(pair => pair.Key, pair => pair.Select(Record).ToList())),
     };
 
     private object Record(Pair pair)
@@ -59,9 +63,11 @@ internal sealed class ScenarioCollection : CallGroup
         };
     }
 
-    public object GetCardQuests() => new { cards = Me.Roster.Heroes.Where(hero => Known(QuestKind.Card).Any(quest => quest.Card == hero.Id)).DistinctBy(hero => hero.Id).Select(hero => Cards.Card(Me, hero)) };
+    public object GetCardQuests() => new { cards = Me.Roster.Heroes.Where(hero => Known(QuestKind.Card).Any(quest => quest.Card == hero.Id))
+        .DistinctBy(hero => hero.Id).Select(hero => Cards.Card(Me, hero)) };
     public object GetQuestRecords() => GetScenarioCollections();
-    public object GetMainQuestTitle(string part, int type) => new { partName = World.Places.FirstOrDefault(place => (int)place.Kind == type && place.Part.ToString() == part && place.Chapter == 0)?.Name ?? "" };
+    public object GetMainQuestTitle(string part, int type) =>
+        new { partName = World.Places.FirstOrDefault(place => (int)place.Kind == type && place.Part.ToString() == part && place.Chapter == 0)?.Name ?? "" };
 
     public object MainEnter(string id) => Me.Of<Reading>().Open(World, id);
     public object Next(int number) => Me.Of<Reading>().Answer(World, number);

@@ -4,8 +4,8 @@ namespace Server.Calls;
 internal sealed class SummonsGacha : CallGroup
 {
     public object GetStatus() => new { isClosed = false, singleMagic = Draws.Price, multipleMagic = Draws.ManyPrice, endDate = DateTime.Now.AddMonths(1).Wire() };
-    public object GetDischargeList() => new Gacha { Me = Me, World = World }.GetDischargeList("");
-    public object GetRateList() => new Gacha { Me = Me, World = World }.GetRateList(3);
+    public object GetDischargeList() => Group<Gacha>().GetDischargeList("");
+    public object GetRateList() => Group<Gacha>().GetRateList(3);
     public object Summon(int magic) => Summon(1, Draws.Price);
     public object MultiSummon(int magic) => Summon(Draws.Many, Draws.ManyPrice);
 

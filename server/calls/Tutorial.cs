@@ -77,7 +77,7 @@ internal sealed class Tutorial : CallGroup
     public object GetNeedMagic(int item = 0) => new { needMagic = 0, needTime = Draws.RestSeconds, restTime = 0, overLimtTime = 0, overTime = 0 };
     public object GetDischargeList() => Gacha.GetDischargeList("");
     public object GetRateList() => Gacha.GetRateList(1);
-    private Gacha Gacha => new() { Me = Me, World = World };
+    private Gacha Gacha => Group<Gacha>();
 
     public object DrawTutorial(int hero1, int hero2) => DrawTutorial_2(hero1, hero2);
     public object DrawTutorial_1(int hero1, int hero2) => DrawTutorial_2(hero1, hero2);
@@ -93,7 +93,7 @@ internal sealed class Tutorial : CallGroup
     }
 
     // The lessons in the pavilion, the garden and the smithy do the real thing.
-    private Facility Facility => new() { Me = Me, World = World };
+    private Facility Facility => Group<Facility>();
     public object EstimateTimeResource(int level, int bed, int soul, int most) => Facility.EstimateTimeResource(level, bed, soul, most);
     public object StartSoulRecovery(int room, long one, long other, Dictionary<string, long> wanted) => Facility.StartSoulRecovery(room, one, other, wanted);
     public object SkipWaitSoulRecovery(int room, int magic) => Facility.SkipWaitSoulRecovery(room, magic);

@@ -8,7 +8,11 @@ internal sealed class User : CallGroup
     private const int LongestName = 12, RenamePrice = 300;
 
     public static readonly object Opened = new { isCardQuestOpened = true, isExpeditionOpened = true, isBattleTowerOpened = true, isCardGiftOpened = true };
-    public static readonly object Buildings = new { garden = new { level = 1, state = "0" }, smithy = new { level = 1, state = "0" }, strategy = new { level = 1, state = "0" } };
+    public static object Buildings(Player me) => new[] { "garden", "smithy", "strategy" }.ToDictionary(id => id, id =>
+    {
+        var house = me.Of<Town>().Of(id);
+        return new { house.Level, house.State };
+    });
 
     public object SetUserSettings(string settings)
     {
@@ -35,8 +39,9 @@ internal sealed class User : CallGroup
     /// <summary>What the side menu shows.</summary>
     public object GetOpenedCleared() => new
     {
-        building = Buildings,
-        status = new { isCardQuestOpened = true, isExpeditionOpened = true, isBattleTowerOpened = true, isCardGiftOpened = true, isGardenOpened = true, isSmithyOpened = true, isStrategyOpened = true },
+        building = Buildings(Me),
+        status = new { isCardQuestOpened = true, isExpeditionOpened = true, isBattleTowerOpened = true, isCardGiftOpened = true, isGardenOpened = true,
+            isSmithyOpened = true, isStrategyOpened = true },
         count = new { mailRemainCount = Me.Of<Letters>().All.Count(letter => !letter.Opened), missionAttainsCount = Mission.Attained(Me).Count() },
     };
 

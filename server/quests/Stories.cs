@@ -110,12 +110,14 @@ internal sealed class Stories(string folder, World world)
             return new() { ["command"] = words[0], ["args"] = list };
         }
         var colon = text.IndexOf('：');
-        if (colon <= 0 || text[..colon].Split(' ') is not [var name, .. { Length: <= 1 } face]) return new() { ["command"] = "text", ["text"] = text, ["args"] = new JsonArray() };
+        if (colon <= 0 || text[..colon].Split(' ') is not [var name, .. { Length: <= 1 } face])
+            return new() { ["command"] = "text", ["text"] = text, ["args"] = new JsonArray() };
         return new() { ["command"] = "text", ["text"] = text[(colon + 1)..], ["args"] = new JsonArray(Who(name), "", face.FirstOrDefault() ?? "normal") };
     }
 
     /// <summary>A speaker; one whom the world does not know has a name but no picture.</summary>
     private JsonObject Who(string name) => new() { ["card_id"] = Id(name)?.ToString(CultureInfo.InvariantCulture) ?? "", ["card_name"] = name };
 
-    private int? Id(string name) => world.Heroes.Values.FirstOrDefault(hero => hero.Name == name)?.Id ?? world.Enemies.Values.FirstOrDefault(enemy => enemy.Name == name)?.Id;
+    private int? Id(string name) =>
+        world.Heroes.Values.FirstOrDefault(hero => hero.Name == name)?.Id ?? world.Enemies.Values.FirstOrDefault(enemy => enemy.Name == name)?.Id;
 }

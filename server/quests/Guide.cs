@@ -1,0 +1,328 @@
+using System.Text.Json.Nodes;
+
+namespace Server;
+
+/// <summary>Leads the player through one quest after the other. Calls may come twice; only what has not happened yet is done.</summary>
+internal sealed class Guide(Player me)
+{
+    private readonly World world = me.World;
+    private readonly Journey journey = me.Of<Journey>();
+
+    private Run Now => journey.Now ?? throw new Refusal("no quest is under way");
+    private Quest Quest => world.Quests[Now.Quest];
+
+    /// <summary>A main stage is open when the one before it has been cleared, all others by the player's own road.</summary>
+    public bool IsOpen(Quest quest)
+    {
+        if (quest.Kind != QuestKind.Main) return quest.Stage == 1 || journey.IsDone(quest.Id - 1);
+        var main = world.Quests.Values.Where(other => other.Kind == QuestKind.Main).ToList();
+        var place = main.IndexOf(quest);
+        return place == 0 || journey.IsDone(main[place - 1].Id);
+    }
+
+    public object Stage(Quest quest)
+    {
+        var open = IsOpen(quest);
+        var done = journey.Quests.GetValueOrDefault(quest.Id) ?? new();
+        string Name(int chapter) => world.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter)?.Name ?? "";
+        return new
+        {
+            partId = quest.Part.ToString(),
+            partName = Name(0),
+            chapterId = quest.Chapter.ToString(),
+            chapterName = Name(quest.Chapter),
+            stageId = quest.Stage,
+            questId = quest.Id.ToString(),
+            questName = quest.Name,
+            quest.Description,
+            questType = (int)quest.Kind,
+            @new = open && done.Times == 0,
+            partOpened = Opens(quest, other => other.Part == quest.Part),
+            chapterOpened = Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter),
+            opened = open,
+            battleFlg = quest.Waves.Count > 0 ? 1 : 0,
+            scenarioFlg = quest.Waves.Count == 0 ? 1 : 0,
+            targetLv = quest.Level,
+            canSkip = done.Times > 0 ? 1 : 0,
+            needQuestBet = quest.Stones,
+            needBattleSkipBet = 1,
+            needDeckLv = quest.Level + 5,
+            battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
+            mapImage = "bg_japan",
+            posX = -300 + 130 * quest.Stage,
+            posY = quest.Stage % 2 == 0 ? 40 : -40,
+            target = quest.Waves.Count == 0 ? [] : Targets.All.Select(target => new { targetId = target.Id.ToString(), targetDescription = target.Text,
+                targetClear = done.Targets.Contains(target.Id) ? "1" : "0" }),
+            rankPrize = quest.Waves.Count == 0 ? [] : Targets.PrizeJson(world, Targets.Prizes),
+            rareDrops = quest.Rare.Select((item, i) => new { displayIndex = (i + 1).ToString(), questId = quest.Id.ToString(), itemId = item.ToString(),
+                itemName = world.Items[item].Name,
+                itemIconId = world.Items[item].Icon.ToString(), rarity = 3 }),
+            cardId = quest.Card.ToString(),
+            cardName = quest.Card == 0 ? "" : world.Heroes[quest.Card].Name,
+            jobId = (quest.Card / 100000).ToString(),
+            generation = quest.Card / 10000 % 10,
+            rarity = quest.Card / 1000 % 10,
+            tribe = quest.Card == 0 ? 0 : world.Heroes[quest.Card].Tribe,
+            jobRank = 1,
+        };
+    }
+
+    private bool Opens(Quest quest, Func<Quest, bool> same) => IsOpen(world.Quests.Values.First(other => other.Kind == quest.Kind && same(other)));
+
+    public object Enter(Quest quest, int deck, bool skip, int[] bets, bool skipBattle)
+    {
+        if (!IsOpen(quest)) throw new Refusal("the quest is not open");
+        var story = world.Stories.Read(quest.Id.ToString());
+        if (quest.Waves.Count > 0)
+        {
+            if (deck < 0 || deck >= me.Decks.Count) throw new Refusal($"no deck {deck}");
+            var members = me.Decks[deck].Slots.Where(seq => seq != 0).Select(me.Hero).ToList();
+            if (members.Count == 0 || members.Any(hero => hero.Soul == 0) || me.Of<Town>().IsAway(deck)) throw new Refusal("the deck cannot fight");
+            var stones = quest.Stones + bets.Sum() + (skipBattle ? 1 : 0);
+            if (bets.Any(bet => bet < 0) || stones > me.Purse.Stones) throw new Refusal("not enough stones");
+            if (skipBattle && !journey.IsDone(quest.Id)) throw new Refusal("the battle cannot be skipped yet");
+            me.Purse.Spend(stones);
+        }
+        journey.Now = new() { Quest = quest.Id, Deck = deck, Skip = skip, Bets = bets };
+        if (skipBattle)
+        {
+            journey.Now.Wave = quest.Waves.Count;
+            return Finish(skipped: true);
+        }
+        return Data(story.IsEmpty ? Plain(quest) : story.All);
+    }
+
+    /// <summary>What the client keeps of a quest while it runs; the battle screen loads its pictures by the units.</summary>
+    private object Data(JsonArray commands) => new
+    {
+        commands,
+        questName = Quest.Name,
+        Now.Skip,
+        units = Quest.Waves.Count == 0 ? [] : Fight().UnitsJson,
+        target = Targets.All.Select(target => new { targetId = target.Id.ToString(), targetDescription = target.Text, targetClear = "0" }),
+        rankPrize = Targets.PrizeJson(world, Targets.Prizes),
+        specialEffectDescription = "なし",
+    };
+
+    private static JsonArray Plain(Quest quest) =>
+    [
+        new JsonObject { ["id"] = $"{quest.Id}_001", ["command"] = "show_background", ["args"] = new JsonArray("field", "", "", "", "300") },
+        new JsonObject { ["id"] = $"{quest.Id}_002", ["command"] = "battle", ["args"] = new JsonArray("", "field", "bgm_005") },
+        new JsonObject { ["id"] = $"{quest.Id}_003", ["command"] = "end", ["args"] = new JsonArray() },
+    ];
+
+    private JsonArray After()
+    {
+        var story = world.Stories.Read(Quest.Id.ToString());
+        return story.IsEmpty ? [Plain(Quest)[2]!.DeepClone()] : story.AfterBattle;
+    }
+
+    public JsonArray Answer(string selection) =>
+        world.Stories.Read(Quest.Id.ToString()).Choices.TryGetValue(selection, out var page) ? page : throw new Refusal($"no choice {selection}");
+
+    /// <summary>The battle of this moment; made when it is first looked at.</summary>
+    public Battle Fight()
+    {
+        if (Now.Battle is null)
+        {
+            var wave = Math.Min(Now.Wave, Quest.Waves.Count - 1);
+            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = 40, Start = [.. Heroes(), .. Enemies(wave)] };
+        }
+        return new(Now.Battle);
+    }
+
+    private IEnumerable<Fighter> Heroes()
+    {
+        var deck = me.Decks[Now.Deck];
+        for (var slot = 0; slot < deck.Slots.Length; slot++)
+        {
+            if (deck.Slots[slot] == 0) continue;
+            var owned = me.Hero(deck.Slots[slot]);
+            var hero = world.Heroes[owned.Id];
+            yield return Fighter(hero, slot, slot == deck.Leader, Cards.Full(me, owned), owned);
+        }
+    }
+
+    private static Fighter Fighter(Hero hero, int slot, bool leads, Cards.Values values, Owned owned) => new()
+    {
+        Side = "right", Slot = slot, Leader = leads, CardId = hero.Id, Seq = owned.Seq, Name = hero.Name, Gender = hero.Gender, Rank = owned.Rank,
+            Level = owned.Level, Element = hero.Element,
+        Style = owned.IdleSkills.Contains(hero.Skill) ? "Slash"
+            : hero.Style, Skill = hero.Skill, Special = hero.Special, MaxLife = values.Life, Life = values.Life, MaxSoul = Owned.MaxSoul,
+        Soul = owned.Soul, Attack = Math.Max(values.Attack, values.Magic), Defence = (values.Defence + values.MagicDefence) / 2, Speed = values.Speed,
+    };
+
+    /// <summary>A hero whom nobody owns, for battles that are told; strength multiplies its life.</summary>
+    public static Fighter Fighter(Hero hero, int slot, int level, double strength)
+    {
+        var values = Cards.Own(hero, level, 1);
+        return Fighter(hero, slot, slot == 0, values with { Life = (int)(values.Life * strength) }, new() { Id = hero.Id, Exp = Growth.Start(level) });
+    }
+
+    public static Fighter Fighter(Enemy enemy, int slot, bool leads, int level, double strength = 1)
+    {
+        int Grown(int value) => value * (20 + level) / 21;
+        var life = (int)(Grown(enemy.Life) * strength);
+        return new()
+        {
+            Side = "left", Slot = slot, Leader = leads, CardId = enemy.Id, Name = enemy.Name, Gender = enemy.Gender, Level = Math.Max(1, level),
+                Element = enemy.Element, Style = enemy.Style,
+            Skill = enemy.Skill, MaxLife = life, Life = life, Attack = Grown(enemy.Attack), Defence = Grown(enemy.Defence), Speed = enemy.Speed,
+        };
+    }
+
+    private IEnumerable<Fighter> Enemies(int wave) => Quest.Waves[wave].Select((place, i) => Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, Quest.Level));
+
+    public int Begin()
+    {
+        Now.Fighting = true;
+        return Now.Wave + 1;
+    }
+
+    /// <summary>A won battle is left behind; the next one or the rest of the story follows.</summary>
+    public object Next()
+    {
+        if (Now.Fighting)
+        {
+            var battle = Fight();
+            if (battle.Won != true) throw new Refusal("the battle is not won");
+            Now.Fighting = false;
+            Now.Rounds += battle.Round;
+            Now.SkillsUsed += battle.SkillsUsed;
+            Now.Fallen = Math.Max(Now.Fallen, battle.Fallen);
+            Now.LeaderFell |= battle.Units.Any(unit => !unit.IsLeft && unit.Leader && !unit.Up);
+            Now.Boxes.AddRange(battle.Units.Where(unit => unit.Drop > 0).Select(unit => unit.Drop));
+            journey.BattlesWon++;
+            me.Count("battles");
+            me.Count("enemies", battle.Units.Count(unit => unit.IsLeft));
+            Tire(battle);
+            Now.Wave++;
+            if (Now.Wave < Quest.Waves.Count) Now.Battle = null;
+        }
+        return Data(After());
+    }
+
+    public bool HasNext => Now.Wave + 1 < Quest.Waves.Count;
+
+    /// <summary>Souls that were lost in a battle stay lost until they have rested.</summary>
+    private void Tire(Battle battle)
+    {
+        foreach (var unit in battle.Units.Where(unit => unit.Seq != 0))
+        {
+            if (me.Find(unit.Seq) is not { } owned || owned.Soul <= unit.Soul) continue;
+            owned.Soul = unit.Soul;
+            owned.TiredAt = DateTime.UtcNow;
+            me.Changed(owned.Seq);
+        }
+    }
+
+    public void GiveUp()
+    {
+        if (journey.Now is null) return;
+        if (Now.Fighting) Tire(Fight());
+        journey.Now = null;
+    }
+
+    public object Restore()
+    {
+        var story = world.Stories.Read(Quest.Id.ToString());
+        var begun = Now.Fighting || Now.Wave > 0;
+        return new
+        {
+            @base = Data(begun ? After() : story.IsEmpty ? Plain(Quest) : story.All),
+            isBattle = Now.Fighting,
+            lose = Now.Fighting && Fight().Won == false,
+            battleCount = Now.Wave + 1,
+            hasNext = !Now.Fighting && Now.Wave > 0 && Now.Wave < Quest.Waves.Count,
+            battleScenario = new { args = new[] { "", "field", "bgm_005" } },
+        };
+    }
+
+    /// <summary>The battle of a lesson is told by another call, so nothing has been won here.</summary>
+    public object FinishLesson()
+    {
+        if (me.Profile.Tutorials.Count > 0) Now.Wave = Quest.Waves.Count;
+        return Finish();
+    }
+
+    public object Finish(bool skipped = false)
+    {
+        if (Now.Wave < Quest.Waves.Count) throw new Refusal("the battles are not won");
+        var (quest, run) = (Quest, Now);
+        var done = journey.Quests.TryGetValue(quest.Id, out var before) ? before : journey.Quests[quest.Id] = new();
+        var first = done.Times++ == 0;
+        me.Count("quests");
+        var met = quest.Waves.Count == 0 ? [] : Targets.All.Where(target => skipped ? done.Targets.Contains(target.Id) : target.Met(run))
+            .Select(target => target.Id).ToHashSet();
+        var had = done.Targets.Count;
+        done.Targets.UnionWith(met);
+        var prizes = Targets.Prizes.Where(prize => had < prize.Needed && done.Targets.Count >= prize.Needed).ToList();
+        foreach (var prize in prizes) me.Receive(prize.Money, prize.Magic, prize.Item, 3);
+
+        // The dojo gives experience, the vault money; a stone laid on either adds half.
+        var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
+        var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 40 : 8) * (2 + run.Bets[0]) / 2;
+        var experience = size * (quest is { Kind: QuestKind.Daily, Part: 1 } ? 12 : 4) * (2 + run.Bets[1]) / 2;
+        var level = Growth.Level(me.Profile.Exp);
+        me.Profile.Exp += size * 2;
+        var gained = Growth.Level(me.Profile.Exp) - level;
+        if (gained > 0) me.Purse.Stones = Purse.MaxStones;
+        me.Receive(money);
+        me.Purse.BattleCoin += 5 * quest.Waves.Count;
+
+        var growth = quest.Waves.Count == 0 ? [] : me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq))
+            .Select(hero => Cards.Grow(me, hero, experience)).ToList();
+        if (skipped) run.Boxes.AddRange(quest.Waves.SelectMany(wave => wave).Select((_, i) => 1 + i % 2));
+        var drops = run.Boxes.Select((box, i) => Open(quest, Math.Min(4, box + run.Bets[2]), i)).ToList();
+        var next = world.Quests.Values.SkipWhile(other => other != quest).Skip(1).FirstOrDefault();
+        if (next?.Kind != quest.Kind || next.Kind == QuestKind.Card || !IsOpen(next)) next = null;
+        journey.Now = null;
+        return new
+        {
+            partId = quest.Part,
+            chapterId = quest.Chapter,
+            stageId = quest.Stage,
+            questId = quest.Id,
+            cardId = quest.Card,
+            questType = (int)quest.Kind,
+            questName = quest.Name,
+            targetLv = quest.Level,
+            moneyQuestBetCount = run.Bets[0],
+            expQuestBetCount = run.Bets[1],
+            boxQuestBetCount = run.Bets[2],
+            battleSkip = skipped,
+            cardExp = quest.Waves.Count == 0 ? 0 : experience,
+            userExp = size * 2,
+            money,
+            battleCoin = 5 * quest.Waves.Count,
+            growthCards = growth,
+            drop = drops,
+            target = quest.Waves.Count == 0 ? [] : Targets.All.Select(target => new { targetId = target.Id, targetDescription = target.Text,
+                targetClear = met.Contains(target.Id) ? 1 : 0 }),
+            rankPrize = Targets.PrizeJson(world, prizes),
+            userLevel = new { diffUserLevel = gained, isResourceLimit = false },
+            firstAttained = first,
+            nextQuest = next is null ? null : Stage(next),
+            needBattleSkipBet = 1,
+            needDeckLv = quest.Level + 5,
+            battleSkipFlag = quest.Waves.Count > 0,
+            battleFlg = quest.Waves.Count > 0 ? 1 : 0,
+            scenarioFlg = quest.Waves.Count == 0,
+            isTop = next is null,
+            deckIndex = run.Deck,
+            popupType = !first || next is null ? 0 : next.Part != quest.Part ? 3 : next.Chapter != quest.Chapter ? 2 : 1,
+        };
+    }
+
+    /// <summary>The better the box, the dearer what is in it; the best may hold what the stage is known for.</summary>
+    private object Open(Quest quest, int box, int number)
+    {
+        int[] limits = [100, 200, 400, 1000];
+        var choice = box >= 3 && quest.Rare.Length > 0 ? quest.Rare.Select(id => world.Items[id]).ToList()
+            : world.Items.Values.Where(item => item.Category is 1 or 3 && item.Price <= limits[box - 1]).ToList();
+        var item = choice[(journey.BattlesWon * 7 + number * 3 + quest.Id) % choice.Count];
+        me.Receive(item: item.Id);
+        return new { displayIndex = number + 1, rarity = box, itemId = item.Id, itemName = item.Name, itemIconId = item.Icon, quantity = 1,
+            toolTip = item.Description };
+    }
+}

@@ -1,0 +1,66 @@
+using Server;
+
+namespace Tests.ServerSide;
+
+/// <summary>The tables and stories of the sample world: every id that is named exists, and every story can be played to its end.</summary>
+public sealed class WorldTests
+{
+    private readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    [Fact]
+    public void TablesAgreeWithEachOther()
+    {
+        var faults = new List<string>();
+        void Check(bool fine, string what)
+        {
+            if (!fine) faults.Add(what);
+        }
+        foreach (var hero in world.Heroes.Values)
+        {
+            Check(hero.Id.ToString().Length == 8 && hero.Job is >= 101 and <= 108 && hero.Tribe is >= 1 and <= 3, $"{hero.Name}: id or tribe");
+            Check(world.Skills.ContainsKey(hero.Skill) && world.Skills[hero.Passive].IsPassive && world.SpecialSkills.ContainsKey(hero.Special), $"{hero.Name}: skills");
+            Check(Enumerable.Range(1, 3).All(rank => world.Jobs.Any(job => job.Id == hero.Job && job.Rank == rank)), $"{hero.Name}: job");
+        }
+        foreach (var enemy in world.Enemies.Values) Check(world.Skills.ContainsKey(enemy.Skill), $"{enemy.Name}: skill");
+        foreach (var quest in world.Quests.Values)
+        {
+            Check(quest.Waves.All(wave => wave.All(place => place.Slot is >= 0 and < 6 && world.Enemies.ContainsKey(place.Enemy))), $"{quest.Id}: enemies");
+            Check(quest.Waves.All(wave => wave.Select(place => place.Slot).Distinct().Count() == wave.Length), $"{quest.Id}: two enemies at one place");
+            Check(quest.Rare.All(world.Items.ContainsKey) && (quest.Card == 0 || world.Heroes.ContainsKey(quest.Card)), $"{quest.Id}: items or hero");
+            Check(quest.Card != 0 || world.Places.Any(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == (quest.Kind == QuestKind.Daily ? 0 : quest.Chapter)), $"{quest.Id}: place");
+            Check(quest.Waves.Count > 0 || world.Stories.Has(quest.Id.ToString()), $"{quest.Id}: neither story nor battle");
+        }
+        foreach (var pair in world.Tables.Rows<Pair>("pairs")) Check(world.Heroes.ContainsKey(pair.One) && world.Heroes.ContainsKey(pair.Other), $"{pair.Name}: heroes");
+        Assert.Empty(faults);
+    }
+
+    public static TheoryData<string> StoryFiles =>
+        [.. Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "stories")).Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
+
+    [Theory, MemberData(nameof(StoryFiles))]
+    public void StoriesCanBePlayedToTheirEnd(string id)
+    {
+        string[] commands =
+        [
+            "text", "show_background", "hide_background", "show_foreground", "hide_foreground", "enter_character", "exit_character", "fade_in", "fade_out", "shake", "selection", "jump",
+            "play_bgm", "stop_bgm", "play_se", "stop_se", "battle", "wait", "change_color", "reset_color", "play_effect", "stop_effect", "change_character_scale", "end",
+        ];
+        var story = world.Stories.Read(id);
+        Assert.Equal("end", (string?)story.Main[^1]["command"]);
+        var all = story.Main.Concat(story.Choices.Values.SelectMany(page => page).Select(record => record!.AsObject())).ToList();
+        Assert.Empty(all.Select(record => (string)record["command"]!).Except(commands));
+        Assert.Equal(all.Count, all.Select(record => (string)record["id"]!).Distinct().Count());
+        // Who enters must be somebody with a picture, at a place of the stage.
+        Assert.All(all.Where(record => (string)record["command"]! == "enter_character"), record => Assert.Matches("^[lcr][1-9]$", (string)record["args"]![3]!));
+        Assert.All(all.Where(record => (string)record["command"]! == "enter_character"), record => Assert.NotEmpty((string)record["args"]![0]!["card_id"]!));
+        foreach (var choice in story.Main.Where(record => (string)record["command"]! == "selection"))
+        {
+            var page = story.Choices[(string)choice["id"]!];
+            Assert.Equal((string)choice["args"]![2]!, (string)page[0]!["id"]!);
+            var back = (string)page[^1]!["args"]![2]!;
+            Assert.True(story.Main.FindIndex(record => (string)record["id"]! == back) > story.Main.IndexOf(choice));
+        }
+        if (int.TryParse(id, out var number) && world.Quests.TryGetValue(number, out var quest))
+            Assert.Equal(quest.Waves.Count > 0 ? 1 : 0, story.Main.Count(record => (string)record["command"]! == "battle"));
+    }
+}
