@@ -71,6 +71,22 @@ public partial class AssetBundleService
         return true;
     }
 
+    // Only fetches a bundle, for later.
+    public IEnumerator Download(string bundleName, Action<bool> result)
+    {
+        var manifest = GetMainfest(bundleName);
+        bool? isThere = manifest == null ? false : null;
+        if (manifest != null)
+            new WWWRequest(this).Request(AddressOf(manifest), _ => isThere = true, _ => isThere = false, TimeOutSec, manifest.Hash, _ => isThere = false, AssetBundleLoader.Constants.RetryCount);
+        while (isThere == null) yield return null;
+        result(isThere.Value);
+    }
+
+    public bool IsDownloaded(string bundleName) =>
+        GetMainfest(bundleName) is { } manifest && DownloadCache.Default.Has(WWWRequest.CacheName(AddressOf(manifest)), manifest.Hash);
+
+    string AddressOf(Manifest manifest) => AddressOf(manifest.Name, manifest.Hash, manifest.D);
+
     Routine LoadCommon(string path, LoadedDelegate<AssetBundle> onSuccess = null) => LoadAssetBundleAsync(path, onSuccess, BundleCacheLevel.MAX, true, true);
 
     internal static void ShowNoIndex(string indexName) =>

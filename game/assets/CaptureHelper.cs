@@ -37,7 +37,7 @@ public class CaptureHelper : Singleton<CaptureHelper>
         yield return Wait.EndOfFrame;
         try
         {
-            File.Delete(fileName);
+            if (File.Exists(fileName)) File.Delete(fileName);
             SafeFile.Write(fileName, Snapshot.Of(camera, rect.Size.X / camera.Size.X).ToJpeg());
         }
         catch (Exception error) { Log.Warning($"no picture could be taken: {error.Message}"); }

@@ -56,8 +56,8 @@ public class MovieView : ViewBase
 
     void AskToSkip()
     {
-        skipBtn.Enabled = false;
-        ViewService.Instance.AddModalView(new DialogView.Context { Content = StrHelper.ConvertStr("300577"), OnConfirm = OnEndMovie, OnClose = () => skipBtn.Enabled = true });
+        skipBtn.Usable = false;
+        ViewService.Instance.AddModalView(new DialogView.Context { Content = StrHelper.ConvertStr("300577"), OnConfirm = OnEndMovie, OnClose = () => skipBtn.Usable = true });
     }
 
     // The film may end just while it is skipped.

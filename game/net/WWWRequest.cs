@@ -100,5 +100,5 @@ public class WWWRequest(Component monoBehaviour) : IDisposable
     }
 
     // The same on every line.
-    static string CacheName(string url) => Uri.TryCreate(url, UriKind.Absolute, out var uri) ? uri.AbsolutePath : url;
+    internal static string CacheName(string url) => Uri.TryCreate(url, UriKind.Absolute, out var uri) ? uri.AbsolutePath : url;
 }

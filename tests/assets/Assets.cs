@@ -1,6 +1,8 @@
 #nullable disable
+using System.Text;
 using Server;
 using Tarnesk;
+using Tests.ServerSide;
 
 namespace Tests;
 
@@ -10,9 +12,11 @@ sealed class Assets : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("tarnesk-assets").FullName;
     readonly DownloadCache before = DownloadCache.Default;
 
-    public Assets()
+    /// <summary>The files are added to the sample content: path below the root of the bundles, and text.</summary>
+    public Assets(params (string Path, string Text)[] files)
     {
-        DownloadCache.Default = new(folder);
+        Client = new(new TestServer(content: files.Length == 0 ? null : ContentWith(files)));
+        DownloadCache.Default = new(Path.Combine(folder, "downloads"));
         ViewService.Library = new(new BundleScenes(Path.Combine(AppContext.BaseDirectory, "app/scenes")), typeof(ViewService).Assembly);
         var place = new SceneObject("Assets");
         foreach (var service in new Component[] { new AssetBundleService(), new SaveDataService(), new MasterService(), new SoundService(), new SpriteSheetService() }) place.Add(service);
@@ -20,7 +24,7 @@ sealed class Assets : IDisposable
         Assert.True(Client.Start());
     }
 
-    public Client Client { get; } = new();
+    public Client Client { get; }
     public AssetBundleService Service => AssetBundleService.Instance;
     public Trouble Trouble => Client.Sample.Server.Trouble;
 
@@ -43,6 +47,21 @@ sealed class Assets : IDisposable
         T found = null;
         Run(Service.LoadAssetAsyncCoroutine<T>(path, asset => found = asset));
         return found;
+    }
+
+    string ContentWith((string Path, string Text)[] files)
+    {
+        string from = Path.Combine(AppContext.BaseDirectory, "content"), to = Path.Combine(folder, "content");
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories)) Write(Path.GetRelativePath(from, file), File.ReadAllBytes(file));
+        foreach (var (path, text) in files) Write("bundles/" + path, Encoding.UTF8.GetBytes(text));
+        return to;
+
+        void Write(string path, byte[] bytes)
+        {
+            var file = Path.Combine(to, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(file));
+            File.WriteAllBytes(file, bytes);
+        }
     }
 
     public void Dispose()

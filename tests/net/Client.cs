@@ -11,8 +11,11 @@ sealed class Client : IDisposable
 {
     readonly Interface stage;
 
-    public Client(params (string Name, string Text)[] scenes)
+    public Client(params (string Name, string Text)[] scenes) : this(new TestServer(), scenes) { }
+
+    public Client(TestServer sample, params (string Name, string Text)[] scenes)
     {
+        Sample = sample;
         stage = new(scenes);
         var place = new SceneObject("Services");
         foreach (var service in new Component[]
@@ -35,7 +38,7 @@ sealed class Client : IDisposable
         RpcService.Instance.SetupUri();
     }
 
-    public TestServer Sample { get; } = new();
+    public TestServer Sample { get; }
     public HeadlessHost Host => stage.Host;
     public World World => stage.Host.World;
     public static Tarnesk.Configs.General General => ConfigService.Instance.General;
