@@ -102,6 +102,18 @@ public class ViewServiceTests
     }
 
     [Fact]
+    public void A_screen_that_goes_while_it_loads_is_never_shown()
+    {
+        using var stage = Open();
+        stage.Views.AddModalView(new OtherView.Context());
+        stage.Views.ChangeView(new FirstView.Context());
+        stage.Host.Step(5);
+        Assert.DoesNotContain("OtherView added", Told);
+        Assert.Null(stage.Host.World.Find("OtherView"));
+        Assert.Equal("FirstView", Assert.Single(stage.Views.GetViews<ViewBase>()).Object.Name);
+    }
+
+    [Fact]
     public void Waiting_marks_stay_until_the_last_one_has_closed_them()
     {
         using var stage = Open();

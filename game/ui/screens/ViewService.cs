@@ -188,24 +188,28 @@ public class ViewService : SingletonComponent<ViewService>
         yield return LoadViewAsset(viewName);
         if (Load(viewName) is { } param)
         {
-            var view = param.view;
             (param.index, param.blackAlpha) = (open.Count, backAlpha ?? 0);
             open.Add(param);
-            view.Object.MoveTo(Loading);
+            param.view.Object.MoveTo(Loading);
             var viewLoadEvent = new ViewLoadEvent(context);
-            yield return view.OnViewDidLoad(viewLoadEvent);
-
-            param.scene.Take(view.Object);
-            if (parent != null) view.Object.MoveTo(parent);
-            if (backAlpha is { } alpha)
-            {
-                AddBackdrop(view.Object, alpha);
-                BackGroundService.Instance?.SetPopupSide(!IsDatedEvent(viewName), GetBlackAlpa());
-            }
-            SortCanvas();
-            foreach (var handler in Handlers<IViewDidAddHandler>(view)) handler.OnViewDidAdd(viewLoadEvent);
+            yield return param.view.OnViewDidLoad(viewLoadEvent);
+            // It may have closed itself, or another screen has come meanwhile.
+            if (open.Contains(param)) Show(param, viewLoadEvent, parent);
         }
         ModalService.Instance?.CloseLoadingLight();
+    }
+
+    void Show(ViewParam param, ViewLoadEvent viewLoadEvent, SceneObject parent)
+    {
+        param.scene.Take(param.view.Object);
+        if (parent != null) param.view.Object.MoveTo(parent);
+        if (param.blackAlpha > 0)
+        {
+            AddBackdrop(param.view.Object, param.blackAlpha);
+            BackGroundService.Instance?.SetPopupSide(!IsDatedEvent(param.viewName), GetBlackAlpa());
+        }
+        SortCanvas();
+        foreach (var handler in Handlers<IViewDidAddHandler>(param.view)) handler.OnViewDidAdd(viewLoadEvent);
     }
 
     /// <summary>Loads the bundle that holds a screen. Screens that ship with the program have none.</summary>
