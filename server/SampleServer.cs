@@ -80,6 +80,7 @@ public sealed class SampleServer : IAsyncDisposable
         await closing.CancelAsync();
         await server.StopAsync(new CancellationToken(canceled: true));
         server.Dispose();
+        save.Dispose();
     }
 
     private async Task Answer(HttpContext context)

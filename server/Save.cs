@@ -7,18 +7,30 @@ namespace Server;
 /// The player's state: one JSON document, in which every part of the game keeps one object under its class name.
 /// A part is read when it is first asked for; parts that nobody asks for stay as they are.
 /// </summary>
-internal sealed class Save
+internal sealed class Save : IDisposable
 {
     private readonly string file;
+    private readonly Action<string> log;
+    private readonly FileStream claim;
     private readonly JsonObject document;
     private readonly Dictionary<Type, object> parts = [];
     private string written = "";
 
+    /// <exception cref="IOException">Another server uses the folder.</exception>
     public Save(string folder, Action<string> log)
     {
         Directory.CreateDirectory(folder);
         file = Path.Combine(folder, "player.json");
-        document = Read(log);
+        this.log = log;
+        try
+        {
+            claim = new(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException e)
+        {
+            throw new IOException($"the player's state in {folder} is in use; is the game running already?", e);
+        }
+        document = Read();
     }
 
     /// <summary>True until something was written for the first time.</summary>
@@ -26,11 +38,8 @@ internal sealed class Save
 
     public T Of<T>() where T : class, new()
     {
-        if (parts.TryGetValue(typeof(T), out var part)) return (T)part;
-        var stored = document[typeof(T).Name];
-        var made = stored?.Deserialize<T>(Wire.Json) ?? new T();
-        parts[typeof(T)] = made;
-        return made;
+        if (!parts.TryGetValue(typeof(T), out var part)) parts[typeof(T)] = part = ReadPart<T>();
+        return (T)part;
     }
 
     /// <summary>Writes the document if anything in it has changed: beside the old one and then in its place, so that no half of it can stay.</summary>
@@ -44,7 +53,9 @@ internal sealed class Save
         written = text;
     }
 
-    private JsonObject Read(Action<string> log)
+    public void Dispose() => claim.Dispose();
+
+    private JsonObject Read()
     {
         if (!File.Exists(file)) return [];
         try
@@ -53,10 +64,28 @@ internal sealed class Save
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException)
         {
-            var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            File.Move(file, aside, overwrite: true);
-            log($"the player's state cannot be read and was set aside as {aside}; a new one begins ({e.Message})");
+            SetAside("the player's state", e);
             return [];
         }
+    }
+
+    private T ReadPart<T>() where T : class, new()
+    {
+        try
+        {
+            return document[typeof(T).Name]?.Deserialize<T>(Wire.Json) ?? new T();
+        }
+        catch (JsonException e)
+        {
+            SetAside($"the part {typeof(T).Name} of the player's state", e);
+            return new T();
+        }
+    }
+
+    private void SetAside(string what, Exception e)
+    {
+        var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
+        File.Copy(file, aside, overwrite: true);
+        log($"{what} cannot be read and begins anew; the file was set aside as {aside} ({e.Message})");
     }
 }

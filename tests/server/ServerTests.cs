@@ -79,7 +79,11 @@ public sealed class ServerTests
         await game.Restart();
         Assert.Equal(0, (int)(await game.Call("General.app_init"))["body"]!["user_settings"]!["update_at"]!);
         Assert.Contains(game.Log, line => line.Contains("set aside"));
-        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*"));
+        File.WriteAllText(file, """{"Purse":{"money":"much"},"Profile":{"nickname":"Kept"}}""");
+        await game.Restart();
+        Assert.Equal("Kept", (string)(await game.Call("General.app_init"))["user"]!["status"]!["nickname"]!);
+        Assert.Equal(2, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Length);
+        Assert.Throws<IOException>(() => SampleServer.Start(game.Options));
     }
 
     [Fact]
