@@ -152,6 +152,14 @@ internal sealed class Guide(Player me)
         Soul = owned.Soul, Attack = Math.Max(values.Attack, values.Magic), Defence = (values.Defence + values.MagicDefence) / 2, Speed = values.Speed,
     };
 
+    /// <summary>A hero with the life that is left of an earlier fight.</summary>
+    public static Fighter Fighter(Player me, Owned owned, int slot, bool leads, int life)
+    {
+        var fighter = Fighter(me.World.Heroes[owned.Id], slot, leads, Cards.Full(me, owned), owned);
+        fighter.Life = Math.Min(life, fighter.MaxLife);
+        return fighter;
+    }
+
     /// <summary>A hero whom nobody owns, for battles that are told; strength multiplies its life.</summary>
     public static Fighter Fighter(Hero hero, int slot, int level, double strength)
     {

@@ -7,9 +7,6 @@ namespace Tests.ServerSide;
 [Collection("game")]
 public sealed class CatalogueTests
 {
-    /// <summary>Groups that nobody has answered yet; the list may only shrink.</summary>
-    private static readonly string[] Later = ["BattleTower", "Palace"];
-
     private static object? Sample(Type type) => type switch
     {
         _ when type == typeof(string) => "1",
@@ -27,7 +24,7 @@ public sealed class CatalogueTests
         return
         [
             .. from type in typeof(RpcCommand).Assembly.GetTypes()
-               where type.Namespace == "Tarnesk.Commands" && !type.Name.Any(char.IsAsciiDigit) && !Later.Contains(type.Name)
+               where type.Namespace == "Tarnesk.Commands" && !type.Name.Any(char.IsAsciiDigit)
                from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
                where method.ReturnType == typeof(RpcCommand)
                select (RpcCommand)method.Invoke(null, [.. method.GetParameters().Select(parameter => Sample(parameter.ParameterType))])!,
