@@ -5,6 +5,9 @@ namespace Tarnesk.AssetBundleManager;
 
 public static class GzipHelper
 {
+    // More than any honest data has; a few packed bytes could fill the memory.
+    const int MostBytes = 256 << 20;
+
     public static byte[] Compress(byte[] bytes)
     {
         if (bytes is not { Length: > 0 }) return null;
@@ -16,12 +19,12 @@ public static class GzipHelper
     public static byte[] Decompress(byte[] bytes)
     {
         if (bytes is not { Length: > 0 }) return null;
+        // The last four bytes tell how long the whole is. The stream alone takes cut-off data without a word.
+        uint length = bytes.Length < 18 ? uint.MaxValue : BinaryPrimitives.ReadUInt32LittleEndian(bytes.AsSpan(^4..));
+        if (length > MostBytes) throw new InvalidDataException("the packed data is cut off or too large");
+        var clear = new byte[length];
         using var gzip = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);
-        using var clear = new MemoryStream();
-        gzip.CopyTo(clear);
-        // The stream takes cut-off data without a word. Its last four bytes tell how long the whole is.
-        if (bytes.Length < 18 || BinaryPrimitives.ReadUInt32LittleEndian(bytes.AsSpan(^4..)) != (uint)clear.Length)
-            throw new InvalidDataException("the packed data is cut off");
-        return clear.ToArray();
+        if (gzip.ReadAtLeast(clear, clear.Length, throwOnEndOfStream: false) < clear.Length || gzip.ReadByte() >= 0) throw new InvalidDataException("the packed data is damaged");
+        return clear;
     }
 }
