@@ -30,6 +30,8 @@ public partial class AssetBundleService : SingletonComponent<AssetBundleService>
     // Nothing until the first index has arrived.
     public AssetIndices AssetIndices { get; private set; }
 
+    protected override void OnTerminate() => AssetCacheService_Vost.Clear();
+
     // Empty when no bundle holds the asset.
     public string GetAssetBundleName(string assetPath) => AssetIndices?.TyrGetAssetBundleName(AssetBundleHelper.ComplementBasePath(assetPath)) ?? "";
     public Manifest GetMainfest(string bundleName) => AssetIndices?.GetIndexManifestFromIndex(bundleName);

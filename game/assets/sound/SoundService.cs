@@ -53,6 +53,8 @@ public class SoundService : SingletonComponent<SoundService>
         return new SceneObject($"AudioSourceChannel_{channel:D2}_{kind}", Object).Add<SoundEffect>();
     })];
 
+    protected override void Started() => UpdateSettings();
+
     // Music
 
     public void Play(BgmKeys key, string pattern = "", float fadeStart = 0, bool inside = false) => Play($"bgm_{(int)key:D3}", pattern, fadeStart, inside);
@@ -172,7 +174,7 @@ public class SoundService : SingletonComponent<SoundService>
             currentBgmVolume = 0;
             return;
         }
-        if (currentBgmVolume <= 0 && currentBgmName != "") reserved = (requested = currentBgmName, 0);
+        if (currentBgmVolume <= 0 && currentBgmName != "") (requested, reserved) = (currentBgmName, (currentBgmName, 0));
         currentBgmVolume = bgmVolume;
     }
 
