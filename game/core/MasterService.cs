@@ -34,6 +34,9 @@ public class MasterService : SingletonComponent<MasterService>
         SetStatus(body, UserService.Instance.status);
     }
 
+    /// <summary>What the checker of figures needs.</summary>
+    public void SetAppInitForChecker(JsonDictionary body) => SetJobAnimations(body);
+
     void SetJobAnimations(JsonDictionary raw)
     {
         foreach (var (row, animation) in Rows(raw["job_animations"], "card_id", "job_id", "job_rank", "gender", "animation_name"))

@@ -39,6 +39,9 @@ public class SaveDataService : SingletonComponent<SaveDataService>
     bool isDirty;
     long version;
 
+    // Sent, but not yet confirmed: a quick login must not bring back what the server had before.
+    (string UserId, string Document) underWay;
+
     static bool IsPhone => ConfigService.Instance.General.IsSP();
 
     public string prefisKeyByUid => UserService.Instance?.userId is { Length: > 0 } id ? $"{prefsKey}_{id}" : prefsKey;
@@ -104,6 +107,7 @@ public class SaveDataService : SingletonComponent<SaveDataService>
             if (key == "update_at") version = (long)value;
             else saveData[key] = value;
         }
+        if (raw != null && underWay.Document != null && underWay.UserId == UserService.Instance.userId) isDirty = Take(underWay.Document, saveData);
         LoadSp();
         SoundService.Instance.UpdateSettings();
     }
@@ -135,7 +139,10 @@ public class SaveDataService : SingletonComponent<SaveDataService>
     {
         if (!isDirty || !UserService.Instance.isLoggedin) return null;
         isDirty = false;
-        return Commands.User.SetUserSettings(Json.Serialize(saveData));
+        var upload = underWay = (UserService.Instance.userId, Json.Serialize(saveData));
+        var command = Commands.User.SetUserSettings(upload.Document);
+        command.onSucceed += _ => { if (underWay == upload) underWay = default; };
+        return command;
     }
 
     /// <summary>In a browser, the copy kept there wins when it is newer than the server's.</summary>

@@ -43,7 +43,27 @@ public class ServerTests
         Assert.Equal((301, 0), ((int)settings.GetValue(SaveDataKeys.SelectFilterSortCardAllUnit), (int)settings.GetValue(SaveDataKeys.InventoryTabType)));
         settings.Load(client.Call(Commands.General.AppInit())["user_settings"]);
         Assert.Equal((3011, 2), ((int)settings.GetValue(SaveDataKeys.SelectFilterSortCardAllUnit), (int)settings.GetValue(SaveDataKeys.InventoryTabType)));
-        Assert.Null(settings.SaveToServerWeb());
+    }
+
+    [Fact]
+    public void A_login_that_overtakes_the_upload_loses_no_setting()
+    {
+        using var server = new CannedServer(_ => """{"status_code":200,"body":{}}""");
+        using var client = At(server);
+        var settings = SaveDataService.Instance;
+        var old = Json.Deserialize("""{"InventoryTabType":"1"}""");
+        settings.SetValue(SaveDataKeys.InventoryTabType, 2);
+        settings.Reset();
+        UserService.Instance.Login("2", "other");
+        settings.Load(old);
+        Assert.Equal(1, (int)settings.GetValue(SaveDataKeys.InventoryTabType));
+        UserService.Instance.Login("1", "session");
+        settings.Load(old);
+        Assert.Equal(2, (int)settings.GetValue(SaveDataKeys.InventoryTabType));
+        var upload = settings.SaveToServerWeb();
+        client.Until(() => upload.IsDone);
+        settings.Load(old);
+        Assert.Equal(1, (int)settings.GetValue(SaveDataKeys.InventoryTabType));
     }
 
     [Fact]

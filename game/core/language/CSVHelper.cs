@@ -10,4 +10,13 @@ public static class CSVHelper
         while (lines.ReadLine() is { } line) rows.Add(line.Split(','));
         return rows;
     }
+
+    /// <summary>Empty when the file cannot be read.</summary>
+    public static List<string[]> Load(string file_path)
+    {
+        try { return Parse(File.ReadAllText(file_path)); }
+        catch (Exception) { return []; }
+    }
+
+    public static void Save(List<object[]> datas, string file_path) => File.WriteAllLines(file_path, datas.Select(row => string.Join(',', row)));
 }
