@@ -15,7 +15,7 @@ public class AssetBundleLoader
     public bool IsDone { get; private set; }
     public bool IsRequested { get; private set; }
     public AssetBundle AssetBundle { get; private set; }
-    public float Progress => wwwRequest?.Progress ?? 0;
+    public float Progress => wwwRequest?.Progress ?? (IsDone ? 1 : 0);
 
     public void Request(string bundleName, UInt128 hash, string dirVersion, Component observeObject, LoadedDelegate<AssetBundle> success = null, LoadedDelegate<string> fail = null)
     {
@@ -35,7 +35,9 @@ public class AssetBundleLoader
             return;
         }
         IsDone = true;
+        // What was transferred need not stay in memory.
         wwwRequest.Dispose();
+        wwwRequest = null;
         success?.Invoke(AssetBundle);
     }
 

@@ -23,13 +23,15 @@ public sealed class AssetBundle : IDisposable
     }
 
     // Nothing when this is no bundle.
-    public static AssetBundle? Open(string name, byte[] data)
+    public static AssetBundle? Open(string name, Stream data)
     {
-        try { return new(name, new MemoryStream(data)); }
-        catch (InvalidDataException) { return null; }
+        try { return new(name, data); }
+        catch (InvalidDataException)
+        {
+            data.Dispose();
+            return null;
+        }
     }
-
-    public static AssetBundle? Open(string file) => File.Exists(file) ? Open(Path.GetFileName(file), File.ReadAllBytes(file)) : null;
 
     public string Name { get; }
 

@@ -44,6 +44,13 @@ public sealed class DownloadCache
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
     }
 
+    // For large files that are read piece by piece. Nothing when it is not there.
+    public Stream? OpenFile(string name, UInt128 hash)
+    {
+        try { return new FileStream(FileOf(name, hash), FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
+    }
+
     // A full or locked disk only means that the next start downloads again.
     public void Store(string name, UInt128 hash, byte[] content)
     {

@@ -61,7 +61,10 @@ public sealed class WebTransfer : IDisposable
 
     // Nothing when it is none.
     public Texture? Texture => texture ??= AssetBundle.Read<Texture>(Address, Bytes);
-    public AssetBundle? Bundle => bundle ??= AssetBundle.Open(Path.GetFileName(Address), Bytes);
+
+    // A cached one stays on the disk, and only what is read from it comes into memory.
+    public AssetBundle? Bundle => bundle ??= AssetBundle.Open(Path.GetFileName(Address),
+        (version is { } kept ? DownloadCache.Default.OpenFile(kept.Name, kept.Hash) : null) ?? new MemoryStream(Bytes));
 
     // Takes a damaged file out of the download cache, so that the next start does not read it again.
     public void Forget()
