@@ -1,12 +1,6 @@
-using System.Text;
-using Tarnesk.AssetBundleManager;
-
 namespace Tarnesk;
 
-/// <summary>
-/// Puts calls into their envelope, posts them and reads the replies. The envelope is {"data","key","nonce","hash"}: the query,
-/// enciphered with a key made for this one call; the session; what the key was made with; a digest of data and key.
-/// </summary>
+/// <summary>Posts calls, each in an envelope of its own whose public key is the session, and reads the replies.</summary>
 public class RpcCaller(string url, string version)
 {
     readonly List<CallContext> m_contexts = [];
@@ -21,9 +15,7 @@ public class RpcCaller(string url, string version)
         ArgumentException.ThrowIfNullOrEmpty(userId);
         ArgumentException.ThrowIfNullOrEmpty(sessionId);
         ArgumentNullException.ThrowIfNull(command);
-        var nonce = EncryptHelper.GetNonce();
-        var network = NetworkService.Instance;
-        m_contexts.Add(new(userId, sessionId, nonce, EncryptHelper.GenerateKey(network.ENCRYPT_KEY, sessionId, nonce), network.ENCRYPT_IV, command, onDone, onFailed));
+        m_contexts.Add(new(userId, sessionId, new(NetworkService.Instance.ENCRYPT_KEY, sessionId), command, onDone, onFailed));
     }
 
     public void CallRequests()
@@ -50,15 +42,9 @@ public class RpcCaller(string url, string version)
 
     void CallRequest(CallContext context)
     {
-        var query = Json.Serialize(BuildQuery(context));
-        var data = General.EncryptionNetwork ? EncryptHelper.Encrypt(query, context.key, context.iv) : query;
-        var envelope = Json.Serialize(new JsonDictionary
-        {
-            ["data"] = new(data), ["key"] = new(context.sessionId), ["nonce"] = new(context.nonce), ["hash"] = new(EncryptHelper.Md5hex(data + context.key)),
-        });
         HttpResponseDelegate onDone = (_, response) => context.response = response;
         context.request = new HttpWebRequest { retryable = context.command.retryable }
-            .PostBytes($"{Url}?_c={context.command.command}&_u={context.userId}", Encoding.UTF8.GetBytes(envelope), null, onDone, onDone).Request();
+            .PostBytes($"{Url}?_c={context.command.command}&_u={context.userId}", context.envelope.Seal(Json.Serialize(BuildQuery(context))), null, onDone, onDone).Request();
     }
 
     OrderedDictionary<string, object> BuildQuery(CallContext context) => new()
@@ -74,8 +60,8 @@ public class RpcCaller(string url, string version)
 
     static void CallResponse(CallContext context)
     {
-        var text = Decrypt(context);
-        if (!string.IsNullOrEmpty(text))
+        var text = context.envelope.Open(context.response.text);
+        if (text != "")
         {
             context.onDone(context.command, Json.Deserialize(text) is { IsPrimitive: false } reply ? reply : null);
             return;
@@ -84,25 +70,8 @@ public class RpcCaller(string url, string version)
         context.onFailed(context.request.AllLinesFailed ? ErrorCode.AllLinesFailed : ErrorCode.Default);
     }
 
-    // Empty when it is damaged.
-    static string Decrypt(CallContext context)
-    {
-        var text = context.response.text;
-        if (!General.EncryptionNetwork || text == "") return text;
-        try
-        {
-            var bytes = EncryptHelper.Decrypt(text, context.key, context.iv);
-            return Encoding.UTF8.GetString(General.IsSP() ? GzipHelper.Decompress(bytes) : bytes);
-        }
-        catch (Exception e) when (e is FormatException or System.Security.Cryptography.CryptographicException or InvalidDataException)
-        {
-            Log.Info($"the reply to {context.command.command} cannot be read: {e.Message}");
-            return "";
-        }
-    }
-
     // Queued without a request, under way without a response.
-    record CallContext(string userId, string sessionId, string nonce, string key, string iv, RpcCommand command, OnRpcDoneDelegate onDone, Action<int> onFailed)
+    record CallContext(string userId, string sessionId, Envelope envelope, RpcCommand command, OnRpcDoneDelegate onDone, Action<int> onFailed)
     {
         public HttpRequest request;
         public HttpResponse response;

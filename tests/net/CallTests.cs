@@ -122,11 +122,11 @@ public class CallTests
     [Fact]
     public void DropsWhatBelongsToThePlayerBefore()
     {
-        using var client = new Client();
-        client.Enter();
+        using var server = new CannedServer(_ => """{"status_code":200,"body":{}}""");
+        using var client = new Client(server);
         var isCalled = false;
         RpcService.Instance.Call(Commands.Deck.GetAll(), _ => isCalled = true);
-        client.Login();
+        UserService.Instance.Login("2", "next");
         Assert.NotNull(client.Call(Commands.Deck.GetAll()));
         client.Until(() => !client.IsWaiting);
         Assert.False(isCalled);

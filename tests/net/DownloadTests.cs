@@ -44,7 +44,7 @@ public class DownloadTests
         WebTransfer? got = null;
         using var request = new WWWRequest(NetworkService.Instance);
         request.Request(server.Address + "/asset/config.json", www => got = www, retryCount: 3, isCdn: false);
-        client.Until(() => server.Requests == 1);
+        client.Until(() => server.Requests > 0);
         server.Dispose();
         using var again = new CannedServer(_ => "back", server.Port);
         client.Until(() => got != null);
