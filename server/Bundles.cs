@@ -42,8 +42,6 @@ internal sealed class Bundles
     private readonly Dictionary<string, Bundle> bundles = [];
     private readonly ConcurrentDictionary<string, Lazy<string>> packed = new();
 
-    private sealed record Source(string Path, string Version, Func<byte[]?> Read);
-
     private sealed record Bundle(string Name, string Hash, IReadOnlyList<Source> Sources)
     {
         public string FileName => $"{Name}_{Hash}";
@@ -56,6 +54,7 @@ internal sealed class Bundles
         artist = new(contentFolder, cacheFolder);
         var sources = Loose(Path.Combine(contentFolder, "bundles"), Root).Concat(Loose(Path.Combine(contentFolder, "scenes"), "Assets/Scenes/"))
             .Concat(ClientFiles.All(contentFolder, world).Select(file => new Source(Root + file.Path, Hash(file.Bytes), () => file.Bytes)))
+            .Concat(StoryVoices.All(world, artist))
             .Concat(artist.Paths.Where(path => !path.StartsWith(Pictures)).Select(path => new Source(Root + path, artist.Version(path), () => artist.Make(path))));
         foreach (var group in sources.GroupBy(NameOf)) Add(group.Key, group.OrderBy(source => source.Path, StringComparer.Ordinal));
         foreach (var (index, members) in IndexNames.Select(index => (index, bundles.Values.Where(bundle => IndexOf(bundle.Name) == index).ToList())).ToList())

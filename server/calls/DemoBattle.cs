@@ -11,7 +11,7 @@ internal sealed class DemoBattle : CallGroup
     ];
     private const int Pupil = 10621001;
 
-    public object GetScenario() => World.Stories.Read("demo").All;
+    public object GetScenario() => World.Stories.Read("10010100").All;
     public object GetAprilfoolScenario() => GetScenario();
     public object GetTutorialScenario() => World.Stories.Read("10010102").All;
 

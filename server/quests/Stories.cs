@@ -47,6 +47,9 @@ internal sealed class Stories(string folder, World world)
         return File.Exists(file) ? Parse(id, File.ReadAllLines(file)) : new([], [], []);
     }
 
+    public IEnumerable<string> Ids => !Directory.Exists(folder) ? []
+        : Directory.EnumerateFiles(folder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
+
     public bool Has(string id) => File.Exists(Path.Combine(folder, id + ".txt"));
 
     public Story Parse(string id, string[] lines)

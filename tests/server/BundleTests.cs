@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text.Json.Nodes;
 
 namespace Tests.ServerSide;
 
@@ -73,5 +74,19 @@ public sealed class BundleTests
         var after = await Versions();
         Assert.Equal(["common", "strlist"], after.Where(bundle => before[bundle.Key] != bundle.Value).Select(bundle => bundle.Key).Order());
         Directory.Delete(content, recursive: true);
+    }
+
+    [Fact]
+    public async Task StoriesAreSpoken()
+    {
+        await using var game = new TestServer();
+        var manifests = (await Indices(game)).Values.SelectMany(index => index.List).ToDictionary(manifest => manifest.Name);
+        async Task<JsonNode> Text(string bundle, string path) => JsonNode.Parse(Read(await Fetch(game, manifests[bundle].FileName), "Assets/Bundles/" + path))!;
+        var lines = (await Text("scenariojson-10010101", "ScenarioJson/10010101/10010101.txt"))["10010101"]!.AsArray();
+        Assert.True(lines.Count > 5);
+        var voices = await Fetch(game, manifests["scenariovoice-10010101"].FileName);
+        Assert.All(lines, line => Assert.True(Read(voices, $"Assets/Bundles/ScenarioVoice/10010101/{line!["key"]}.ogg").AsSpan().StartsWith("RIFF"u8)));
+        foreach (var (pack, size) in (await Text("voiceconfig", "VoiceConfig/voice_config_android.txt"))["data"]!.AsObject())
+            Assert.InRange((int)size!, 1, (await game.Bytes("/asset/bundle/android/" + manifests["scenariovoice-" + pack].FileName))!.Length / 1024 + 2);
     }
 }

@@ -1,0 +1,86 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Artist;
+
+namespace Server;
+
+/// <summary>A file of a bundle that is made or read when it is asked for; its version is known before.</summary>
+internal sealed record Source(string Path, string Version, Func<byte[]?> Read);
+
+/// <summary>Speakers of a story call out whenever their mood changes. The calls are the heroes' own, so a new story is spoken without a recording.</summary>
+internal static class StoryVoices
+{
+    /// <summary>Which of a hero's calls fit a face.</summary>
+    private static readonly Dictionary<string, string[]> Calls = new()
+    {
+        ["normal"] = ["_10030001", "_10030002", "_10030003"],
+        ["half"] = ["_10030014", "_10160006"],
+        ["joy"] = ["_10130001", "_10030007", "_10030009"],
+        ["anger"] = ["_10060005", "_10060002"],
+        ["sorrow"] = ["_10160007"],
+        ["surprise"] = ["_10060009"],
+    };
+
+    private sealed record Line(string Id, string Key, string Call);
+
+    public static IEnumerable<Source> All(World world, Workshop artist)
+    {
+        var packs = new SortedDictionary<string, List<Source>>(StringComparer.Ordinal);
+        foreach (var quest in world.Stories.Ids)
+        {
+            var lines = Lines(world.Stories.Read(quest), artist).ToList();
+            yield return Text($"ScenarioJson/{quest}/{quest}.txt", new Dictionary<string, object> { [quest] = lines.Select(line => new { id = line.Id, key = line.Key }) });
+            var (part, chapter) = ("part" + quest[2..4], "chapter" + quest[4..6]);
+            foreach (var (key, call) in lines.Select(line => (line.Key, line.Call)).Distinct())
+            {
+                // Once for the story itself, and once in the pack that players may download ahead.
+                yield return Sound($"ScenarioVoice/{quest}/{key}.ogg", call);
+                var packed = Sound($"ScenarioVoice/{part}/{chapter}/{quest}/{key}.ogg", call);
+                if (!packs.TryGetValue($"{part}-{chapter}", out var pack)) packs[$"{part}-{chapter}"] = pack = [];
+                pack.Add(packed);
+                yield return packed;
+            }
+        }
+        yield return new(Bundles.Root + "VoiceConfig/voice_config_android.txt", Hash(string.Join('\n', packs.Values.SelectMany(pack => pack).Select(sound => sound.Path + sound.Version))), () => Sizes(packs));
+
+        Source Sound(string path, string call) => new(Bundles.Root + path, artist.Version(call), () => artist.Make(call));
+    }
+
+    private static IEnumerable<Line> Lines(Story story, Workshop artist)
+    {
+        foreach (var page in story.Choices.Values.Select(page => page.Select(record => record!.AsObject())).Prepend(story.Main))
+        {
+            var before = "";
+            foreach (var record in page.Where(record => (string)record["command"]! == "text"))
+            {
+                var arguments = record["args"]!.AsArray();
+                if (arguments.Count < 3)
+                {
+                    before = "";
+                    continue;
+                }
+                var (id, speaker, face) = ((string)record["id"]!, (string)arguments[0]!["card_id"]!, (string)arguments[2]!);
+                if (before == speaker + face || !Calls.TryGetValue(face, out var calls)) continue;
+                before = speaker + face;
+                var call = calls[int.Parse(id[(id.LastIndexOf('_') + 1)..]) % calls.Length];
+                if (artist.Paths.Contains($"Voice/{speaker}/{call}.ogg")) yield return new(id, speaker + call, $"Voice/{speaker}/{call}.ogg");
+            }
+        }
+    }
+
+    /// <summary>The packs with their sizes in kilobytes.</summary>
+    private static byte[] Sizes(SortedDictionary<string, List<Source>> packs) => JsonSerializer.SerializeToUtf8Bytes(new
+    {
+        version = "1.0",
+        data = packs.ToDictionary(pack => pack.Key, pack => pack.Value.AsParallel().Sum(sound => sound.Read()?.Length ?? 0) / 1024 + 1),
+    });
+
+    private static Source Text(string path, object content)
+    {
+        var bytes = JsonSerializer.SerializeToUtf8Bytes(content);
+        return new(Bundles.Root + path, Convert.ToHexStringLower(MD5.HashData(bytes)), () => bytes);
+    }
+
+    private static string Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+}
