@@ -56,7 +56,8 @@ internal sealed class Bundles
             .Concat(ClientFiles.All(contentFolder, world).Select(file => new Source(Root + file.Path, Hash(file.Bytes), () => file.Bytes)))
             .Concat(StoryVoices.All(world, artist))
             .Concat(artist.Paths.Where(path => !path.StartsWith(Pictures)).Select(path => new Source(Root + path, artist.Version(path), () => artist.Make(path))));
-        foreach (var group in sources.GroupBy(NameOf)) Add(group.Key, group.OrderBy(source => source.Path, StringComparer.Ordinal));
+        // A loose file stands in for a made one.
+        foreach (var group in sources.DistinctBy(source => source.Path).GroupBy(NameOf)) Add(group.Key, group.OrderBy(source => source.Path, StringComparer.Ordinal));
         foreach (var (index, members) in IndexNames.Select(index => (index, bundles.Values.Where(bundle => IndexOf(bundle.Name) == index).ToList())).ToList())
         {
             var bytes = Index(members);
@@ -109,7 +110,7 @@ internal sealed class Bundles
         // Movies are written as text and asked for as data.
         select new Source(path.EndsWith(".movie") ? path[..^6] + ".bytes" : path, Hash(System.IO.File.ReadAllBytes(file)), () => System.IO.File.ReadAllBytes(file));
 
-    private static string NameOf(Source source)
+    public static string NameOf(Source source)
     {
         // A screen is a bundle of its own; templates are always at hand.
         if (!source.Path.StartsWith(Root))

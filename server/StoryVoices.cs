@@ -26,23 +26,19 @@ internal static class StoryVoices
 
     public static IEnumerable<Source> All(World world, Workshop artist)
     {
-        var packs = new SortedDictionary<string, List<Source>>(StringComparer.Ordinal);
+        var sounds = new List<Source>();
         foreach (var quest in world.Stories.Ids)
         {
             var lines = Lines(world.Stories.Read(quest), artist).ToList();
-            yield return Text($"ScenarioJson/{quest}/{quest}.txt", new Dictionary<string, object> { [quest] = lines.Select(line => new { id = line.Id, key = line.Key }) });
-            var (part, chapter) = ("part" + quest[2..4], "chapter" + quest[4..6]);
+            yield return Text($"ScenarioJson/{quest}/{quest}.txt", new Dictionary<string,
+                object> { [quest] = lines.Select(line => new { id = line.Id, key = line.Key }) });
+            // Story players look in the folder of the quest or in that of its chapter.
             foreach (var (key, call) in lines.Select(line => (line.Key, line.Call)).Distinct())
-            {
-                // Once for the story itself, and once in the pack that players may download ahead.
-                yield return Sound($"ScenarioVoice/{quest}/{key}.ogg", call);
-                var packed = Sound($"ScenarioVoice/{part}/{chapter}/{quest}/{key}.ogg", call);
-                if (!packs.TryGetValue($"{part}-{chapter}", out var pack)) packs[$"{part}-{chapter}"] = pack = [];
-                pack.Add(packed);
-                yield return packed;
-            }
+                foreach (var folder in new[] { quest, $"part{quest[2..4]}/chapter{quest[4..6]}/{quest}" }) sounds.Add(Sound($"ScenarioVoice/{folder}/{key}.ogg", call));
         }
-        yield return new(Bundles.Root + "VoiceConfig/voice_config_android.txt", Hash(string.Join('\n', packs.Values.SelectMany(pack => pack).Select(sound => sound.Path + sound.Version))), () => Sizes(packs));
+        foreach (var sound in sounds) yield return sound;
+        yield return new(Bundles.Root + "VoiceConfig/voice_config_android.txt", Hash(string.Join('\n', sounds.Select(sound => sound.Path + sound.Version))),
+            () => Sizes(sounds));
 
         Source Sound(string path, string call) => new(Bundles.Root + path, artist.Version(call), () => artist.Make(call));
     }
@@ -69,11 +65,12 @@ internal static class StoryVoices
         }
     }
 
-    /// <summary>The packs with their sizes in kilobytes.</summary>
-    private static byte[] Sizes(SortedDictionary<string, List<Source>> packs) => JsonSerializer.SerializeToUtf8Bytes(new
+    /// <summary>The bundles that players may download ahead, with their kilobytes.</summary>
+    private static byte[] Sizes(List<Source> sounds) => JsonSerializer.SerializeToUtf8Bytes(new
     {
         version = "1.0",
-        data = packs.ToDictionary(pack => pack.Key, pack => pack.Value.AsParallel().Sum(sound => sound.Read()?.Length ?? 0) / 1024 + 1),
+        data = sounds.GroupBy(Bundles.NameOf).ToDictionary(pack => pack.Key[(pack.Key.IndexOf('-') + 1)..],
+            pack => pack.AsParallel().Sum(sound => sound.Read()?.Length ?? 0) / 1024 + 1),
     });
 
     private static Source Text(string path, object content)
