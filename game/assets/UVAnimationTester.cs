@@ -8,6 +8,9 @@ public class UVAnimationTester : Component
 {
     const string StillImages = "StillUnitImages/", StillMotion = "pause";
 
+    // Only one figure is on its way; a later one takes its place.
+    const string Figure = "figure";
+
     static readonly Color CheckerGrey = new(0.5f, 0.5f, 0.5f);
 
     readonly List<UVAnimatorBase> animators = [];
@@ -26,7 +29,7 @@ public class UVAnimationTester : Component
 
     // Side 0 looks to the left like the player's heroes in battle, any other to the right.
     public void Play(Card card, int side, string motionName = "", int startFrame = 0, int frames = 30, bool debug = false) =>
-        Run(PlayWait(card, side, motionName, startFrame, frames, debug));
+        Run(PlayWait(card, side, motionName, startFrame, frames, debug), Figure);
 
     public void PlayNotAnimation(Card card, int side, string motionName = "", int startFrame = 0, int frames = 30, bool debug = false) =>
         Play(card, side, motionName, startFrame, frames, debug);
@@ -42,7 +45,7 @@ public class UVAnimationTester : Component
         Play(MakeCard(cardId, rarity, jobRank, jobType, gender, weaponImageId), side, motionName, startFrame, frames, debug);
 
     // In grey, as something that can't be used.
-    public void Pause(Card card, int side, string motionName = "", int startFrame = 0, int frames = 30, bool debug = false) => Run(PlayGrey(card, SideName(side)));
+    public void Pause(Card card, int side, string motionName = "", int startFrame = 0, int frames = 30, bool debug = false) => Run(PlayStill(card, SideName(side), isGrey: true), Figure);
 
     public void PlayForChecker(long cardId, long rarity, long jobRank, long jobType, long gender, string weaponImageId, int side, string motionName, int startFrame, int frames, bool debug, int flagLoop, Action callback)
     {
@@ -78,25 +81,15 @@ public class UVAnimationTester : Component
         jobRank = jobRank, jobType = jobType, gender = gender, weaponImageId = weaponImageId,
     };
 
-    IEnumerator PlayStill(Card card, string side, int startFrame, int frames, bool fromWeb)
+    IEnumerator PlayStill(Card card, string side, int startFrame = 0, int frames = 30, bool fromWeb = false, bool isGrey = false)
     {
         ResetAnimators();
         yield return LoadSheets(card, side, StillMotion, StillImages, fromWeb);
         SetAnimators(card, side, StillMotion, startFrame, frames, MotionHelper.GetRarityEffectPath(card));
         Start(0, 0, 0, false);
         SetAnimatorsColor(Color.White);
+        foreach (var animator in AllAnimators) (animator.Material ??= new()).Grey = isGrey;
         (bLoad, isLoading) = (true, false);
-    }
-
-    IEnumerator PlayGrey(Card card, string side)
-    {
-        ResetAnimators();
-        yield return LoadSheets(card, side, StillMotion, StillImages, fromWeb: false);
-        SetAnimators(card, side, StillMotion, 0, 30, MotionHelper.GetRarityEffectPath(card));
-        Start(0, 0, 0, false);
-        SetAnimatorsColor(Color.White);
-        foreach (var animator in AllAnimators) (animator.Material ??= new()).Grey = true;
-        bLoad = true;
     }
 
     IEnumerator PlayMotion(Card card, string side, string motion, int startFrame, int frames, bool fromWeb)

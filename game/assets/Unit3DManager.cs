@@ -63,7 +63,7 @@ public class Unit3DManager : Component
 
     public void Remove3DModel()
     {
-        foreach (var thing in unit3DContainer.Children.ToArray()) if (thing != unit3DPrefab) thing.DestroyNow();
+        foreach (var unit in unit3DContainer.Children.Where(unit => unit != unit3DPrefab && unit.GetBelow<UVAnimationTester>() != null).ToArray()) unit.DestroyNow();
         Array.Clear(unit3DObjs);
         leaderSlot = -1;
     }
