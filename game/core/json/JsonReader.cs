@@ -1,9 +1,11 @@
 using System.Buffers;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Tarnesk;
 
 /// <summary>Reads one JSON text. Where it is cut off or wrong, it says at which position.</summary>
+/// <remarks>The longest reply comes right after the login, before the runtime would find out by itself which methods to optimise.</remarks>
 sealed class JsonReader(string json)
 {
     // An error could not be caught once the stack is full.
@@ -23,6 +25,7 @@ sealed class JsonReader(string json)
 
     public JsonObject Read() => Peek() is '{' or '[' or '"' or '-' or 't' or 'f' or (>= '0' and <= '9') ? ReadValue() : null;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     JsonObject ReadValue()
     {
         if (level == MostLevels) throw Error("too many levels");
@@ -62,6 +65,7 @@ sealed class JsonReader(string json)
         else if (Peek() != end) throw Error($"'{end}' is missing");
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     object ReadWord()
     {
         var start = at;
@@ -80,6 +84,7 @@ sealed class JsonReader(string json)
         return whole is >= 0 and < 256 ? SmallNumbers[whole] : whole;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     string ReadKey()
     {
         var rest = json.AsSpan(at + 1);
@@ -92,6 +97,7 @@ sealed class JsonReader(string json)
         return keys.TryGetValue(key, out known) ? known : null;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     string ReadText()
     {
         StringBuilder text = null;
@@ -117,6 +123,7 @@ sealed class JsonReader(string json)
     }
 
     // The next character that counts; 0 at the end.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     char Peek()
     {
         while (at < json.Length && char.IsWhiteSpace(json[at])) at++;

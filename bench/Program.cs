@@ -1,0 +1,4 @@
+// Measures what must be fast: dotnet run -c Release --project bench
+using Bench;
+
+Replies.Run();
