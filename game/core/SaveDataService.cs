@@ -39,8 +39,8 @@ public class SaveDataService : SingletonComponent<SaveDataService>
     bool isDirty;
     long version;
 
-    // Sent, but not yet confirmed: a quick login must not bring back what the server had before.
-    (string UserId, string Document) underWay;
+    // Sent, but not yet confirmed. A login that is quicker, or that follows a failure, must not bring back what the server had before.
+    static (string UserId, string Document) underWay;
 
     static bool IsPhone => ConfigService.Instance.General.IsSP();
 

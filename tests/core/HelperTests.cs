@@ -3,6 +3,21 @@ namespace Tests.Core;
 [Collection("game")]
 public class HelperTests
 {
+    [Fact]
+    public void A_service_that_goes_leaves_its_successor_in_charge()
+    {
+        using var host = new HeadlessHost();
+        var (old, next) = (new SceneObject("old"), new SceneObject("next"));
+        old.MoveTo(null);
+        next.MoveTo(null);
+        old.Add<MasterService>();
+        var service = next.Add<MasterService>();
+        old.DestroyNow();
+        Assert.Same(service, MasterService.Instance);
+        next.Destroy();
+        Assert.False(MasterService.Valid);
+    }
+
     [Theory]
     [InlineData("abcdef", 4, "abcd"), InlineData("abcdef", 6, "abcdef"), InlineData("日本語文", 8, "日本語文"), InlineData("日本語文", 7, "日本語"), InlineData("éab", 3, "éa")]
     [InlineData("abcdefghijklm😀", 16, "abcdefghijklm"), InlineData("abcdefghijkl😀x", 16, "abcdefghijkl😀")]

@@ -67,6 +67,19 @@ public class ServerTests
     }
 
     [Fact]
+    public void A_change_outlives_an_upload_that_fails_and_the_restart_after_it()
+    {
+        using var server = new CannedServer(_ => "HTTP 500");
+        using var client = At(server);
+        SaveDataService.Instance.SetValue(SaveDataKeys.InventoryTabType, 3);
+        SaveDataService.Instance.Sync();
+        client.Until(() => client.Shown == "ErrorPopupView");
+        var next = Add<SaveDataService>();
+        next.Load(Json.Deserialize("""{"InventoryTabType":"1"}"""));
+        Assert.Equal(3, (int)next.GetValue(SaveDataKeys.InventoryTabType));
+    }
+
+    [Fact]
     public void Settings_are_uploaded_only_when_changed_and_never_without_a_session()
     {
         using var server = new CannedServer(_ => """{"status_code":200,"body":{"update_at":"7"}}""");
