@@ -14,10 +14,15 @@ public sealed record ServerOptions
 
     /// <summary>A player without a saved state begins with the prologue, not with a full card box.</summary>
     public bool NewPlayer { get; init; }
+    /// <summary>What waits on the home screen on each new day. The client needs the screens for it.</summary>
+    public Greetings Greets { get; init; }
     /// <summary>Makes pictures and sounds ahead, on all cores. Not wanted in tests.</summary>
     public bool MakeAhead { get; init; }
     public Action<string> Log { get; init; } = _ => { };
 }
+
+[Flags]
+public enum Greetings { None, Posters, Gifts }
 
 public enum Fault
 {

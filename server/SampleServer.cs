@@ -49,7 +49,7 @@ public sealed class SampleServer : IAsyncDisposable
     {
         if (options.TransportKey.Length != 32 || options.TransportIv.Length != 16) throw new ArgumentException("the transport key needs 32 characters, its IV 16");
         this.options = options;
-        world = new(options.ContentFolder);
+        world = new(options.ContentFolder) { Greets = options.Greets };
         bundles = Task.Run(() => new Bundles(options.ContentFolder, options.CacheFolder, world));
         if (options.MakeAhead) _ = bundles.ContinueWith(made => made.Result.Prepare(closing.Token), TaskContinuationOptions.OnlyOnRanToCompletion);
         save = new(options.DataFolder, options.Log);

@@ -107,6 +107,7 @@ internal sealed class World(string contentFolder)
     private readonly Dictionary<string, object> byId = [];
 
     public string ContentFolder => contentFolder;
+    public Greetings Greets { get; init; }
     public Tables Tables { get; } = new(Path.Combine(contentFolder, "world"));
 
     public IReadOnlyDictionary<int, Hero> Heroes => Index<Hero>("heroes", hero => hero.Id);

@@ -63,42 +63,6 @@ internal sealed class Keybonus : CallGroup
     }
 }
 
-/// <summary>A gift for each day, seven in a row.</summary>
-internal sealed class LoginBonus : CallGroup
-{
-    private static readonly (int Money, int Magic)[] Days = [(1000, 0), (0, 50), (2000, 0), (0, 100), (3000, 0), (0, 150), (5000, 300)];
-
-    internal sealed class Visits
-    {
-        public DateOnly Last { get; set; }
-        public int Total { get; set; }
-        public int InARow { get; set; }
-    }
-
-    public object GetUnreadInfo()
-    {
-        var visits = Me.Of<Visits>();
-        var today = DateOnly.FromDateTime(DateTime.Now);
-        if (visits.Last != today)
-        {
-            visits.InARow = visits.Last == today.AddDays(-1) ? visits.InARow + 1 : 1;
-            visits.Total++;
-            visits.Last = today;
-            var gift = Days[(visits.InARow - 1) % Days.Length];
-            Me.Receive(gift.Money, gift.Magic);
-        }
-        var day = (visits.InARow - 1) % Days.Length;
-        // 1 was given before, 2 is given now, 0 is still to come.
-        return new { totalCount = visits.Total, seqCount = visits.InARow,
-            regularBonus = Days.Select((gift, i) => new { indexNo = i + 1, state = i < day ? 1 : i == day ? 2 : 0, gift.Money, gift.Magic, battleCoin = 0 }) };
-    }
-}
-
-internal sealed class Poster : CallGroup
-{
-    public object Get() => new { poster = new[] { new { posterId = "1", url = Address + "/news/1", imageUrl = "poster/summon.png", hash = "1" } } };
-}
-
 /// <summary>Small secrets of the heroes for the player to find.</summary>
 internal sealed class CardSecret : CallGroup
 {

@@ -171,4 +171,27 @@ public sealed class PlayerTests
         await game.Body("Palace.set_object", $"[1,{thing},0,0,false]");
         Assert.Equal(500, await game.Status("Palace.set_object", $"[1,{thing},0,0,false]"));
     }
+
+    [Fact]
+    public async Task EachDayGreetsOnceWithPostersAndGifts()
+    {
+        await using var game = new TestServer(greets: Server.Greetings.Posters | Server.Greetings.Gifts);
+        await game.Login();
+        var home = await game.Body("Home.get", "[false]");
+        Assert.True((bool)home["unread_login_bonus"]!);
+        foreach (var poster in home["poster"]!.AsArray())
+        {
+            Assert.NotNull(await game.Bytes("/img/img/" + poster!["image_url"]));
+            Assert.NotNull(await game.Bytes("/android/" + poster["url"]));
+        }
+        var magic = (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!;
+        var gifts = new Tarnesk.Models.LoginBonus(Tarnesk.Json.Deserialize((await game.Body("LoginBonus.get_unread_info")).ToJsonString()).dictionary);
+        Assert.Equal((14, 1, 1L), (gifts.legularBonusList.Count, gifts.legularBonusList.Count(day => day.state == 1), gifts.beginnersBonusList[0].state));
+        Assert.Equal(Tarnesk.Models.LoginBonus.MonthBonus.State.CurrentGet, gifts.monthBonusList[0].state);
+        Assert.Equal("圓", gifts.beginnersBonusList[0].characterName);
+        await game.Body("LoginBonus.get_unread_info");
+        Assert.Equal(magic + 150, (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!);
+        home = await game.Body("Home.get", "[false]");
+        Assert.Equal((false, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
+    }
 }

@@ -1,0 +1,110 @@
+namespace Server.Calls;
+
+internal sealed record Announcement(int Id, string Image, string Url);
+
+internal sealed record DayGift
+{
+    public string Campaign { get; init; } = "";
+    public int Day { get; init; }
+    public int Money { get; init; }
+    public int Magic { get; init; }
+    public int Item { get; init; }
+    public int Count { get; init; }
+    public string Hero { get; init; } = "";
+    public string Says { get; init; } = "：";
+    public string Then { get; init; } = "：";
+}
+
+/// <summary>Gifts for coming back. A day's gifts are handed over when the client asks for them the first time that day.</summary>
+internal sealed class LoginBonus : CallGroup
+{
+    private const int ToCome = 0, Now = 1, Before = 2, Week = 7;
+
+    internal sealed class Visits
+    {
+        public DateOnly Last { get; set; }
+        public DateOnly Announced { get; set; }
+        public int Total { get; set; }
+        public int InARow { get; set; }
+        public int ThisMonth { get; set; }
+    }
+
+    private static DateOnly Today => DateOnly.FromDateTime(DateTime.Now);
+
+    public static bool IsUnread(Player me) => me.World.Greets.HasFlag(Greetings.Gifts) && me.Of<Visits>().Last != Today;
+
+    /// <summary>Once a day.</summary>
+    public static IEnumerable<object> Posters(Player me)
+    {
+        if (!me.World.Greets.HasFlag(Greetings.Posters) || me.Of<Visits>().Announced == Today) return [];
+        me.Of<Visits>().Announced = Today;
+        return AllPosters(me.World);
+    }
+
+    public static IEnumerable<object> AllPosters(World world) => world.Tables.Rows<Announcement>("posters")
+        .Select(poster => new { posterId = poster.Id.ToString(), poster.Url, imageUrl = poster.Image, hash = poster.Id.ToString() });
+
+    private IReadOnlyList<DayGift> Gifts(string campaign) => [.. World.Tables.Rows<DayGift>("logins").Where(gift => gift.Campaign == campaign)];
+
+    public object GetUnreadInfo()
+    {
+        var visits = Me.Of<Visits>();
+        var isNew = visits.Last != Today;
+        if (isNew)
+        {
+            visits.InARow = visits.Last == Today.AddDays(-1) ? visits.InARow + 1 : 1;
+            visits.ThisMonth = (visits.Last.Year, visits.Last.Month) == (Today.Year, Today.Month) ? visits.ThisMonth + 1 : 1;
+            visits.Total++;
+            visits.Last = Today;
+        }
+        int weekday = (visits.InARow - 1) % Week + 1;
+        var (week, total, month, beginner) = (Gifts("week"), Gifts("total"), Gifts("month"), Gifts("beginner"));
+        if (isNew)
+            foreach (var gift in week.Where(gift => gift.Day == weekday).Concat(total.Where(gift => gift.Day == visits.Total))
+                .Concat(month.Where(gift => gift.Day == visits.ThisMonth)).Concat(beginner.Where(gift => gift.Day == visits.Total)))
+                Me.Receive(gift.Money, gift.Magic, gift.Item, gift.Count);
+
+        return new
+        {
+            totalCount = visits.Total,
+            seqCount = visits.InARow,
+            // This week and the next one, which the screen shows when this one is full.
+            regularBonus = week.Select(gift => Day(gift, gift.Day, weekday)).Concat(week.Select(gift => Day(gift, gift.Day + Week, weekday))),
+            totalBonus = total.Where(gift => gift.Day >= visits.Total).Take(2).Select(gift => Day(gift, gift.Day, visits.Total)),
+            monthBonus = visits.ThisMonth > month.Count ? [] : month.Select(gift => Day(gift, gift.Day, visits.ThisMonth)),
+            beginnersBonus = visits.Total > beginner.Count ? [] : beginner.Select(gift => Day(gift, gift.Day, visits.Total)),
+            startDate = $"{Today:yyyy-MM}-01",
+            endDate = $"{Today:yyyy-MM}-{DateTime.DaysInMonth(Today.Year, Today.Month)}",
+            webUrl = Address + "/news/1",
+        };
+    }
+
+    private object Day(DayGift gift, int number, int today)
+    {
+        var item = gift.Item == 0 ? null : Items.Json(Me, World.Items[gift.Item]);
+        string[] says = gift.Says.Split('：', 2), then = gift.Then.Split('：', 2);
+        return new
+        {
+            indexNo = number,
+            loginTotal = number,
+            state = number < today ? Before : number == today ? Now : ToCome,
+            gift.Money,
+            gift.Magic,
+            item,
+            quantity = gift.Count,
+            item_1 = item,
+            quantity_1 = gift.Count,
+            imageId = World.Heroes.Values.FirstOrDefault(hero => hero.Name == gift.Hero)?.Id ?? 0,
+            characterName = gift.Hero,
+            emotionId_1 = says[0],
+            message_1 = says[1],
+            emotionId_2 = then[0],
+            message_2 = then[1],
+        };
+    }
+}
+
+internal sealed class Poster : CallGroup
+{
+    public object Get() => new { poster = LoginBonus.AllPosters(World) };
+}
