@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Server.Calls;
 
 internal sealed record Announcement(int Id, string Image, string Url);
@@ -11,8 +13,8 @@ internal sealed record DayGift
     public int Item { get; init; }
     public int Count { get; init; }
     public string Hero { get; init; } = "";
-    public string Says { get; init; } = "：";
-    public string Then { get; init; } = "：";
+    public string Says { get; init; } = "";
+    public string Then { get; init; } = "";
 }
 
 /// <summary>Gifts for coming back. A day's gifts are handed over when the client asks for them the first time that day.</summary>
@@ -70,37 +72,32 @@ internal sealed class LoginBonus : CallGroup
             seqCount = visits.InARow,
             // This week and the next one, which the screen shows when this one is full.
             regularBonus = week.Select(gift => Day(gift, gift.Day, weekday)).Concat(week.Select(gift => Day(gift, gift.Day + Week, weekday))),
-            totalBonus = total.Where(gift => gift.Day >= visits.Total).Take(2).Select(gift => Day(gift, gift.Day, visits.Total)),
-            monthBonus = visits.ThisMonth > month.Count ? [] : month.Select(gift => Day(gift, gift.Day, visits.ThisMonth)),
-            beginnersBonus = visits.Total > beginner.Count ? [] : beginner.Select(gift => Day(gift, gift.Day, visits.Total)),
+            totalBonus = total.Where(gift => gift.Day >= visits.Total).Take(2).Select(gift => Day(gift, gift.Day, visits.Total, "login_total")),
+            monthBonus = visits.ThisMonth > month.Count ? [] : month.Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
+            beginnersBonus = visits.Total > beginner.Count ? [] : beginner.Select(gift => Handed(gift, visits.Total)),
             startDate = $"{Today:yyyy-MM}-01",
             endDate = $"{Today:yyyy-MM}-{DateTime.DaysInMonth(Today.Year, Today.Month)}",
             webUrl = Address + "/news/1",
         };
     }
 
-    private object Day(DayGift gift, int number, int today)
+    /// <summary>The campaigns name the day and the item differently.</summary>
+    private JsonNode Day(DayGift gift, int number, int today, string day = "index_no", string suffix = "")
     {
-        var item = gift.Item == 0 ? null : Items.Json(Me, World.Items[gift.Item]);
-        string[] says = gift.Says.Split('：', 2), then = gift.Then.Split('：', 2);
-        return new
-        {
-            indexNo = number,
-            loginTotal = number,
-            state = number < today ? Before : number == today ? Now : ToCome,
-            gift.Money,
-            gift.Magic,
-            item,
-            quantity = gift.Count,
-            item_1 = item,
-            quantity_1 = gift.Count,
-            imageId = World.Heroes.Values.FirstOrDefault(hero => hero.Name == gift.Hero)?.Id ?? 0,
-            characterName = gift.Hero,
-            emotionId_1 = says[0],
-            message_1 = says[1],
-            emotionId_2 = then[0],
-            message_2 = then[1],
-        };
+        var record = Wire.Node(new { state = number < today ? Before : number == today ? Now : ToCome, gift.Money, gift.Magic });
+        record[day] = number;
+        if (gift.Item != 0) (record["item" + suffix], record["quantity" + suffix]) = (Wire.Node(Items.Json(Me, World.Items[gift.Item])), gift.Count);
+        return record;
+    }
+
+    private JsonNode Handed(DayGift gift, int today)
+    {
+        var record = Day(gift, gift.Day, today, suffix: "_1");
+        record["image_id"] = World.Heroes.Values.First(hero => hero.Name == gift.Hero).Id;
+        record["character_name"] = gift.Hero;
+        foreach (var (line, number) in new[] { (gift.Says, 1), (gift.Then, 2) })
+            (record[$"emotion_id_{number}"], record[$"message_{number}"]) = (line.Split('：')[0], line.Split('：')[1]);
+        return record;
     }
 }
 

@@ -31,6 +31,14 @@ public sealed class WorldTests
             Check(quest.Waves.Count > 0 || world.Stories.Has(quest.Id.ToString()), $"{quest.Id}: neither story nor battle");
         }
         foreach (var pair in world.Tables.Rows<Pair>("pairs")) Check(world.Heroes.ContainsKey(pair.One) && world.Heroes.ContainsKey(pair.Other), $"{pair.Name}: heroes");
+        foreach (var gift in world.Tables.Rows<Server.Calls.DayGift>("logins"))
+        {
+            Check(gift.Item == 0 || world.Items.ContainsKey(gift.Item), $"{gift.Campaign} {gift.Day}: item");
+            Check(gift.Campaign != "beginner" || world.Heroes.Values.Any(hero => hero.Name == gift.Hero) && gift.Says.Contains('：') && gift.Then.Contains('：'),
+                $"{gift.Campaign} {gift.Day}: hero");
+        }
+        foreach (var mission in world.Tables.Rows<Mission>("missions")) Check(mission.Item == 0 || world.Items.ContainsKey(mission.Item), $"mission {mission.Id}: item");
+        foreach (var neighbour in world.Tables.Rows<Server.Calls.Neighbour>("neighbours")) Check(world.Heroes.ContainsKey(neighbour.Hero), $"{neighbour.Name}: hero");
         Assert.Empty(faults);
     }
 
