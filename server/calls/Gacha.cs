@@ -7,12 +7,13 @@ internal sealed class Gacha : CallGroup
 
     public object GetSelectData() => new
     {
-        posters = Array.Empty<object>(),
+        posters = Posters,
         buttonImages = new[] { new { setId = 1, badgeType = 0, imgPath = "poster/plain.png" }, new { setId = 2, badgeType = 0, imgPath = "poster/friend.png" },
             new { setId = 3, badgeType = 2, imgPath = "poster/summon.png" } },
     };
 
-    public object GetPosters() => new { posters = Array.Empty<object>() };
+    private IEnumerable<object> Posters => LoginBonus.Posters(World, "gacha");
+    public object GetPosters() => new { Posters };
 
     // ---- the altars: 1 joins heroes known by name, 2 heroes that the player owns
 

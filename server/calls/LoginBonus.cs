@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed record Announcement(int Id, string Image, string Url);
+internal sealed record Announcement(int Id, string Place, string Image, string Url);
 
 internal sealed record DayGift
 {
@@ -40,10 +40,10 @@ internal sealed class LoginBonus : CallGroup
     {
         if (!me.World.Greets.HasFlag(Greetings.Posters) || me.Of<Visits>().Announced == Today) return [];
         me.Of<Visits>().Announced = Today;
-        return AllPosters(me.World);
+        return Posters(me.World, "home");
     }
 
-    public static IEnumerable<object> AllPosters(World world) => world.Tables.Rows<Announcement>("posters")
+    public static IEnumerable<object> Posters(World world, string place) => world.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == place)
         .Select(poster => new { posterId = poster.Id.ToString(), poster.Url, imageUrl = poster.Image, hash = poster.Id.ToString() });
 
     private IReadOnlyList<DayGift> Gifts(string campaign) => [.. World.Tables.Rows<DayGift>("logins").Where(gift => gift.Campaign == campaign)];
@@ -103,5 +103,5 @@ internal sealed class LoginBonus : CallGroup
 
 internal sealed class Poster : CallGroup
 {
-    public object Get() => new { poster = LoginBonus.AllPosters(World) };
+    public object Get() => new { poster = LoginBonus.Posters(World, "home") };
 }

@@ -179,7 +179,8 @@ public sealed class PlayerTests
         await game.Login();
         var home = await game.Body("Home.get", "[false]");
         Assert.True((bool)home["unread_login_bonus"]!);
-        foreach (var poster in home["poster"]!.AsArray())
+        Assert.NotEmpty(home["poster"]!.AsArray());
+        foreach (var poster in home["poster"]!.AsArray().Concat((await game.Body("Gacha.get_select_data"))["posters"]!.AsArray()))
         {
             Assert.NotNull(await game.Bytes("/img/img/" + poster!["image_url"]));
             Assert.NotNull(await game.Bytes("/android/" + poster["url"]));
