@@ -37,6 +37,9 @@ internal static class Beginnings
         foreach (var kind in me.World.Equipment.Values) me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, New = true });
 
         var heroes = me.Roster.Heroes;
+        // The first two were there from the start; each of the others was called by two who had come before.
+        for (var i = 2; i < heroes.Count; i++)
+            me.Of<Draws>().Remember(heroes[i], me.World.Heroes[heroes[i - 2].Id], me.World.Heroes[heroes[i - 1].Id], me.Profile.BornAt.AddDays(i - heroes.Count));
         me.Profile.MainCard = heroes[0].Seq;
         me.Decks[0].Slots = [heroes[1].Seq, heroes[0].Seq, heroes[3].Seq, heroes[5].Seq, heroes[6].Seq, 0];
         me.Decks[1].Slots = [heroes[2].Seq, heroes[4].Seq, heroes[12].Seq, heroes[7].Seq, heroes[10].Seq, 0];

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Server;
 
 /// <summary>How heroes and their equipment look on the wire.</summary>
@@ -7,6 +9,15 @@ internal static class Cards
     public sealed record Values(int Life, int Attack, int Magic, int Defence, int MagicDefence, int Speed, int Evasion, int Critical);
 
     public static int TrustLevel(Owned hero) => Growth.Level(hero.Trust, 10);
+
+    /// <summary>Each level of trust brings a voice. A list that is empty must not be there at all, or screens keep quiet about there being nothing.</summary>
+    public static JsonNode WithVoices(object reply, int before, int after)
+    {
+        var node = Wire.Node(reply);
+        if (after > before) node["voices"] = Wire.Node(Enumerable.Range(before + 1, after - before)
+            .Select(level => new { openVoiceName = 10030000 + level, description = $"絆 {level} の声", trustLevel = level }));
+        return node;
+    }
 
     public static Values Own(Hero hero, int level, int rank)
     {

@@ -8,9 +8,15 @@ internal sealed class Draws
 
     public sealed record Drawn(int Id, int Hero, DateTime At);
 
+    /// <summary>Which two heroes called another one.</summary>
+    public sealed record Birth(long Seq, int Hero, int One, int Other, DateTime At);
+
+    private const int MostBirths = 500;
+
     public int Count { get; set; }
     public int Seed { get; set; } = Random.Shared.Next();
     public List<Drawn> Best { get; set; } = [];
+    public List<Birth> Births { get; set; } = [];
     public Dictionary<int, DateTime> UsedAt { get; set; } = [];
 
     /// <summary>Percent of silver, gold and rainbow heroes; a burning lamp brings better ones.</summary>
@@ -31,5 +37,11 @@ internal sealed class Draws
         var hero = pool[luck.Next(pool.Count)];
         if (band == 2) Best.Add(new(Count, hero.Id, DateTime.Now));
         return hero;
+    }
+
+    public void Remember(Owned born, Hero one, Hero other, DateTime at)
+    {
+        Births.Add(new(born.Seq, born.Id, one.Id, other.Id, at));
+        if (Births.Count > MostBirths) Births.RemoveAt(0);
     }
 }

@@ -54,7 +54,15 @@ internal sealed class CardBook : CallGroup
             voices = Enumerable.Range(1, 5).Select(level => new { trustLevel = level, voiceName = $"1003000{level}", description = $"絆 {level} の声",
                 isReleased = trust >= level }),
             messages = Array.Empty<object>(),
-            histories = Array.Empty<object>(),
+            histories = Me.Of<Draws>().Births.Where(birth => birth.Hero == hero.Id).Select(birth => new
+            {
+                parent_tribe_id_1 = World.Heroes[birth.One].Tribe.ToString(),
+                parent_card_name_1 = World.Heroes[birth.One].Name,
+                parent_tribe_id_2 = World.Heroes[birth.Other].Tribe.ToString(),
+                parent_card_name_2 = World.Heroes[birth.Other].Name,
+                createAt = birth.At.Wire(),
+                isHave = Me.Find(birth.Seq) is not null,
+            }),
             bgType = Cards.Background(hero.Rarity),
         };
     }

@@ -27,14 +27,12 @@ internal sealed class CardGift : CallGroup
         owned.Trust += (long)item.Price / 5 * count * (taste + 2) / 2;
         Me.Changed(seq);
         var after = Cards.TrustLevel(owned);
-        return new
+        return Cards.WithVoices(new
         {
             giftStatus = 1,
             likesAndDislikes = taste,
             diffTrustLevel = after - before,
             card = Cards.Card(Me, owned),
-            voices = Enumerable.Range(before + 1, after - before).Select(level => new { openVoiceName = 10030000 + level }),
-            skills = Array.Empty<object>(),
-        };
+        }, before, after);
     }
 }

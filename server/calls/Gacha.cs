@@ -71,7 +71,9 @@ internal sealed class Gacha : CallGroup
 
     private object Drawn(Hero one, Hero other, int count, int price)
     {
-        var cards = Enumerable.Range(0, count).Select(_ => Me.Give(Draws.Next(Everybody, Me.HasEffect(Draws.Lamp), one, other).Id)).Select(Newborn).ToList();
+        var born = Enumerable.Range(0, count).Select(_ => Me.Give(Draws.Next(Everybody, Me.HasEffect(Draws.Lamp), one, other).Id)).ToList();
+        foreach (var owned in born) Draws.Remember(owned, one, other, DateTime.Now);
+        var cards = born.Select(Newborn).ToList();
         Me.Count("draws", count);
         return new
         {

@@ -31,7 +31,7 @@ internal sealed class Home : CallGroup
             Me.Changed(seq);
         }
         var after = Cards.TrustLevel(owned);
-        return new
+        return Cards.WithVoices(new
         {
             card = before,
             diffTrustLevel = after - level,
@@ -39,8 +39,6 @@ internal sealed class Home : CallGroup
             afterStartTrustExp = Growth.Start(after),
             afterNextTrustExp = Growth.Start(after + 1),
             giftStatus = 1,
-            voices = Array.Empty<object>(),
-            skills = Array.Empty<object>(),
-        };
+        }, level, after);
     }
 }
