@@ -25,11 +25,13 @@ internal abstract class CallGroup
 {
     public Player Me { get; set; } = null!;
     public World World { get; set; } = null!;
+    /// <summary>The group's name in the call; the events share a class.</summary>
+    public string Called { get; set; } = "";
     /// <summary>Where the server is, for the addresses of pages and pictures.</summary>
     public string Address { get; set; } = "";
 
     /// <summary>Another group, for calls that share its answers.</summary>
-    protected T Group<T>() where T : CallGroup, new() => new() { Me = Me, World = World, Address = Address };
+    protected T Group<T>() where T : CallGroup, new() => new() { Me = Me, World = World, Called = typeof(T).Name, Address = Address };
 }
 
 /// <summary>The call was understood but cannot be done. The client shows its error screen, so ordinary "not enough money" answers are bodies.</summary>
@@ -52,14 +54,16 @@ internal sealed class CallTable(string replyFolder, World world, string address,
 
     public JsonNode Answer(string call, JsonArray arguments, Player player)
     {
+        var (name, rest) = call.IndexOf('.') is var point and > 0 ? (call[..point], call[point..]) : (call, "");
         var methods = Methods[Plain(call)].ToList();
+        if (methods.Count == 0 && IsDated(name)) methods = [.. Methods[Plain(nameof(Calls.DatedEvent) + rest)]];
         if (methods.Count > 0)
         {
             var method = methods.FirstOrDefault(one => one.GetParameters() is var all && arguments.Count <= all.Length
                 && arguments.Count >= all.Count(parameter => !parameter.IsOptional)) ?? throw new Refusal($"the call takes other arguments than these {arguments.Count}");
             var values = method.GetParameters().Select((parameter, i) => i < arguments.Count ? Read(arguments[i], parameter) : parameter.DefaultValue).ToArray();
             var group = (CallGroup)Activator.CreateInstance(method.DeclaringType!)!;
-            (group.Me, group.World, group.Address) = (player, world, address);
+            (group.Me, group.World, group.Called, group.Address) = (player, world, name, address);
             return Wire.Node(method.Invoke(group, BindingFlags.DoNotWrapExceptions, null, values, null));
         }
         // The name comes from outside: only letters, digits, underscores and one point may name a file.
@@ -78,6 +82,8 @@ internal sealed class CallTable(string replyFolder, World world, string address,
         catch (JsonException) { }
         throw new Refusal($"the call takes other arguments: {parameter.Name} must be {parameter.ParameterType.Name}");
     }
+
+    private static bool IsDated(string group) => group.StartsWith("Event") && group.Length is 13 or 14 && group[5..].All(char.IsAsciiDigit);
 
     private static string Plain(string name) => name.Replace("_", "").ToLowerInvariant();
 }

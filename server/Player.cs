@@ -252,6 +252,8 @@ internal sealed class Player(Save save, World world)
                 isAdult = 1,
                 isEventQuest = false,
                 questBetStatus = StoneState,
+                eventPoints = Calls.DatedEvent.Points(this),
+                eventItems = Calls.DatedEvent.Points(this),
                 requestAt = DateTime.Now.Wire(),
             },
             resources = new

@@ -311,20 +311,7 @@ internal sealed class BattleTower : CallGroup
 
     private IEnumerable<Item> Goods => World.Items.Values.Where(item => item.Sub is 1701 or 1711 or 1601);
 
-    public object GetLineup(int category) => category != 2 ? [] : Goods.Select(item => new
-    {
-        itemShopId = item.Id.ToString(),
-        iconId = item.Icon.ToString(),
-        category = 2,
-        item.Name,
-        item.Description,
-        goodsId = item.Id.ToString(),
-        buyLimit = -1,
-        priceValue = AmuletPrice,
-        priceType = 10,
-        quantities = new[] { 1 },
-        canPurchaseCount = 99,
-    });
+    public object GetLineup(int category) => category != 2 ? [] : Goods.Select(item => Items.Offer(item, category, 10, AmuletPrice));
 
     public object GetAllLineup() => Enumerable.Range(2, 3).ToDictionary(category => category.ToString(), GetLineup);
 

@@ -24,7 +24,7 @@ public sealed class CatalogueTests
         return
         [
             .. from type in typeof(RpcCommand).Assembly.GetTypes()
-               where type.Namespace == "Tarnesk.Commands" && !type.Name.Any(char.IsAsciiDigit)
+               where type.Namespace == "Tarnesk.Commands"
                from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
                where method.ReturnType == typeof(RpcCommand)
                select (RpcCommand)method.Invoke(null, [.. method.GetParameters().Select(parameter => Sample(parameter.ParameterType))])!,
@@ -45,6 +45,7 @@ public sealed class CatalogueTests
             if (error.Contains("takes other arguments") || error == "no reason") faults.Add($"{command.command}: {error}");
         }
         Assert.Empty(faults);
-        Assert.Empty(game.Server.MissingCalls);
+        // Some events have calls that no other has; those wait for their screens.
+        Assert.DoesNotContain(game.Server.MissingCalls, call => !char.IsAsciiDigit(call["Event".Length]));
     }
 }

@@ -195,4 +195,25 @@ public sealed class PlayerTests
         home = await game.Body("Home.get", "[false]");
         Assert.Equal((false, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
     }
+
+    [Fact]
+    public async Task BattlesBringPointsToEveryEventThatHasBegun()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        Assert.Equal(20, (int)(await game.Body("Event17063001.get_event_data"))["next_quantity"]!);
+        Assert.Equal(2, (int)(await game.Body("Event17063001.buy", """[16010001,1,{"11050013":15}]"""))["status_code"]!);
+        await game.Body("Quest.daily_enter", "[20010101,0,false,0,false]");
+        await game.Body("Quest.battle");
+        do await game.Body("Quest.start_round");
+        while ((await game.Body("Quest.end_round"))["win"] is null);
+        await game.Body("Quest.next");
+        async Task<int> Left() => (int)(await game.Call("General.app_init"))["user"]!["status"]!["event_points"]![0]!["quantity"]!;
+        var data = await game.Body("Event17063001.get_event_data");
+        Assert.Equal((20, 40, 20), ((int)data["now_quantity"]!, (int)data["next_quantity"]!, await Left()));
+        Assert.Equal(1, (int)(await game.Body("Event17063001.get_event_prizes"))[0]!["received"]!);
+        Assert.Equal(1, (int)(await game.Body("Event17063001.buy", """[16010001,1,{"11050013":15}]"""))["status_code"]!);
+        Assert.Equal(5, await Left());
+        Assert.Equal(0, (int)(await game.Body("Event18011801.get_event_data"))["now_quantity"]!);
+    }
 }
