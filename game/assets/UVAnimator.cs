@@ -6,9 +6,6 @@ public abstract class UVAnimatorBase : Cutout
     // Of real time, whatever the rate of the screen.
     protected const float FramesPerSecond = 30;
 
-    // Where the middle of the uncut picture stands.
-    static readonly Vector2 basePosition = new(0, 67);
-
     List<SpriteData> spriteDatas = [];
     Dictionary<int, int>? orders;
     int baseOrder, defaultOrder;
@@ -22,6 +19,9 @@ public abstract class UVAnimatorBase : Cutout
     public int loop { get; private set; }
     public bool stop { get; private set; }
     public bool isPlay { get; protected set; }
+
+    // Where the middle of the uncut picture stands.
+    public Vector2 basePosition { get; set; } = new(0, 67);
 
     // Whether there is something to show.
     public bool Valid { get; protected set; }
