@@ -1,9 +1,253 @@
+using Tarnesk.Battle;
 using Tarnesk.Models;
 
 namespace Tarnesk;
 
-/// <summary>Plays back the running battle. It lives as long as the battle's screen.</summary>
+/// <summary>
+/// Plays back a battle that the server has computed: asks for a round, shows it, tells the server, and so on until there is a winner.
+/// It lives as long as the battle's screen.
+/// </summary>
 public partial class BattleEngine : SingletonComponent<BattleEngine>
 {
+    const int FullVitality = 100, LastStage = VxToolHelper.TotalLoadCount;
+    const float BannerSeconds = 2, EntranceSeconds = 0.5f, RetrySeconds = 0.5f;
+
+    [Scene] SceneObject world;
+    [Scene] BattleBackground background;
+    [Scene] BattleOverlay overlay;
+    [Scene] public BattleResourceLoader Resources;
+    [Scene] public BattleUI BattleUI;
+
+    bool mIsFirstRound;
+    int vitality;
+
+    /// <summary>The battle is over; gets the last reply, or null from a battle that is only told.</summary>
+    public event Action<JsonObject> FinishEvent = _ => { };
+
+    public UnitManager UnitManager { get; } = new();
+    public CommandManager CommandManager { get; } = new();
     public QuestShared Shared { get; set; }
+
+    public SceneObject World => world;
+    public BattleBackground Background => background;
+    public BattleOverlay Overlay => overlay;
+
+    /// <summary>The battle is under way.</summary>
+    public bool IsPlay { get; private set; }
+
+    /// <summary>A round is on its way or being reported; nothing moves on.</summary>
+    public bool IsLoading { get; private set; }
+
+    /// <summary>In this round.</summary>
+    public bool IsSpecialSkillUsed { get; private set; }
+
+    /// <summary>What special skills are paid with, up to 100.</summary>
+    public int Vitality
+    {
+        get => vitality;
+        set
+        {
+            if (value >= FullVitality && vitality < FullVitality && IsPlay) SoundService.Instance.PlaySe(BattleRules.SeRecoverySpecialSkill);
+            vitality = Math.Min(value, FullVitality);
+            BattleUI.SetVitality(vitality);
+        }
+    }
+
+    public void Initialize(QuestShared shared)
+    {
+        Shared = shared;
+        background.SetImage(shared.BackgroundName, shared.IsBattleTower);
+        if (shared.IsChecker && ConfigService.Instance.General.IsDevelopment)
+        {
+            overlay.SetVisible(Color.Black);
+            return;
+        }
+        InitializeTutorial();
+        Vitality = 0;
+    }
+
+    public void Play()
+    {
+        mIsFirstRound = true;
+        if (IsTutorial) TutorialStartRound(); else StartRound();
+    }
+
+    public void StartRound()
+    {
+        IsLoading = true;
+        Run(InnerStartRound());
+    }
+
+    /// <summary>Plays the battle on after a defeat was paid for.</summary>
+    public void Retry(JsonDictionary raw) => Run(InnerRetry());
+
+    /// <summary>Lets the hero in that slot use its special skill now. The playback has to be paused.</summary>
+    public void InvokeSpecialSkill(long slot) => Run(IsTutorialOpen ? TutorialInvokeSpecialSkill() : InnerInvokeSpecialSkill(slot));
+
+    public void AddBox(int rarity)
+    {
+        Shared.Boxes[rarity] = Shared.Boxes.GetValueOrDefault(rarity) + 1;
+        BattleUI.AddBox(rarity);
+    }
+
+    public void AddWorld(Component component) => component.Object.MoveTo(world);
+
+    public void BeginMotions()
+    {
+        foreach (var unit in UnitManager.GetAll()) unit.PlayMotion("idle_action", 0, false);
+    }
+
+    public RpcCommand CommandBattle() => Shared.IsBattleTower ? Commands.BattleTower.Battle() : Commands.Quest.Battle();
+    public RpcCommand CommandStartRound() => Shared.IsBattleTower ? Commands.BattleTower.StartRound() : Commands.Quest.StartRound();
+    public RpcCommand CommandEndRound() => Shared.IsBattleTower ? Commands.BattleTower.EndRound() : Commands.Quest.EndRound();
+    public RpcCommand CommandFinish() => Shared.IsBattleTower ? Commands.BattleTower.Finish() : Commands.Quest.Finish();
+
+    protected override void Frame()
+    {
+        if (IsPlay && !IsLoading && !CommandManager.Update()) EndRound();
+    }
+
+    IEnumerator InnerStartRound()
+    {
+        bool isFirst = mIsFirstRound;
+        mIsFirstRound = false;
+        if (isFirst) ModalService.Instance.OpenLoadingTips(); else ModalService.Instance.OpenLoading();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        JsonDictionary raw = null;
+        yield return Fetch(RoundRequest(), body => raw = body.dictionary);
+        yield return SetUpBattleScene(raw);
+        if (isFirst) ModalService.Instance.CloseLoadingTips(); else ModalService.Instance.CloseLoading();
+        BattleUI.Show();
+
+        if (!IsPlay)
+        {
+            overlay.SetNotVisible();
+            yield return EnterEnemies();
+            if (UnitManager.GetLeader("right") is { } leader) Resources.LoadAndPlayVoice(leader.cardId, BattleRules.VoiceStartRound);
+            UIEffectSpawner.Instance.SpawnBattleStartEffect();
+            yield return Wait.Seconds(BannerSeconds);
+        }
+        if (tutorialCount != SkillTutorial)
+        {
+            IsSpecialSkillUsed = false;
+            BattleUI.EnableSkillButton = BattleUI.EnableBattleSituationButton = !CommandManager.isFinalTurn;
+            UIEffectSpawner.Instance.SpawnBattleRoundEffect((int)raw["round"]);
+            BeginMotions();
+            yield return Wait.Seconds(BannerSeconds);
+        }
+        IsLoading = false;
+        if (!IsTutorial) IsPlay = true;
+    }
+
+    RpcCommand RoundRequest() =>
+        Shared.IsDemo ? Commands.DemoBattle.GetBattle(Shared.DemoCount) :
+        Shared.IsAprilfool ? Commands.DemoBattle.GetAprilfoolBattle(Shared.AprilfoolCount) :
+        IsTutorial ? Commands.DemoBattle.GetTutorialBattle(tutorialCount) :
+        CommandStartRound();
+
+    IEnumerator SetUpBattleScene(JsonDictionary raw)
+    {
+        var (units, sheets) = (raw["units"].collection, SpriteSheetService.Instance);
+        if (IsPlay)
+        {
+            yield return LoadNewUnits(units);
+            UnitManager.UpdateUnits(units);
+        }
+        else
+        {
+            // The player's own units were loaded before the battle.
+            bool isTold = Shared.IsDemo || Shared.IsAprilfool || IsTutorial;
+            yield return isTold ? Resources.LoadVoices(raw, 4) : Resources.LoadVoicesSide(raw, false, 4);
+            if (isTold) sheets.AddLoadableAllUnitAssets(raw, ""); else sheets.AddLoadableEnemyUnitAssets(raw, "");
+            Resources.AddLoadSkillVams(raw);
+            yield return Resources.LoadSkillVamWait(5);
+            yield return sheets.LoadWait(6);
+            UnitManager.Clear();
+            UnitManager.Create(units);
+        }
+        CommandManager.Build(raw["turns"].dictionary, null);
+        yield return sheets.LoadWait(7);
+        yield return Resources.LoadSkillVamWait(LastStage);
+        if (raw.GetObject("before_vitality") is { } before) Vitality = (int)before;
+        if (raw.GetObject("special_skills") is { } skills) Shared.SpecialSkills = skills.dictionary;
+    }
+
+    // Reinforcements.
+    IEnumerator LoadNewUnits(JsonCollection units)
+    {
+        var added = UnitManager.GetNew(units).ToArray();
+        if (added.Length == 0) yield break;
+        SpriteSheetService.Instance.AddLoadableAllUnitAssets(added, "");
+        foreach (var unit in added) Resources.AddLoadSkillVam(unit.skillId);
+        yield return SpriteSheetService.Instance.LoadWait();
+        yield return Resources.LoadSkillVamWait(-1);
+    }
+
+    void EndRound()
+    {
+        if (Shared.IsChecker) return;
+        IsLoading = true;
+        Run(InnerEndRound());
+    }
+
+    IEnumerator InnerEndRound()
+    {
+        if (Shared.IsDemo) yield return DemoFinish();
+        else if (Shared.IsAprilfool) FinishEvent(null);
+        else if (IsTutorial) TutorialFinish();
+        else yield return Fetch(CommandEndRound(), reply =>
+        {
+            if (reply.dictionary.GetObject("win") != null) FinishEvent(reply); else StartRound();
+        });
+    }
+
+    IEnumerator EnterEnemies() => Enter("left");
+    IEnumerator EnterEnemiesForAlly() => Enter("right");
+
+    IEnumerator Enter(string side)
+    {
+        foreach (var unit in UnitManager.GetAll(side))
+        {
+            if (unit.isDeath || !CardHelper.IsEvil(unit.cardId)) continue;
+            unit.FadeIn();
+            EffectSpawner.Instance.SpawnEnterEffect(unit.footPosition);
+            yield return Wait.Seconds(EntranceSeconds);
+        }
+    }
+
+    IEnumerator InnerInvokeSpecialSkill(long slot)
+    {
+        int index = CommandManager.currentTurnIndex;
+        var unit = UnitManager.Get("right", slot);
+        long skillId = unit.model.specialSkillId;
+        JsonDictionary raw = null;
+        yield return Fetch(Commands.Quest.PlayerSkill(slot, index), body => raw = body.dictionary);
+        Shared.SpecialSkills = raw["special_skills"].dictionary;
+        IsSpecialSkillUsed = true;
+        Resources.AddLoadSkillVam(skillId);
+        yield return Resources.LoadSkillVamWait(-1);
+        yield return UIEffectSpawner.Instance.SpawnSpecialSkillEffect(CardHelper.ConvertGeneration1(unit.cardId), unit.jobRank, skillId);
+        yield return PlayByScript(raw);
+        DebugPanel.Log(MasterService.Instance.Get<Queries.SpecialSkills>().rows.Find(row => row.specialSkillId == skillId)?.specialSkillName);
+        BattleUI.EnableBattleSituationButton = true;
+    }
+
+    /// <summary>Plays a reply in place of what was left of the round.</summary>
+    public IEnumerator PlayByScript(JsonDictionary raw)
+    {
+        IsPlay = IsLoading = true;
+        yield return SetUpBattleScene(raw);
+        IsLoading = false;
+    }
+
+    IEnumerator InnerRetry()
+    {
+        BattleUI.Hide();
+        overlay.SetVisible(Color.Black);
+        UnitManager.Reset();
+        overlay.SetNotVisible();
+        yield return Wait.Seconds(RetrySeconds);
+        BattleUI.Show();
+        StartRound();
+    }
 }

@@ -1,0 +1,104 @@
+using Tarnesk.Battle;
+
+namespace Tarnesk;
+
+// Battles that are told, not fought: the first one of a new player and those of the prologue.
+public partial class BattleEngine
+{
+    // The numbers of the tutorial's stages: in the third the special skill is tried, behind the last it is over.
+    const int SkillTutorial = 3, LastTutorial = 4;
+
+    // The prologue leaves the battle here; the second time all heroes fall.
+    const int FirstDemoEnd = 3, SecondDemoEnd = 5;
+
+    const float FallSeconds = 0.3f, LastFallSeconds = 0.5f;
+
+    [Scene] BattleTutorial? tutorial;
+
+    int tutorialCount;
+
+    bool IsTutorial => tutorialCount > 0;
+    static bool IsTutorialOpen => TutorialService.Valid && TutorialService.Instance.already;
+
+    /// <summary>The player has done what the tutorial asked for.</summary>
+    public void OnCheckPoint() => tutorial?.OnCheckPoint();
+
+    public void TutorialStartRound() => Run(InnerTutorialStartRound());
+
+    void InitializeTutorial()
+    {
+        if (!IsTutorialOpen) return;
+        tutorial.Initialize();
+        tutorial.EndTutorialEvent += OnEndTutorial;
+        tutorialCount = 1;
+    }
+
+    IEnumerator InnerTutorialStartRound()
+    {
+        IsLoading = true;
+        yield return InnerStartRound();
+        IsPlay = false;
+        tutorial.Next();
+    }
+
+    void OnEndTutorial()
+    {
+        tutorialCount++;
+        if (tutorialCount != SkillTutorial) IsPlay = true;
+    }
+
+    IEnumerator TutorialInvokeSpecialSkill()
+    {
+        const long Hero = 10621001, Skill = 1211;
+        Resources.AddLoadSkillVam(Skill);
+        yield return Resources.LoadSkillVamWait(-1);
+        yield return UIEffectSpawner.Instance.SpawnSpecialSkillEffect(Hero, 1, Skill);
+        IsPlay = true;
+    }
+
+    void TutorialFinish()
+    {
+        if (tutorialCount >= LastTutorial) FinishEvent(null); else TutorialStartRound();
+    }
+
+    IEnumerator DemoFinish()
+    {
+        Shared.DemoCount++;
+        if (Shared.DemoCount == SecondDemoEnd)
+        {
+            yield return OnDemoDestroyUnits();
+            UIEffectSpawner.Instance.SpawnLoseEffect();
+            yield return Wait.Seconds(BannerSeconds);
+            FinishEvent(null);
+        }
+        else if (Shared.DemoCount == FirstDemoEnd)
+        {
+            ModalService.Instance.ClosePrologueWindow();
+            var enemy = UnitManager.GetLeader("left");
+            enemy.PlayMotion("death", 0, false);
+            enemy.FadeOut();
+            EffectSpawner.Instance.SpawnDeadEffect(enemy.footPosition);
+            yield return Wait.Seconds(LastFallSeconds);
+            yield return OnDemoDestroyUnits();
+            FinishEvent(null);
+        }
+        else StartRound();
+    }
+
+    IEnumerator OnDemoDestroyUnits()
+    {
+        var heroes = UnitManager.GetAll("right");
+        SpriteSheetService.Instance.AddLoadableAllUnitAssets(heroes.Select(hero => hero.model), "death");
+        yield return SpriteSheetService.Instance.LoadWait();
+        foreach (var hero in heroes)
+        {
+            hero.PlayMotion("death", 0, false);
+            hero.CalcSoul(-1);
+            hero.UpdateIndicator();
+            EffectSpawner.Instance.SpawnSoulEffect(hero.footPosition);
+            DamageSpawner.Instance.SpawnSoulDamage(hero.board.Position, 1);
+            yield return Wait.Seconds(FallSeconds);
+        }
+        yield return Wait.Seconds(LastFallSeconds);
+    }
+}

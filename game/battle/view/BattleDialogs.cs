@@ -1,0 +1,87 @@
+using Tarnesk.Battle;
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>Offers something in the middle of a battle for magic. It closes before it calls back, so the callback may open it again.</summary>
+public abstract class BattlePayView<TSelf> : ViewBase where TSelf : ViewBase
+{
+    public event Action DecideEvent = () => { }, CancelEvent = () => { }, BuyEvent = () => { };
+
+    [Scene] Button decideButton, cancelButton, buyButton;
+    [Scene] Text needValueText, hasValueText, useValueText, nextValueText;
+    [Scene] UIVAMPlayer arrowVam;
+
+    public class Context(int need, Action onDecide, Action onCancel, Action onBuy) : ViewContext
+    {
+        public int Need = need;
+        public Action OnDecide = onDecide, OnCancel = onCancel, OnBuy = onBuy;
+    }
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = (Context)viewLoadEvent.Context;
+        int has = UserService.Instance.resource.magic, next = has - context.Need;
+        needValueText.Value = $"{context.Need}";
+        hasValueText.Value = $"{has}";
+        useValueText.Value = $"({-context.Need})";
+        nextValueText.Value = $"{next}";
+        (DecideEvent, CancelEvent, BuyEvent) = (DecideEvent + context.OnDecide, CancelEvent + context.OnCancel, BuyEvent + context.OnBuy);
+        decideButton.Clicked += OnClickDecideButton;
+        cancelButton.Clicked += OnClickCancelButton;
+        buyButton.Clicked += OnClickBuyButton;
+        arrowVam.Load(null);
+        decideButton.Usable = next >= 0;
+        yield break;
+    }
+
+    public void OnClickDecideButton() => CloseFirst(DecideEvent);
+    public void OnClickCancelButton() => CloseFirst(CancelEvent);
+    public void OnClickBuyButton() => CloseFirst(BuyEvent);
+
+    void CloseFirst(Action then)
+    {
+        RemoveSelf();
+        then();
+    }
+}
+
+/// <summary>After a defeat: go on?</summary>
+public class BattleContinueView : BattlePayView<BattleContinueView>;
+
+/// <summary>Fill the gauge of the special skills?</summary>
+public class BattleRecoveryVitalView : BattlePayView<BattleRecoveryVitalView>;
+
+/// <summary>Leave the battle, and the boxes won so far?</summary>
+public class BattleGiveupView : ViewBase
+{
+    public event Action DecideEvent = () => { }, CancelEvent = () => { };
+
+    [Scene] Button decideButton, cancelButton;
+    [Scene] BoxIcon boxIcon1, boxIcon2, boxIcon3, boxIcon4;
+
+    public class Context(QuestShared shared, Action onDecide, Action onCancel) : ViewContext
+    {
+        public QuestShared Shared = shared;
+        public Action OnDecide = onDecide, OnCancel = onCancel;
+    }
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = (Context)viewLoadEvent.Context;
+        foreach (var (i, icon) in new[] { boxIcon1, boxIcon2, boxIcon3, boxIcon4 }.Index()) icon.Initialize(context.Shared.Boxes.GetValueOrDefault(i + 1));
+        (DecideEvent, CancelEvent) = (DecideEvent + context.OnDecide, CancelEvent + context.OnCancel);
+        decideButton.Clicked += OnClickDecideButton;
+        cancelButton.Clicked += OnClickCancelButton;
+        yield break;
+    }
+
+    public void OnClickDecideButton() => CloseFirst(DecideEvent);
+    public void OnClickCancelButton() => CloseFirst(CancelEvent);
+
+    void CloseFirst(Action then)
+    {
+        RemoveSelf();
+        then();
+    }
+}
