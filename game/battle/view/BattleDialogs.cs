@@ -9,8 +9,11 @@ public abstract class BattlePayView<TSelf> : ViewBase where TSelf : ViewBase
     public event Action DecideEvent = () => { }, CancelEvent = () => { }, BuyEvent = () => { };
 
     [Scene] Button decideButton, cancelButton, buyButton;
-    [Scene] Text needValueText, hasValueText, useValueText, nextValueText;
+    [Scene] Text titleText, messageText, needValueText, hasValueText, useValueText, nextValueText;
     [Scene] UIVAMPlayer arrowVam;
+
+    protected abstract string Title { get; }
+    protected abstract string Message { get; }
 
     public class Context(int need, Action onDecide, Action onCancel, Action onBuy) : ViewContext
     {
@@ -22,6 +25,7 @@ public abstract class BattlePayView<TSelf> : ViewBase where TSelf : ViewBase
     {
         var context = (Context)viewLoadEvent.Context;
         int has = UserService.Instance.resource.magic, next = has - context.Need;
+        (titleText.Value, messageText.Value) = (Title, Message);
         needValueText.Value = $"{context.Need}";
         hasValueText.Value = $"{has}";
         useValueText.Value = $"({-context.Need})";
@@ -47,10 +51,18 @@ public abstract class BattlePayView<TSelf> : ViewBase where TSelf : ViewBase
 }
 
 /// <summary>After a defeat: go on?</summary>
-public class BattleContinueView : BattlePayView<BattleContinueView>;
+public class BattleContinueView : BattlePayView<BattleContinueView>
+{
+    protected override string Title => "再起";
+    protected override string Message => "魔石を使って立ち上がり、\n戦いを続けますか？";
+}
 
 /// <summary>Fill the gauge of the special skills?</summary>
-public class BattleRecoveryVitalView : BattlePayView<BattleRecoveryVitalView>;
+public class BattleRecoveryVitalView : BattlePayView<BattleRecoveryVitalView>
+{
+    protected override string Title => "気力の回復";
+    protected override string Message => "魔石を使って、必殺技の気力を\n最大まで回復しますか？";
+}
 
 /// <summary>Leave the battle, and the boxes won so far?</summary>
 public class BattleGiveupView : ViewBase

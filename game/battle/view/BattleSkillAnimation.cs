@@ -34,8 +34,8 @@ public abstract class CutIn(string playState, string stopState, float longestSec
         while (World.Current.Clock.Time < end)
         {
             yield return Wait.EndOfFrame;
-            isPlay |= animator?.StateName == playState;
-            if (isPlay && animator.StateName == stopState) break;
+            isPlay |= animator?.IsIn(playState) == true;
+            if (isPlay && animator.IsIn(stopState)) break;
         }
         animationEndEvent();
     }
