@@ -6,7 +6,7 @@ namespace Server.Calls;
 /// Answers for all groups that are named after the day of an event (Event17063001 and so on), unless one has a class of its own.
 /// Every battle brings points. They climb the ladder of prizes by themselves, and can be spent in the event's shop.
 /// </summary>
-internal sealed class DatedEvent : CallGroup
+internal sealed partial class DatedEvent : CallGroup
 {
     private const int PointsPerBattle = 20, Price = 15, MostAtOnce = 99, DaysLeft = 14, PointItem = 11050002;
     private const string Word = "祭事点";
@@ -25,6 +25,11 @@ internal sealed class DatedEvent : CallGroup
         public int Steps { get; set; }
         public long Spent { get; set; }
         public bool Anonymous { get; set; }
+        public int Chosen { get; set; }
+        public DateOnly VotedAt { get; set; }
+        public Dictionary<int, int> Votes { get; set; } = [];
+        public DateOnly AdventAt { get; set; }
+        public int BattlesAtAdvent { get; set; }
     }
 
     private static int Battles(Player me) => me.Of<Tally>().Counts.GetValueOrDefault("battles");
@@ -65,11 +70,11 @@ internal sealed class DatedEvent : CallGroup
             nextQuantity = next is null ? 0 : next.Points - Won(Me, standing),
             action = "news/7",
             stageId = 2,
-            eventEndTime = DateTimeOffset.Now.AddDays(DaysLeft).ToUnixTimeSeconds(),
-            boostPoint = 0,
+            eventEndTime = DaysLeft * 24 * 3600,
             isPeriod = true,
         });
         if (next is not null) reply["next_prize"] = Prize(next);
+        AddAdvent(reply, standing);
         return reply;
     }
 

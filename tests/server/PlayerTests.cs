@@ -216,4 +216,26 @@ public sealed class PlayerTests
         Assert.Equal(5, await Left());
         Assert.Equal(0, (int)(await game.Body("Event18011801.get_event_data"))["now_quantity"]!);
     }
+
+    [Fact]
+    public async Task AnEventLetsThePlayerChooseOneHeroAndVoteOnceADay()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var heroes = (await Heroes(game)).Count;
+        var cards = (await game.Body("Event17072001.get_datas"))["cards"]!.AsArray();
+        Assert.Equal([.. Enumerable.Range(1, cards.Count)], cards.Select(card => (int)card!["display_order"]!));
+        var chosen = cards[1]!["card_id"]!;
+        Assert.True((long)(await game.Body("Event17072001.confirm", $"[{chosen}]"))["card_seq_id"]! > 0);
+        Assert.Equal("false", (await game.Body("Event17072001.confirm", $"[{chosen}]")).ToJsonString());
+        Assert.Equal(heroes + 1, (await Heroes(game)).Count);
+
+        var votes = await game.Body("Event17072702.get_vote_data");
+        var ballot = $"[{chosen},{votes["visit_date"]!.ToJsonString()}]";
+        Assert.Single((await game.Body("Event17072702.vote", ballot))["items"]!.AsArray());
+        Assert.Equal("false", (await game.Body("Event17072702.vote", ballot)).ToJsonString());
+        Assert.True((bool)(await game.Body("Event17072702.get_vote_data"))["vote_status"]!["voted"]!);
+        Assert.Equal(0, (int)(await game.Body("Event18040201.get_vote_data"))["vote_status"]!["voted"]!);
+        Assert.Equal(2, (int)(await game.Body("Event18032201.use_point"))["status_code"]!);
+    }
 }
