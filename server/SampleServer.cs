@@ -194,9 +194,7 @@ public sealed class SampleServer : IAsyncDisposable
             var name = (string?)envelope.Query["method"] ?? throw new InvalidDataException("no method");
             try
             {
-                player.Rest();
-                var body = calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], player);
-                save.Write();
+                var body = Change(me => calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], me));
                 var (heroes, decks) = player.TakeChanges();
                 var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
                     ["body"] = body };
@@ -211,6 +209,27 @@ public sealed class SampleServer : IAsyncDisposable
             {
                 options.Log($"{name}: {refusal.Message}");
                 return Wire.Node(new { statusCode = refusal.Status, body = new { error = refusal.Message } });
+            }
+        }
+    }
+
+    /// <summary>Changes the player's state wholly or, when something goes wrong on the way, not at all. Tests set their scene with it.</summary>
+    internal T Change<T>(Func<Player, T> change)
+    {
+        lock (gate)
+        {
+            try
+            {
+                player.Rest();
+                var result = change(player);
+                save.Write();
+                return result;
+            }
+            catch
+            {
+                save.Undo();
+                player.TakeChanges();
+                throw;
             }
         }
     }

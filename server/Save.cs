@@ -53,6 +53,9 @@ internal sealed class Save : IDisposable
         written = text;
     }
 
+    /// <summary>Forgets what has changed since the last writing.</summary>
+    public void Undo() => parts.Clear();
+
     public void Dispose() => claim.Dispose();
 
     private JsonObject Read()

@@ -113,4 +113,22 @@ public sealed class ServerTests
         Assert.Equal("12:00", (string?)(await game.Get("/android/maintenance/info"))["end_at"]);
         Assert.Equal(2000, await game.Status("Deck.get_all"));
     }
+
+    [Fact]
+    public async Task AChangeThatFailsLeavesNoTrace()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        async Task<int> Magic() => (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!;
+        game.Server.Change(me => me.Purse.Magic = 70);
+        Assert.Equal(70, await Magic());
+        Assert.Throws<DivideByZeroException>(() => game.Server.Change<int>(me =>
+        {
+            me.Purse.Magic = 0;
+            throw new DivideByZeroException();
+        }));
+        Assert.Equal(70, await Magic());
+        await game.Restart();
+        Assert.Equal(70, await Magic());
+    }
 }
