@@ -7,6 +7,8 @@ namespace Tests;
 [Collection("game")]
 public class CallTests
 {
+    public class MaintenancePage : View<MaintenancePage>;
+
     const string Gone = "E010010", Unreadable = "E03001", Unknown = "E02001", SessionLost = "A01001";
 
     [Theory]
@@ -88,11 +90,11 @@ public class CallTests
     [Fact]
     public void GoesToTheScreenOfTheServersMaintenance()
     {
-        using var client = new Client(("MaintenanceView", "screen Gallery"));
+        using var client = new Client(("MaintenanceView", "screen MaintenancePage"));
         client.Enter();
         client.Sample.Server.Trouble.Maintenance = "18:00";
         client.Call(Commands.Deck.GetAll());
-        Assert.Equal("MaintenanceView", ViewService.Instance.CurrentView);
+        Assert.Equal("MaintenancePage", client.Shown);
         Assert.False(client.IsWaiting);
     }
 
