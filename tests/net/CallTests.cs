@@ -45,15 +45,18 @@ public class CallTests
 
     // What the server may have done already is not asked for again.
     [Theory]
-    [InlineData(null, 1)]
-    [InlineData("HTTP 500", 1)]
-    [InlineData("HTTP 502", 1)]
-    [InlineData("HTTP 502", 4, true)]
-    public void SendsACallOnlyOnceWhenItMustNotRunTwice(string? answer, int requests, bool retryable = false)
+    [InlineData("ItemShop.buy", null, 1)]
+    [InlineData("ItemShop.buy", "HTTP 502", 1)]
+    [InlineData("Event18032201.buy", "HTTP 502", 1)]
+    [InlineData("Gacha.draw_first_single", "HTTP 502", 1)]
+    [InlineData("Deck.get_all", "HTTP 500", 1)]
+    [InlineData("Deck.get_all", "HTTP 502", 4)]
+    public void SendsACallOnlyOnceWhenItMustNotRunTwice(string call, string? answer, int requests)
     {
         using var server = new CannedServer(_ => answer);
         using var client = new Client(server);
-        client.Call(retryable ? Commands.Deck.GetAll() : Commands.ItemShop.Buy(1, 1, []));
+        RpcCommand[] calls = [Commands.ItemShop.Buy(1, 1, []), Commands.Event18032201.Buy(1, 1, []), Commands.Gacha.DrawFirstSingle(1, 2, 0, 0), Commands.Deck.GetAll()];
+        client.Call(calls.First(command => command.command == call));
         Assert.Contains(Gone, client.ErrorText);
         Assert.Equal(requests, server.Requests);
         Assert.False(client.IsWaiting);
