@@ -77,7 +77,8 @@ public class WWWRequest(Component monoBehaviour) : IDisposable
                 (isTimeout ? OnTimeout : OnFail)?.Invoke(Www);
                 yield break;
             }
-            yield return Wait.Seconds(1);
+            yield return Wait.RealSeconds(1);
+            if (disposed) yield break;
             Log.Warning($"开始换线加载资源了 oldUrl = {Url}, _changeCount = {_changeCount}");
             Url = GetOtherUrl(_changeCount++, Url);
             Log.Warning($"开始换线加载资源了 newUrl = {Url}");
