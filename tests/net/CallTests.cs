@@ -62,6 +62,25 @@ public class CallTests
         Assert.False(client.IsWaiting);
     }
 
+    // The reply is lost, the purchase is not; and the player pays once.
+    [Fact]
+    public void PaysOnceWhenTheReplyIsLost()
+    {
+        using var client = new Client();
+        client.Enter();
+        client.Call(Commands.General.AppInit());
+        var before = UserService.Instance.resource.magic;
+        client.Sample.Server.Trouble.Next("_c=ItemShop.buy", Fault.Cut);
+        Assert.Null(client.Call(Commands.ItemShop.Buy(101, 1, [])));
+        Assert.Contains(Gone, client.ErrorText);
+
+        client.Login();
+        var isThere = false;
+        RpcService.Instance.Call(Commands.General.AppInit(), _ => isThere = true);
+        client.Until(() => isThere);
+        Assert.Equal(before - 50, UserService.Instance.resource.magic);
+    }
+
     [Theory]
     [InlineData("""{"status_code":1001}""", SessionLost)]
     [InlineData("""{"status_code":"404","body":{"error":"x"}}""", "E01001")]
