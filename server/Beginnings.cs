@@ -20,7 +20,7 @@ internal static class Beginnings
         (me.Purse.Magic, me.Purse.Money, me.Purse.BattleCoin, me.Purse.LapisLazuli) = (60_000, 250_000, 1_200, 800);
         Array.Fill(me.Purse.Resources, 8_000);
         foreach (var item in me.World.Items.Values) me.Bag.Items[item.Id] = item.Category == 4 ? 1 : 12;
-        var level = 24;
+        var level = 14;
         foreach (var hero in me.World.Heroes.Values.Take(13))
         {
             var owned = me.Give(hero.Id);
@@ -29,7 +29,7 @@ internal static class Beginnings
             owned.Law = 35;
             owned.Chaos = 20;
             owned.Trust = Growth.Start(2);
-            if (level > 8) level--;
+            if (level > 6) level--;
             foreach (var kind in me.World.Equipment.Values.Where(kind => kind.Job == hero.Job || kind.Job == 0).GroupBy(kind => kind.Part).Select(part => part.First()))
                 me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, Wearer = owned.Seq, Slot = kind.Part,
                     Runes = [.. Enumerable.Range(0, kind.Slots).Select(i => 1 + (hero.Id + i * i) % 7)] });

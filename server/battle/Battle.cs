@@ -273,7 +273,7 @@ internal sealed class Battle
         var (x, z) = (target.X, target.Z + (actor.IsLeft ? 1.5 : -1.5));
         switch (actor.Style)
         {
-            case "Heal" when Friends(actor).Where(friend => friend.Life * 2 < friend.MaxLife).MinBy(friend => friend.Life) is { } weak:
+            case "Heal" when Friends(actor).Where(friend => friend.Life * 4 < friend.MaxLife * 3).MinBy(friend => friend.Life) is { } weak:
                 return Turn(actor, index, [weak], Chain(Together(Move(actor, "cast"), Effect(actor, "cast")), Heal(weak, weak.MaxLife * 2 / 5)), skill: true,
                     lit: new[] { actor, weak }.Distinct());
 

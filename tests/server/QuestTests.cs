@@ -22,13 +22,14 @@ public sealed class QuestTests
     }
 
     [Fact]
-    public async Task TheFirstChapterCanBePlayedToItsEnd()
+    public async Task TheMainStoryCanBePlayed()
     {
         await using var game = new TestServer();
         await game.Login();
         var rounds = new List<JsonNode>();
-        for (var stage = 0; stage < 5; stage++)
+        for (var stage = 0; stage < 10; stage++)
         {
+            game.Server.Change(me => me.Purse.Stones = Server.Purse.MaxStones);
             var map = Stages(await game.Body("Quest.main_quests"));
             Assert.Equal([.. Enumerable.Repeat(true, stage + 1), false], map.Take(stage + 2).Select(row => (bool)row!["opened"]!));
             var quest = (string)map[stage]!["quest_id"]!;
