@@ -51,6 +51,20 @@ public class PointerTests
         Assert.Equal(["enter button", "enter list", "down button", "up button", "begin list", "end list", "exit button", "exit list"], events);
     }
 
+    [Fact]
+    public void A_resting_mouse_notices_what_comes_and_goes_under_it()
+    {
+        host.World.Pointer.Hovers = true;
+        Make<Listener>("low", 100);
+        host.World.Pointer.Move(new(10, 10));
+        host.Step(2);
+        var high = Make<Listener>("high", 100).Object;
+        host.Step(2);
+        high.Active = false;
+        host.Step(2);
+        Assert.Equal(["enter low", "exit low", "enter high", "exit high", "enter low"], events);
+    }
+
     public static TheoryData<string, Action<SceneObject, SceneObject>, bool> Obstacles => new()
     {
         { "nothing", (button, cover) => { }, true },

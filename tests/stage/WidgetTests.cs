@@ -20,7 +20,7 @@ public class WidgetTests
     [Fact]
     public void A_button_clicks_when_it_may()
     {
-        Show("  button Plain @-100,0\n  button Locked @100,0 locks");
+        Show("  button Plain @-100,0 locks=off\n  button Locked @100,0");
         var clicks = new Dictionary<string, int> { ["Plain"] = 0, ["Locked"] = 0 };
         foreach (var name in clicks.Keys) host.Find<Button>(name).Clicked += () => clicks[name]++;
         foreach (var name in clicks.Keys) { host.Click(name); host.Click(name); }
