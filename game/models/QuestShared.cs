@@ -1,3 +1,5 @@
+using Tarnesk.Talk;
+
 namespace Tarnesk.Models;
 
 /// <summary>A quest while it is played. Deck selection, story, battle and result pass one instance on and write into it.</summary>
@@ -16,6 +18,8 @@ public class QuestShared
 
     // The story.
     public JsonCollection Commands, BeforeSelectionCommands, AfterSelectionCommands;
+    /// <summary>What the story has still to play, the current command first, and what lies behind it. They outlast a battle.</summary>
+    public List<TalkCommandModel> CommandList, RemovedCommandList;
     public int ScriptsProcessingPosition;
     public List<string> selectIds = [];
     public bool IsFast, IsAuto, IsTalkOnly, IsGiveUp, HasNext;

@@ -10,14 +10,17 @@ public class TypewriterText : Component
     [Scene] float lettersPerSecond = 30;
 
     string whole = "";
-    Action then;
+    Action then, written;
+    float letters;
+    int end;
 
     public bool IsWriting { get; private set; }
 
-    public void Show(string whole, Action? then = null)
+    /// <summary>Calls written as soon as all of it can be read, and then at the next tap.</summary>
+    public void Show(string whole, Action? then = null, Action? written = null)
     {
-        (this.whole, this.then) = (whole, then);
-        Run(Write(), nameof(Write));
+        (this.whole, this.then, this.written, letters, end, IsWriting) = (whole, then, written, 0, 0, true);
+        text.Value = "";
     }
 
     public void Tap()
@@ -33,23 +36,20 @@ public class TypewriterText : Component
 
     public void Complete()
     {
-        StopRoutine(nameof(Write));
+        if (!IsWriting) return;
         IsWriting = false;
         text.Value = whole;
+        written?.Invoke();
     }
 
-    IEnumerator Write()
+    // It rests while it is hidden.
+    protected override void Frame()
     {
-        IsWriting = true;
-        float letters = 0;
-        for (int end = 0; end < whole.Length; letters += lettersPerSecond * World.Current.Clock.Delta)
-        {
-            for (; end < whole.Length && letters >= 1; letters--)
-                // Tags come whole and cost no time.
-                end = whole[end] == '<' && whole.IndexOf('>', end) is > 0 and var close ? close + 1 : end + 1;
-            text.Value = whole[..end];
-            yield return null;
-        }
-        IsWriting = false;
+        if (!IsWriting) return;
+        letters += lettersPerSecond * World.Current.Clock.Delta;
+        for (; end < whole.Length && letters >= 1; letters--)
+            // Tags come whole.
+            end = whole[end] == '<' && whole.IndexOf('>', end) is > 0 and var close ? close + 1 : end + 1;
+        if (end < whole.Length) text.Value = whole[..end]; else Complete();
     }
 }

@@ -1,0 +1,142 @@
+namespace Tarnesk.Talk;
+
+/// <summary>Rain, smoke and light over a story. Each effect fills a layer of its own; what keeps coming hangs on a "producer" in it.</summary>
+public class PlayEffect(JsonDictionary record) : InstantCommand(record)
+{
+    const string Folder = "ViewsPrefabs/Talk3/Prefabs/";
+    const float RainSeconds = 0.01f, SparkSeconds = 5, FogSeconds = 1.5f, SmokeSeconds = 3, FogAlpha = 0.8f;
+
+    protected override void Invoke()
+    {
+        float duration = Duration;
+        switch (args[0])
+        {
+            case "fire":
+                Produce(engine.fireContainer, SparkSeconds, () => Add<EffectSpark>(engine.fireContainer, "Spark")?.Initialize(duration));
+                Add<EffectSpark>(engine.fireContainer, "Spark")?.Initialize(duration);
+                for (int type = 1; type <= 2; type++) Add<EffectFire>(engine.fireContainer, "Fire")?.Initialize(duration, type);
+                break;
+            case "rain":
+                Produce(engine.rainContainer, RainSeconds, () => Add<EffectRain>(engine.rainContainer, "Rain")?.Initialize(duration));
+                break;
+            case "black_fog":
+                Add<Image>(engine.fogContainer, "BlackFog3")?.Object.Appear(FogAlpha, duration);
+                for (int i = 0; i < 2; i++) Drift<EffectBlackFog>(engine.fogContainer, "BlackFog1", duration);
+                int playCount = 0;
+                Produce(engine.fogContainer, FogSeconds, () =>
+                {
+                    if (++playCount == 1) Drift<EffectBlackFog>(engine.fogContainer, Random.Shared.Next(2) == 0 ? "BlackFog2" : "BlackFog1", duration);
+                    else HurryOn();
+                });
+                break;
+            case "blood_splash":
+                Add<EffectBloodSplash>(engine.bloodSplashContainer, "BloodSplash")?.Initialize(args[1], duration);
+                break;
+            case "black_smoke":
+                for (int i = 0; i < 3; i++) Add<Image>(engine.blackSmokeContainer, "BlackSmoke1")?.Object.Appear(1, duration);
+                Drift<EffectBlackSmoke>(engine.blackSmokeContainer, "BlackSmoke2", duration);
+                Produce(engine.blackSmokeContainer, SmokeSeconds, () => Drift<EffectBlackSmoke>(engine.blackSmokeContainer, "BlackSmoke2", duration));
+                break;
+            case "sepia": engine.Filter.Sepia = true; break;
+            case "monochrome": engine.Filter.Monochrome = true; break;
+        }
+    }
+
+    // In the fog the story moves on by itself. What the player or the server has to answer waits.
+    void HurryOn()
+    {
+        if (Shared.CommandList?.FirstOrDefault() is { IsInit: true } current and not (Selection or Jump or Battle or End)) current.IsFinish = true;
+    }
+
+    void Drift<T>(SceneObject layer, string template, float seconds) where T : DriftingEffect => Add<T>(layer, template)?.Initialize(args[1], seconds);
+
+    static T Add<T>(SceneObject layer, string template) where T : Component =>
+        AssetBundleService.Instance.LoadAsset<SceneObject>($"{Folder}{template}.prefab")?.Copy(layer).Get<T>();
+
+    static void Produce(SceneObject layer, float seconds, Action produce) =>
+        new SceneObject(EffectProducer.Name, layer).Add<EffectProducer>().Begin(seconds, produce);
+}
+
+/// <summary>Ends one effect, or all. When it is done, no picture of any effect is left.</summary>
+public class StopEffect(JsonDictionary record) : TalkCommandModel(record)
+{
+    SceneObject container;
+
+    SceneObject[] Layers => [engine.fireContainer, engine.rainContainer, engine.fogContainer, engine.bloodSplashContainer, engine.blackSmokeContainer];
+
+    protected override void OnInitialize()
+    {
+        container = null;
+        var name = args[0];
+        bool isKnown = name is "fire" or "rain" or "black_fog" or "blood_splash" or "black_smoke" or "sepia" or "monochrome";
+        if (name == "fire" || !isKnown) Fade(engine.fireContainer);
+        if (name == "rain" || !isKnown) StopProducing(container = engine.rainContainer);
+        if (name == "black_fog" || !isKnown) Fade(engine.fogContainer);
+        if (name == "blood_splash" || !isKnown) TalkEngine.Clear(engine.bloodSplashContainer);
+        if (name == "black_smoke" || !isKnown) Fade(engine.blackSmokeContainer);
+        if (name == "sepia" || !isKnown) engine.Filter.Sepia = false;
+        if (name == "monochrome" || !isKnown) engine.Filter.Monochrome = false;
+    }
+
+    protected override bool OnUpdate() => container == null || container.Children.Count == 0;
+
+    protected override void OnFinish()
+    {
+        IsFinish = true;
+        foreach (var layer in Layers) TalkEngine.Clear(layer);
+    }
+
+    void Fade(SceneObject layer)
+    {
+        container = layer;
+        if (!StopProducing(layer)) return;
+        foreach (var picture in layer.Children.Where(child => child.Get<Image>() != null).ToArray()) picture.TweenAlpha(0, Duration, then: picture.Destroy);
+    }
+
+    static bool StopProducing(SceneObject layer)
+    {
+        var producers = layer.Children.Where(child => child.Name == EffectProducer.Name).ToArray();
+        foreach (var producer in producers) producer.Destroy();
+        return producers.Length > 0;
+    }
+}
+
+/// <summary>Trembles along one axis: 0.4 seconds each time.</summary>
+public class Shake(JsonDictionary record) : TalkCommandModel(record)
+{
+    const float RequiredSeconds = 0.4f, Reach = 10;
+
+    SceneObject target;
+    Vector2 position;
+    Tween tween;
+    int times;
+
+    protected override void OnInitialize()
+    {
+        target = args[0] switch
+        {
+            "window" => engine.objects,
+            "background" => engine.backgroundTrans,
+            "foreground" => engine.foregroundTrans,
+            _ => StoryCharacters.Find(args[0]).FirstOrDefault()?.Object,
+        };
+        if (target == null || !int.TryParse(args[2], CultureInfo.InvariantCulture, out times) || times <= 0)
+        {
+            (target, times) = (null, 0);
+            return;
+        }
+        position = target.Position;
+        var way = args[1] == "horizontal" ? Vector2.UnitX : Vector2.UnitY;
+        // There and back once for each time.
+        tween = target.TweenNumber(0, times, times * RequiredSeconds, part => target.Position = position + way * Reach * MathF.Sin(part * MathF.Tau), then: () => times = 0);
+    }
+
+    protected override bool OnUpdate() => times == 0;
+
+    protected override void OnFinish()
+    {
+        IsFinish = true;
+        tween?.Stop();
+        if (target.Exists()) target.Position = position;
+    }
+}

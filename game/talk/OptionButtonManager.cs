@@ -1,0 +1,84 @@
+namespace Tarnesk.Talk;
+
+/// <summary>The bar over a story: automatic and fast play, skip, a free view, the log and the way out.</summary>
+public class OptionButtonManager : Component
+{
+    const byte LogBackAlpha = 216;
+
+    /// <summary>The ones a bar does not have are absent: a quest is left early, a story that is read again is ended.</summary>
+    [Scene] ImageWithButtonIncluded? pullOutButton, endButton, skipButton;
+    [Scene] ImageWithButtonIncluded autoButton, fastButton, hideWindowButton;
+    [Scene] Button showLogButton;
+
+    Action onSkipAction;
+
+    static TalkEngine Engine => TalkEngine.Instance;
+
+    public void Initialize(Action onSkip)
+    {
+        onSkipAction = onSkip;
+        pullOutButton?.SetUp(ShowPullOutPopup);
+        endButton?.SetUp(ShowEndPopup);
+        skipButton?.SetUp(SetSkipMode);
+        if (Engine.Shared.Skip) skipButton?.Embed();
+        autoButton.SetUp(SetAutoMode);
+        fastButton.SetUp(SetFastMode);
+        hideWindowButton.SetUp(SetHideWindowMode);
+        showLogButton.Clicked += ShowLog;
+        if (Engine.Shared.IsAuto) SetAutoMode();
+        if (Engine.Shared.IsFast) SetFastMode();
+        if (!Engine.Shared.IsDemo && TutorialService.Instance is not { already: true }) return;
+        pullOutButton?.Disable();
+        skipButton?.Disable();
+    }
+
+    public void SetAutoMode()
+    {
+        autoButton.Push();
+        fastButton.Release();
+        ApplyModes();
+    }
+
+    public void SetFastMode()
+    {
+        autoButton.Release();
+        fastButton.Push();
+        ApplyModes();
+    }
+
+    /// <summary>From now on only what changes the place or the course of the story is played, to the end of the quest.</summary>
+    public void SetSkipMode()
+    {
+        if (Engine.Shared.Skip) return;
+        onSkipAction();
+        Engine.Shared.Skip = true;
+        skipButton.Embed();
+    }
+
+    public void SetHideWindowMode()
+    {
+        ReleaseAll();
+        Engine.HideScenarioWindow();
+    }
+
+    public void ReleaseHideWindowButton() => hideWindowButton.Release();
+
+    public void ReleaseAll()
+    {
+        foreach (var button in new[] { autoButton, fastButton, hideWindowButton }) button.Release();
+        ApplyModes();
+    }
+
+    public void ShowPullOutPopup() => Open(new Talk3PullOutView.Context());
+    public void ShowPullOutPopupForAprilfool() => Open(new Talk3PullOutView.Context { endCallback = () => ViewService.Instance.ChangeView("HomeView") });
+    public void ShowEndPopup() => Open(new Talk3EndView.Context { endCallback = Engine.endCallback });
+    public void ShowLog() => ViewService.Instance.AddModalView(new Talk3LogView.Context(), LogBackAlpha);
+
+    void Open(ViewContext context)
+    {
+        ReleaseAll();
+        ViewService.Instance.AddModalView(context);
+    }
+
+    void ApplyModes() => (Engine.Shared.IsAuto, Engine.Shared.IsFast) = (autoButton.IsEmbedded, fastButton.IsEmbedded);
+}

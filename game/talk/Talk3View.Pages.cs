@@ -1,0 +1,145 @@
+using Tarnesk.Talk;
+
+namespace Tarnesk;
+
+// Scripts, what they need, and the pages that follow a choice.
+public partial class Talk3View
+{
+    const string CharacterFolder = "CharactersFullDiced/";
+
+    static readonly Dictionary<string, Func<JsonDictionary, TalkCommandModel>> CommandClasses = new()
+    {
+        ["text"] = record => new TextManager(record),
+        ["show_background"] = record => new ShowBackground(record),
+        ["hide_background"] = record => new HideBackground(record),
+        ["show_foreground"] = record => new ShowForeground(record),
+        ["hide_foreground"] = record => new HideForeground(record),
+        ["enter_character"] = record => new EnterCharacter(record),
+        ["exit_character"] = record => new ExitCharacter(record),
+        ["fade_in"] = record => new FadeIn(record),
+        ["fade_out"] = record => new FadeOut(record),
+        ["shake"] = record => new Shake(record),
+        ["selection"] = record => new Selection(record),
+        ["jump"] = record => new Jump(record),
+        ["play_bgm"] = record => new PlayBgm(record),
+        ["stop_bgm"] = record => new StopBgm(record),
+        ["play_se"] = record => new PlaySe(record),
+        ["stop_se"] = record => new StopSe(record),
+        ["play_voice"] = record => new PlayVoice(record),
+        ["stop_voice"] = record => new StopVoice(record),
+        ["battle"] = record => new Talk.Battle(record),
+        ["wait"] = record => new Talk.Wait(record),
+        ["change_color"] = record => new ChangeColor(record),
+        ["reset_color"] = record => new ResetColor(record),
+        ["play_effect"] = record => new PlayEffect(record),
+        ["stop_effect"] = record => new StopEffect(record),
+        ["fullvoice"] = record => new FullVoice(record),
+        ["change_character_scale"] = record => new ChangeCharacterScale(record),
+        ["end"] = record => new End(record),
+    };
+
+    static ScenarioVoiceService Voices => ScenarioVoiceService.Instance;
+
+    /// <summary>Learns which lines of a quest are spoken.</summary>
+    public IEnumerator LoadConfig(string questId)
+    {
+        if (!string.IsNullOrEmpty(questId)) yield return Voices.LoadConfig(questId);
+    }
+
+    public IEnumerator LoadConfigForDemoBattleScenario(JsonCollection page)
+    {
+        if (page.FirstOrDefault()?.dictionary is { } first && first.ContainsKey("command")) yield return LoadConfig(first.GetValue("id", ""));
+    }
+
+    public void LoadScripts(JsonCollection page, string jumpId = "")
+    {
+        (commands, removedCommands) = (new(page.Count), new(page.Count));
+        Append(page);
+        if (jumpId != "") RefreshScripts(jumpId);
+    }
+
+    void Append(JsonCollection page)
+    {
+        foreach (var record in page) CreateCommand(record);
+    }
+
+    /// <summary>Adds what a record asks for. Unknown commands are passed over.</summary>
+    public void CreateCommand(JsonObject record)
+    {
+        if (record?.dictionary is not { } values || !CommandClasses.TryGetValue(values.GetValue("command", ""), out var create)) return;
+        if (values.GetValue("command", "") is "text" or "enter_character") BuildFullVoiceCommand(values);
+        commands.Add(create(values));
+    }
+
+    /// <summary>A spoken line has its voice right before it.</summary>
+    public void BuildFullVoiceCommand(JsonDictionary record)
+    {
+        var id = record.GetValue("id", "");
+        if (record.GetValue("text", "") == "" || Voices.GetVoiceId(id) is not { Length: > 0 } voice) return;
+        commands.Add(new FullVoice(new(new Hashtable { ["id"] = id, ["command"] = "fullvoice", ["args"] = new[] { Voices.GetQuestId(), voice } })));
+    }
+
+    public IEnumerator LoadResources()
+    {
+        if (Shared.Skip) yield break;
+        using var loads = new CoroutineUnifier(AssetBundleService.Instance);
+        foreach (var path in commands.Select(BundleOf).Prepend("ScenarioSE").Prepend("Foreground").OfType<string>().Distinct())
+            loads.Add(AssetBundleService.Instance.LoadAssetBundleAsyncCoroutine(path, null, BundleCacheLevel.MIN, true));
+        if (Shared.IsChecker)
+            foreach (var path in commands.Where(IsLoose).Select(command => CharacterFolder + command.characterId).Distinct())
+                foreach (var file in new[] { "/out.png", "/out.json" }) loads.Add(AssetBundleService.Instance.LoadExternalAsync(path + file, _ => { }));
+        yield return loads.Wait();
+    }
+
+    static string BundleOf(TalkCommandModel command) => command switch
+    {
+        { characterId: not "" } when command.command.Contains("_character") => IsLoose(command) ? null : CharacterFolder + command.characterId,
+        ShowBackground => "AnimateBG/" + command.args[0],
+        { characterId: not "" } when command.command.Contains("_voice") => "Voice/" + command.characterId,
+        FullVoice => "ScenarioVoice/" + command.args[0],
+        _ => null,
+    };
+
+    // A new picture that no bundle holds yet. Only the checker shows it.
+    static bool IsLoose(TalkCommandModel command) => command.characterId != "" && command.command.Contains("_character")
+        && AssetBundleService.Instance.GetAssetBundleName($"{CharacterFolder}{command.characterId}/out.png") == "";
+
+    public void ProcessJumpCommand(string route, string jumpId)
+    {
+        if (commands.Concat(removedCommands).Any(command => command.scriptId == jumpId)) RefreshScripts(jumpId);
+        else GetNextScenario(route switch { "scenario" => 0, "route_A" => 1, _ => 2 }, jumpId, false, "");
+    }
+
+    public void GetNextScenario(int routeNum, string jumpId, bool isRed, string selectionId) =>
+        Run(InnerGetNextScenario(routeNum, jumpId, isRed, selectionId), nameof(InnerGetNextScenario));
+
+    IEnumerator InnerGetNextScenario(int routeNum, string jumpId, bool isRed, string selectionId)
+    {
+        var next = Shared switch
+        {
+            { IsBranchQuest: true } => Commands.QuestBranch.Next(Shared.QuestId, routeNum, selectionId),
+            { IsCollection: true } => Commands.ScenarioCollection.Next(routeNum),
+            { IsCouplingQuest: true } => Commands.CouplingQuest.Next(routeNum, selectionId),
+            _ => Commands.Quest.NextScenario(routeNum, isRed, selectionId),
+        };
+        yield return Fetch(next, body =>
+        {
+            int count = commands.Count;
+            Append(body.collection ?? body["commands"].collection);
+            // A page without the place to jump to is read from its top.
+            if (!commands.Exists(command => command.scriptId == jumpId) && commands.Count > count) jumpId = commands[count].scriptId;
+            RefreshScripts(jumpId);
+            Run(LoadResources());
+        }, "获取剧情失败");
+    }
+
+    // Makes the record with that id the current one.
+    void RefreshScripts(string jumpId)
+    {
+        List<TalkCommandModel> all = [.. removedCommands, .. commands];
+        int place = all.FindIndex(command => command.scriptId == jumpId);
+        if (place < 0) place = all.Count;
+        (removedCommands, commands) = (all[..place], all[place..]);
+        foreach (var command in commands) command.Rearm();
+    }
+}

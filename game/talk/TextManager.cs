@@ -1,0 +1,79 @@
+namespace Tarnesk.Talk;
+
+/// <summary>
+/// A line: the speaker's name and face, the others in the shade, and the text letter by letter. The first tap completes it, the next
+/// one goes on. Characters who come and go may speak too, so their commands derive from this one.
+/// </summary>
+public class TextManager(JsonDictionary record) : TalkCommandModel(record)
+{
+    const int LongestName = 11;
+    const float AutoSeconds = 1;
+
+    static readonly Color Shade = Color.Grey;
+
+    bool isWaiting;
+
+    protected string expression => args[2];
+    protected bool IsTyping => Writer.IsWriting;
+    TypewriterText Writer => engine.scriptText.Object.Get<TypewriterText>();
+
+    protected override void OnInitialize()
+    {
+        isWaiting = false;
+        engine.characterName.Value = "";
+        Writer.Show("");
+        engine.nextIconVam.Load(null);
+        engine.nextIconVam.OnSetVisible(false);
+        if (command == "text")
+        {
+            ChangeExpression();
+            if (text == "") Skip();
+        }
+        if (text == "") return;
+        ShowName();
+        DarkenCharacter();
+        engine.scriptText.Align = text.Contains("<center>") ? Align.Center : Align.TopLeft;
+        Writer.Show(Without("center", Without("all", text)), written: () => engine.nextIconVam.OnSetVisible(true));
+        if (text.Contains("<all>")) Writer.Complete();
+    }
+
+    /// <summary>In auto mode a line stays for a moment after it has been written and spoken.</summary>
+    protected override bool OnUpdate()
+    {
+        if (CanGoOn && !isWaiting)
+        {
+            isWaiting = true;
+            engine.scriptText.Object.After(AutoSeconds, () => { if (isWaiting) IsFinish = true; });
+        }
+        return false;
+    }
+
+    protected virtual bool CanGoOn =>
+        Shared.IsAuto && !IsTyping && SoundService.Instance.IsFinishPlayingSoundEffect(SoundService.AudioSourceChannel.VOICE_02);
+
+    protected override void OnClick()
+    {
+        if (IsTyping) Writer.Complete(); else IsFinish = true;
+    }
+
+    void ShowName()
+    {
+        engine.characterName.Fit = characterName.Length > LongestName;
+        engine.characterName.Value = characterName;
+    }
+
+    void ChangeExpression()
+    {
+        if (characterId != "") StoryCharacters.Find(characterId).FirstOrDefault()?.ChangePattern(expression);
+    }
+
+    // A narration leaves everybody in the light; so does a speaker who is not there, unless the script wants them in the shade.
+    void DarkenCharacter()
+    {
+        bool isSpeakerThere = args[3] != "" || StoryCharacters.Find(characterId).Any();
+        foreach (var character in StoryCharacters.Find(""))
+            character.Object.Get<ColorManager>()?.ChangeSubColor(!isSpeakerThere || StoryCharacters.Is(character, characterId) ? Color.White : Shade, 0);
+    }
+
+    static string Without(string tag, string text) => text.Replace($"<{tag}>", "").Replace($"</{tag}>", "");
+}
