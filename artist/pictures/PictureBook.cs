@@ -24,6 +24,7 @@ static class PictureBook
         foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "hall"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
             yield return Scene("CommonVost/BackGround/" + path, name);
         yield return Scene("Common/Images/title", "title");
+        yield return Scene("Common/Images/place/hall", "hall");
     }
 
     static IEnumerable<Work> Signs()

@@ -163,13 +163,3 @@ public class ScrollQuestPager : ScrollPagerVam
     public override void OnClickLeftButton() => Turn(1);
     public override void OnClickRightButton() => Turn(-1);
 }
-
-/// <summary>The pager of the story lists.</summary>
-public class ScrollScenarioPager : ScrollQuestPager
-{
-    public void Reset()
-    {
-        AllChildDestroy();
-        SetPage(1);
-    }
-}
