@@ -23,8 +23,7 @@ static class PictureBook
         foreach (string name in new[] { "field", "garden", "dusk", "road", "hall", "smithy" }) yield return Scene($"AnimateBG/{name}/{name}", name);
         foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "hall"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
             yield return Scene("CommonVost/BackGround/" + path, name);
-        yield return Scene("Common/Images/title", "title");
-        yield return Scene("Common/Images/place/hall", "hall");
+        foreach (string name in new[] { "title", "hall" }) yield return Scene("Common/Images/place/" + name, name);
     }
 
     static IEnumerable<Work> Signs()

@@ -3,9 +3,12 @@ namespace Stage;
 // Where the program keeps what belongs to the player: TARNESK_DATA, or the folder that the system has for it.
 public static class UserFolder
 {
-    public static string Path { get; } = Environment.GetEnvironmentVariable("TARNESK_DATA") is { Length: > 0 } named
-        ? System.IO.Path.GetFullPath(named)
-        : System.IO.Path.Combine(SystemFolder(), "tarnesk");
+    public static string Path { get; } = Named("TARNESK_DATA") ?? System.IO.Path.Combine(SystemFolder(), "tarnesk");
+
+    // What can be made or fetched again. All players of this machine's user share it.
+    public static string Cache { get; } = Named("TARNESK_CACHE") ?? System.IO.Path.Combine(SystemFolder(), "tarnesk-cache");
+
+    static string? Named(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 } named ? System.IO.Path.GetFullPath(named) : null;
 
     static string SystemFolder() =>
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } folder

@@ -17,6 +17,8 @@ public sealed class WebTransfer : IDisposable
     })
     { Timeout = Timeout.InfiniteTimeSpan, DefaultRequestVersion = HttpVersion.Version11 };
 
+    static int running;
+
     readonly CancellationTokenSource dropping = new();
     readonly Dictionary<string, string> answerHeaders = new(StringComparer.OrdinalIgnoreCase);
     volatile bool isDone;
@@ -39,6 +41,9 @@ public sealed class WebTransfer : IDisposable
     // From the download cache when that version is there; else it is downloaded and kept.
     public static WebTransfer GetCached(string address, string name, UInt128 hash, IReadOnlyDictionary<string, string>? headers = null) =>
         new WebTransfer(address) { version = (name, hash) }.Start(HttpMethod.Get, null, headers);
+
+    // How many are under way. While it is above 0, whoever hurries the time of the stage would cause time-outs.
+    public static int Running => Volatile.Read(ref running);
 
     public string Address { get; }
     public bool IsDone => isDone;
@@ -77,6 +82,7 @@ public sealed class WebTransfer : IDisposable
 
     WebTransfer Start(HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers)
     {
+        Interlocked.Increment(ref running);
         Task.Run(async () =>
         {
             try
@@ -92,6 +98,7 @@ public sealed class WebTransfer : IDisposable
             catch (Exception error) { Error = error.Message; }
             if (Error == null) Progress = 1;
             isDone = true;
+            Interlocked.Decrement(ref running);
         });
         return this;
     }

@@ -19,7 +19,7 @@ sealed class Client : IDisposable
         stage = new(scenes);
         var place = new SceneObject("Services");
         foreach (var service in new Component[]
-                 { new Engine(), new CacheDataService(), new HttpRequester(), new RpcService(), new NetworkService(), new ErrorService(), new ConnectionService() })
+                 { new IdleEngine(), new CacheDataService(), new HttpRequester(), new RpcService(), new NetworkService(), new ErrorService(), new ConnectionService() })
             place.Add(service);
         place.MoveTo(null);
         ViewService.Library.Build(nameof(ModalService)).MoveTo(null);

@@ -14,6 +14,9 @@ public class General
     /// <summary>Where share and vote pages live.</summary>
     public string LoginUri = "";
 
+    /// <summary>The public registration of online games, which the title links to.</summary>
+    public string RegistrationUrl = "";
+
     public string AndroidClientVersion = "0.1.3", AndroidClientVersionCode = "10";
     public string IOSClientVersion = "0.1.3", IOSClientVersionCode = "10";
     public bool EncryptionNetwork = true;

@@ -23,6 +23,9 @@ public class ModalService : SingletonComponent<ModalService>
     protected override void Shown() => GlobalEvent.MsgEvent += GameErrorCloseTutorial;
     protected override void Hidden() => GlobalEvent.MsgEvent -= GameErrorCloseTutorial;
 
+    /// <summary>Whether the player is kept waiting, seen or not.</summary>
+    public bool IsWaiting => loading.IsOpen || loadingLight.IsOpen || loadingFirst.IsOpen || loadingTips.IsOpen;
+
     /// <summary>Loads what comes with the common bundle.</summary>
     public void LoadPrefab() =>
         loadingTipsPrefab ??= AssetBundleService.Instance.LoadAsset<SceneObject>("Common/Prefabs/Loading/ModalLoadingTipsVost.prefab");
@@ -87,6 +90,7 @@ public class ModalService : SingletonComponent<ModalService>
         int count;
         SceneObject instance;
 
+        public bool IsOpen => count > 0;
         public bool IsSeen => instance is { Active: true };
 
         public void Open(bool isSeen = true)

@@ -1,0 +1,76 @@
+using SkiaSharp;
+
+namespace Desktop;
+
+/// <summary>Takes pictures of screens without a window.</summary>
+static class Pictures
+{
+    const int Columns = 4, Thumb = 480;
+
+    public static int One(string screen, string file, int width)
+    {
+        using var game = Start(width);
+        game.Open(screen);
+        game.Host.SavePicture(file);
+        return 0;
+    }
+
+    public static int All(string folder, string[] screens)
+    {
+        if (screens.Length == 0)
+            screens = [.. Directory.EnumerateFiles(Path.Combine(Session.Program, "content", "scenes"), "*.plexa")
+                .Where(file => File.ReadLines(file).First().StartsWith("screen ")).Select(Path.GetFileNameWithoutExtension).Order()!];
+        var taken = new List<string>();
+        QuickStart? game = null;
+        foreach (var screen in screens)
+        {
+            var file = Path.Combine(folder, screen + ".png");
+            try
+            {
+                game ??= Start(1024);
+                game.Open(screen);
+                game.Host.SavePicture(file);
+                taken.Add(file);
+                game.CloseOthers();
+            }
+            // One screen in trouble must not cost the pictures of all others.
+            catch (Exception error)
+            {
+                Console.Error.WriteLine($"{screen}: {error.GetBaseException().Message}");
+                game?.Dispose();
+                game = null;
+            }
+        }
+        game?.Dispose();
+        foreach (var (page, files) in taken.Chunk(Columns * 5).Index()) Sheet(Path.Combine(folder, $"sheet{page + 1}.png"), files);
+        Console.WriteLine($"{taken.Count} of {screens.Length} screens are in {folder}");
+        return taken.Count == screens.Length ? 0 : 1;
+    }
+
+    static QuickStart Start(int width)
+    {
+        var game = new QuickStart(new() { DataFolder = FreshFolder.Make() }, width);
+        game.Enter();
+        return game;
+    }
+
+    static void Sheet(string path, string[] files)
+    {
+        const int Height = Thumb * 9 / 16, Line = 22;
+        int rows = (files.Length + Columns - 1) / Columns;
+        using var surface = SKSurface.Create(new SKImageInfo(Columns * Thumb, rows * (Height + Line)));
+        using var font = new SKFont(SKTypeface.Default, 15);
+        using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        surface.Canvas.Clear(new SKColor(20, 22, 34));
+        foreach (var (i, file) in files.Index())
+        {
+            float x = i % Columns * Thumb, y = i / Columns * (Height + Line);
+            using var picture = SKImage.FromEncodedData(file);
+            surface.Canvas.DrawImage(picture, new SKRect(x + 2, y + Line, x + Thumb - 2, y + Line + Height - 2), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            surface.Canvas.DrawText(Path.GetFileNameWithoutExtension(file), x + 6, y + Line - 6, SKTextAlign.Left, font, ink);
+        }
+        using var image = surface.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(path, data.ToArray());
+    }
+}

@@ -1,0 +1,30 @@
+using Tarnesk;
+
+namespace Desktop;
+
+/// <summary>Shows the game in a window until that is closed.</summary>
+static class Play
+{
+    const string Title = "Tarnesk";
+
+    public static int Game()
+    {
+        var world = new World { Preferences = Preferences.OfUser() };
+        using var window = new WindowHost(world, Title);
+        using var session = new Session(world, new() { Address = Environment.GetEnvironmentVariable("TARNESK_SERVER") is { Length: > 0 } address ? address : null, MakeAhead = true, NewPlayer = true });
+        session.Begin();
+        window.Run();
+        return 0;
+    }
+
+    /// <summary>The login runs unseen; then the window opens on the screen.</summary>
+    public static int Show(string screen)
+    {
+        using var game = new QuickStart(new() { DataFolder = FreshFolder.Make(), MakeAhead = true });
+        game.Enter();
+        game.Open(screen);
+        using var window = new WindowHost(game.Host.World, $"{Title}: {screen}");
+        window.Run();
+        return 0;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using Tarnesk;
+
+namespace Desktop;
+
+/// <summary>
+/// The short way into the game for tools and tests: no window, no title, time runs as fast as the machine can.
+/// Everything between the start and the home screen happens as for a player, only unseen.
+/// </summary>
+public sealed class QuickStart : IDisposable
+{
+    const double Patience = 60, FrameSeconds = 1 / 30.0;
+
+    readonly Session session;
+    readonly Stopwatch clock = Stopwatch.StartNew();
+
+    public QuickStart(SessionOptions options, int width = 1024)
+    {
+        Host = new(width, width * 9 / 16);
+        session = new(Host.World, options);
+        session.Begin();
+    }
+
+    public HeadlessHost Host { get; }
+    public Server.SampleServer Server => session.Server!;
+
+    /// <summary>The screens on the stage, the lowest first.</summary>
+    public IEnumerable<ViewBase> Screens => ViewService.Instance?.GetViews<ViewBase>() ?? [];
+    public ViewBase? Top => Screens.LastOrDefault();
+
+    /// <summary>Logs in without a tap and stands on the home screen.</summary>
+    public void Enter()
+    {
+        Until(() => Top is TitleView, "the title");
+        UserService.Instance.Logout();
+        Engine.LsInstance.SdkLogin();
+        Until(() => Engine.LsInstance.GetLoginData?.LastLoginTime != null, "the publisher's login");
+        Preferences.Current.Set(LoginService.AgreementKey, "true");
+        Engine.Instance.StartGame(() => { });
+        Until(() => Top is LoadingView, "the loading screen");
+        Until(() => Host.World.Find("coverButton") != null, "the end of loading");
+        Host.Click("coverButton");
+        Until(() => Top is not LoadingView and not null && IsIdle, "the home screen");
+    }
+
+    /// <summary>Opens a screen over the home screen, or in its place, and lets it come to rest.</summary>
+    public void Open(string screen)
+    {
+        if (screen == Top?.GetType().Name) { Rest(); return; }
+        var context = Samples.ContextOf(screen, this);
+        if (Samples.IsPopup(screen)) ViewService.Instance.AddModalView(screen, context);
+        else ViewService.Instance.ChangeView(screen, context);
+        Until(() => Top?.GetType().Name == screen || Top is ErrorPopupView, screen);
+        Rest();
+    }
+
+    /// <summary>Back to the home screen, as it is after the login.</summary>
+    public void CloseOthers()
+    {
+        ViewService.Instance.ChangeView("HomeView");
+        Until(() => Top?.GetType().Name == "HomeView" && IsIdle, "the home screen");
+    }
+
+    /// <summary>Until nothing loads any more and the first movements are over.</summary>
+    public void Rest(double seconds = 3)
+    {
+        Until(() => IsIdle, "rest");
+        for (double passed = 0; passed < seconds; passed += FrameSeconds) Step();
+        Until(() => IsIdle, "rest");
+    }
+
+    public void Until(Func<bool> condition, string what)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Step())
+        {
+            if (Top is ErrorPopupView) throw new InvalidOperationException($"an error screen came in place of {what}: {Host.Find<Text>("textUI").Value}");
+            if (watch.Elapsed.TotalSeconds > Patience) throw new InvalidOperationException($"{what} does not come; shown: {string.Join(" > ", Screens.Select(view => view.GetType().Name))}");
+        }
+    }
+
+    public void Step()
+    {
+        // Transfers need real time, and would be given up if that of the stage ran ahead.
+        if (WebTransfer.Running > 0)
+        {
+            Thread.Sleep(1);
+            Host.World.Step(Math.Min(clock.Elapsed.TotalSeconds, FrameSeconds));
+        }
+        else Host.Step();
+        clock.Restart();
+    }
+
+    /// <summary>Nothing is under way that keeps the player waiting.</summary>
+    public bool IsIdle => WebTransfer.Running == 0 && ModalService.Instance is not { IsWaiting: true };
+
+    public void Dispose()
+    {
+        session.Dispose();
+        Host.Dispose();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Tarnesk;
+
+/// <summary>Frees memory, for a restart and between large screens.</summary>
+public static class ApplicationHelper
+{
+    public static bool IsSP => ConfigService.Instance.General.IsSP();
+    public static bool IsAndroid => true;
+
+    public static IEnumerator ReleaseAllResources()
+    {
+        GCCollectAndWait();
+        AssetBundleService.Instance?.Unload(BundleCacheLevel.MIN, "", true);
+        yield return null;
+        GCCollectAndWait();
+    }
+
+    public static void GCCollectAndWait()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+    }
+
+    public static void StopAllCoroutines() => World.Current.Routines.StopAll();
+}

@@ -1,0 +1,50 @@
+using Desktop;
+using Server;
+
+namespace Tests;
+
+/// <summary>
+/// The whole game with a sample server of its own, played without a window: <c>game.Enter(); game.Open("MissionView"); game.Tap("closeButton");</c>
+/// </summary>
+sealed class Game : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tarnesk-game").FullName;
+
+    public Game(bool newPlayer = false, Greetings greets = Greetings.None)
+    {
+        // Other tests leave their settings behind.
+        ConfigService.Instance.General.EncryptionNetwork = true;
+        Engine.IsFirst = true;
+        Play = new(new() { DataFolder = folder, NewPlayer = newPlayer, Greets = greets });
+    }
+
+    public QuickStart Play { get; }
+    public HeadlessHost Host => Play.Host;
+    public SampleServer Server => Play.Server;
+
+    /// <summary>The class of the topmost screen.</summary>
+    public string Shown => Play.Top?.GetType().Name ?? "";
+
+    /// <summary>Logs in and stands on the home screen.</summary>
+    public void Enter() => Play.Enter();
+
+    /// <summary>Opens a screen as the tools do, and waits until it rests.</summary>
+    public void Open(string screen) => Play.Open(screen);
+
+    /// <summary>Taps an object as soon as a player could, and lets happen what then happens.</summary>
+    public void Tap(string name, double restSeconds = 0.5)
+    {
+        Play.Until(() => Play.IsIdle && Host.World.Find(name) is { } thing && thing.Get<Selectable>() is not { Usable: false }, name);
+        Host.Click(name);
+        Play.Rest(restSeconds);
+    }
+
+    public string Text(string name) => (Host.Find(name).Get<Text>() ?? Host.Find(name).GetBelow<Text>())!.Value;
+    public void Until(Func<bool> condition, string what) => Play.Until(condition, what);
+
+    public void Dispose()
+    {
+        Play.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
