@@ -30,11 +30,27 @@ public class ViewService : SingletonComponent<ViewService>
         (group.Alpha, group.TakesInput) = (0, false);
     }
 
+    /// <summary>Whether this version of the game has a screen. Opening one that it lacks tells the player so.</summary>
+    public static bool Has(string viewName) => Library.Has(viewName) || BundleOf(viewName) != null;
+
+    static string BundleOf(string viewName) => Library.FamilyOf(viewName)
+        .Select(name => AssetBundleService.Instance?.AssetIndices?.GetABNameFromIndexByViewName($"/{name}.plexa"))
+        .FirstOrDefault(name => !string.IsNullOrEmpty(name));
+
+    static bool IsClosed(string viewName)
+    {
+        if (Has(viewName)) return false;
+        Log.Info($"there is no screen {viewName}");
+        TipsHelper.Instance.OpenTip(StrHelper.ConvertStr("309001"));
+        return true;
+    }
+
     /// <summary>Replaces all open screens.</summary>
     public void ChangeView(ViewContext context, Action? onChange = null) => ChangeView(context.GetViewName(), context, onChange);
 
     public void ChangeView(string viewName, ViewContext? context = null, Action? onChange = null)
     {
+        if (IsClosed(viewName)) return;
         CurrentPop = "";
         UpdatePreviousView(viewName);
         HeaderService.Instance?.ResetEvent(false);
@@ -54,6 +70,7 @@ public class ViewService : SingletonComponent<ViewService>
 
     public void AddView(string viewName, ViewContext? context, SceneObject? parent, bool modal, byte backAlpha)
     {
+        if (IsClosed(viewName)) return;
         CurrentPop = viewName;
         HeaderService.Instance?.ResetEvent(true);
         FilterThenShowSideBarForEventViews(viewName, true);
@@ -215,10 +232,7 @@ public class ViewService : SingletonComponent<ViewService>
     /// <summary>Loads the bundle that holds a screen. Screens that ship with the program have none.</summary>
     public IEnumerator LoadViewAsset(string viewName, Action? onDone = null)
     {
-        var bundle = Library.FamilyOf(viewName)
-            .Select(name => AssetBundleService.Instance?.AssetIndices?.GetABNameFromIndexByViewName($"/{name}.plexa"))
-            .FirstOrDefault(name => !string.IsNullOrEmpty(name));
-        if (bundle != null) yield return AssetBundleService.Instance.LoadAssetBundleCoroutine(bundle);
+        if (BundleOf(viewName) is { } bundle) yield return AssetBundleService.Instance.LoadAssetBundleCoroutine(bundle);
         onDone?.Invoke();
     }
 
