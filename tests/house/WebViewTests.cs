@@ -1,0 +1,72 @@
+namespace Tests.House;
+
+[Collection("game")]
+public class WebViewTests
+{
+    [Fact]
+    public void A_page_is_read_as_headings_paragraphs_links_and_pictures()
+    {
+        var (title, blocks) = PageReader.Read("""
+            <!doctype html><title>札</title><style>p { color: red }</style>
+            <h2>一</h2><p>春の<b>花</b>と
+            月<br>1 &lt; 2
+            <ul><li>夏<li><a href="/b">秋へ</a></ul>
+            <a href="#"><img src="c.png"></a>冬<script>alert(1)</script>
+            """);
+        Assert.Equal("札", title);
+        Assert.Equal([new(true, "一", null!, null!), new(false, "春の<b>花</b>と月\n1 ＜ 2", null!, null!), new(false, "・夏", null!, null!), new(false, "秋へ", "/b", null!),
+            new(false, "", "#", "c.png"), new(false, "冬", null!, null!)], blocks);
+    }
+
+    [Fact]
+    public void The_player_reads_follows_links_and_closes()
+    {
+        using var client = new Client();
+        client.Enter();
+        var root = new SceneObject("Screen") { Size = World.Size };
+        root.MoveTo(null);
+        int closed = 0;
+        var window = WebViewWindow.Open(WebViewWindow.GetPageUrl("information"), root, () => closed++);
+        Assert.NotNull(client.World.Find("LoadingLogoLight"));
+        client.Until(() => !client.IsWaiting);
+        Assert.Equal("お知らせ", client.Host.Find<Text>("Text").Value);
+
+        client.Host.Click("link");
+        client.Until(() => client.Host.Find<Text>("Text").Value == "夜桜召喚のお知らせ");
+        client.Host.Click("browserButton");
+        Assert.EndsWith("/news/1", client.World.Machine.Opened.Single());
+        client.Host.Click("backButton");
+        client.Until(() => client.Host.Find<Text>("Text").Value == "お知らせ");
+
+        client.Host.Click("closeButton");
+        client.Host.Run(0.5);
+        Assert.Equal((false, 1), (window.Object.Exists(), closed));
+    }
+
+    [Fact]
+    public void A_page_that_does_not_come_closes_the_window()
+    {
+        using var client = new Client();
+        client.Enter();
+        var root = new SceneObject("Screen") { Size = World.Size };
+        root.MoveTo(null);
+        bool isClosed = false;
+        WebViewWindow.Open(WebViewWindow.GetPageUrl("nowhere"), root, () => isClosed = true);
+        client.Until(() => isClosed);
+        Assert.False(client.IsWaiting);
+        Assert.Equal("", client.Shown);
+    }
+
+    [Theory]
+    [InlineData(1024, 576, 0, 0), InlineData(800, 500, 112, 38), InlineData(1025, 576, 0, 0)]
+    public void A_page_stands_in_the_middle(int width, int height, int left, int top)
+    {
+        using var stage = new Interface();
+        var root = new SceneObject("Screen") { Size = World.Size };
+        root.MoveTo(null);
+        var window = WebViewWindow.Open("", root);
+        window.SetupWebViewObject("", width, height);
+        Assert.Equal(World.Size - 2 * new Vector2(left, top), window.WebViewObj.Object.Size);
+        Assert.Equal(default, window.WebViewObj.Object.Position);
+    }
+}
