@@ -27,7 +27,12 @@ sealed class Interface : IDisposable
          "resources":{"magic":128,"money":1200,"battle_coin":840}}
         """)!.dictionary!);
 
-    public void Dispose() => Host.Dispose();
+    public void Dispose()
+    {
+        // Services listen to events that outlive the stage.
+        foreach (var root in Host.World.Roots.ToArray()) root.DestroyNow();
+        Host.Dispose();
+    }
 
     sealed class Scenes((string Name, string Text)[] own) : ISceneSource
     {
