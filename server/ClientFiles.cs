@@ -10,6 +10,8 @@ internal static class ClientFiles
     [
         ("StrList/StrListContent.json", Json(Texts(Path.Combine(contentFolder, "texts")))),
         ("Master/client_config.bytes", Container([Cards(world), Equipment(world), Items(world), Information(contentFolder)])),
+        // Every skill has a file of its own; those that are not drawn yet show the common blows.
+        .. world.Skills.Keys.Concat(world.SpecialSkills.Keys).Select(id => ($"SkillVam/{id}/{id}.bytes", "use Vam/skills"u8.ToArray())),
     ];
 
     /// <summary>The text table, from lines such as "300123 text" in all files of the folder.</summary>

@@ -283,7 +283,7 @@ internal sealed class Battle
 
             case "Magic":
                 return Turn(actor, index, foes, Chain(Voice(actor, "_10060004"), Together(Move(actor, "cast"), Effect(actor, "cast")),
-                    Together(foes.Select((foe, i) => Chain(i > 0 ? Wait(4 * i) : null, Hit(actor, foe, 0.7, "burst", 2)))), Wait(12)), skill: true,
+                    Together(foes.Select((foe, i) => Chain(i > 0 ? Wait(4 * i) : null, Hit(actor, foe, 0.7, "blast", 2)))), Wait(12)), skill: true,
                         lit: foes.Append(actor));
 
             case "Shot":
@@ -295,7 +295,7 @@ internal sealed class Battle
                 var row = foes.Where(foe => foe.Slot / 3 == target.Slot / 3).ToList();
                 JsonObject Step(double by) => Timed("move", 8, ("chara", actor.Index), ("to", Point(0, by)));
                 return Turn(actor, index, row, Chain(Step(0.8), Move(actor, "attack"),
-                    Together(row.Select(foe => Hit(actor, foe, 0.6, "burst", 4, poison: true))), Step(-0.8)), skill: true);
+                    Together(row.Select(foe => Hit(actor, foe, 0.6, "weaken", 4, poison: true))), Step(-0.8)), skill: true);
 
             case "Quake":
                 return Turn(actor, index, foes, Chain(Timed("jump", 16, ("chara", actor.Index), ("height", 1.5)), Sound("_30400001"),
@@ -304,11 +304,11 @@ internal sealed class Battle
 
             case "Bite":
                 return Turn(actor, index, [target], Chain(Together(Forward(actor, 12, x, z), Timed("jump", 12, ("chara", actor.Index), ("height", 1))),
-                    Together(Move(actor, "attack"), Chain(Wait(8), Hit(actor, target, 1, "slash", 6))), Back(actor)));
+                    Together(Move(actor, "attack"), Chain(Wait(8), Hit(actor, target, 1, "bite", 6))), Back(actor)));
 
             default:
                 var first = Hit(actor, target, 0.6, "slash", 0);
-                var second = target.Up ? Hit(actor, target, 0.6, "slash", 1) : null;
+                var second = target.Up ? Hit(actor, target, 0.6, "cross_slash", 1) : null;
                 var critical = (bool?)first["critical"] == true || (bool?)second?["critical"] == true;
                 return Turn(actor, index, [target], Chain(Together(Forward(actor, 10, x, z), Timed("animation", 10, ("chara", actor.Index), ("animation_name", "run"))),
                     Voice(actor, "_10060002", critical), Together(Move(actor, "attack"), Chain(Wait(6), Sound("_30120001"), first, Wait(5), second)),
@@ -316,7 +316,7 @@ internal sealed class Battle
         }
     }
 
-    private JsonObject Suffer(Fighter actor, int index) => Turn(actor, index, [actor], Wound(actor, Math.Max(1, actor.MaxLife / 12), "hit", 8), state: "poison");
+    private JsonObject Suffer(Fighter actor, int index) => Turn(actor, index, [actor], Wound(actor, Math.Max(1, actor.MaxLife / 12), "poison", 8), state: "poison");
 
     /// <summary>The second digit of a special skill's id: 2 heals and revives, 3 strengthens, others strike all.</summary>
     private JsonObject Special(Fighter actor, int index)
@@ -328,7 +328,7 @@ internal sealed class Battle
             2 => Turn(actor, index, [actor], Together(heroes.Where(hero => hero.Up || hero.Soul > 0).Select(hero => Heal(hero, hero.MaxLife / 2, !hero.Up)))),
             3 => Turn(actor, index, [actor], Together(heroes.Where(hero => hero.Up).Select(hero => Together(Effect(hero, "aura"), Strengthen(hero))))),
             _ => Turn(actor, index, foes, Chain(Timed("alpha", 6, ("chara", actor.Index), ("value", 100)),
-                Together(Timed("shake", 10, ("value", 4)), Together(foes.Select(foe => Hit(actor, foe, 1.2, "burst", 10, special: true)))))),
+                Together(Timed("shake", 10, ("value", 4)), Together(foes.Select(foe => Hit(actor, foe, 1.2, "blast", 10, special: true)))))),
         };
     }
 }
