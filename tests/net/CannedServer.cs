@@ -25,25 +25,32 @@ sealed class CannedServer : IDisposable
 
     async Task Serve(Func<string, string?> answer)
     {
-        try
+        while (true)
         {
-            while (true)
+            try
             {
                 using var client = await listener.AcceptTcpClientAsync();
-                using var reader = new StreamReader(client.GetStream(), Encoding.Latin1);
-                var path = (await reader.ReadLineAsync())!.Split(' ')[1];
-                int length = 0;
-                while (await reader.ReadLineAsync() is { Length: > 0 } header)
-                    if (Regex.Match(header, "^Content-Length: (.*)", RegexOptions.IgnoreCase) is { Success: true } match) length = int.Parse(match.Groups[1].Value);
-                if (length > 0) await reader.ReadBlockAsync(new char[length]);
-                Requests++;
-                if (answer(path) is not { } text) continue;
-                var (status, body) = text.StartsWith("HTTP ") ? (text[5..] + " Error", "") : ("200 OK", text);
-                var bytes = Encoding.UTF8.GetBytes(body);
-                await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n{body}"));
+                await Serve(client, answer);
             }
+            catch (IOException) { } // the client went away
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException) { return; }
         }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+    }
+
+    async Task Serve(TcpClient client, Func<string, string?> answer)
+    {
+        using var reader = new StreamReader(client.GetStream(), Encoding.Latin1);
+        // A request that was dropped at once leaves a connection without a word.
+        if (await reader.ReadLineAsync() is not { } request) return;
+        int length = 0;
+        while (await reader.ReadLineAsync() is { Length: > 0 } header)
+            if (Regex.Match(header, "^Content-Length: (.*)", RegexOptions.IgnoreCase) is { Success: true } match) length = int.Parse(match.Groups[1].Value);
+        if (length > 0) await reader.ReadBlockAsync(new char[length]);
+        Requests++;
+        if (answer(request.Split(' ')[1]) is not { } text) return;
+        var (status, body) = text.StartsWith("HTTP ") ? (text[5..] + " Error", "") : ("200 OK", text);
+        var bytes = Encoding.UTF8.GetBytes(body);
+        await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n{body}"));
     }
 
     public void Dispose() => listener.Stop();
