@@ -15,7 +15,7 @@ public static class VAMBundleLoader
     public static long skillId { get; set; } = -1;
 
     // From now on all movies come from here.
-    public static void Install() => MovieLibrary.Default = new(TextOf, path => TextureLoader(path) is { } texture ? new PictureSprite(texture) : BundleScenes.Missing(path));
+    public static void Install() => World.Current.Movies = new(TextOf, path => TextureLoader(path) is { } texture ? new PictureSprite(texture) : BundleScenes.Missing(path));
 
     // Loads the bundles of all pictures that the movies of a file show.
     public static IEnumerator LoadPictures(string path)

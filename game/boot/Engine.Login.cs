@@ -85,7 +85,7 @@ public partial class Engine
         CacheDataService.Instance.ClearData();
         Reset();
         Vost.AssetCacheService_Vost.Clear();
-        MovieLibrary.Default.Forget();
+        World.Current.Movies.Forget();
         yield return ApplicationHelper.ReleaseAllResources();
         yield return null;
         ScenarioVoiceService.Release();
