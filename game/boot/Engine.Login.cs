@@ -25,6 +25,7 @@ public partial class Engine
         yield return AppInit();
         bool isBarred = false;
         yield return ForbidLogin(result => isBarred = result, 0);
+        AntiAddictionManager.Instance.CountIfMinor();
         if (!isBarred) yield return NextView();
     }
 

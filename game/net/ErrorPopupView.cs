@@ -23,6 +23,7 @@ public class ErrorPopupView : ViewBase
     {
         Object.Get<Canvas>().Order = TopOrder;
         GlobalEvent.DispatchMsgEvent("GameError");
+        if (AntiAddictionManager.Valid) AntiAddictionManager.Instance.StartCount = false;
     }
 
     protected override void Frame()
