@@ -8,38 +8,50 @@ public class PlayEffect(JsonDictionary record) : InstantCommand(record)
 
     protected override void Invoke()
     {
-        float duration = Duration;
         switch (args[0])
         {
-            case "fire":
-                Produce(engine.fireContainer, SparkSeconds, () => Add<EffectSpark>(engine.fireContainer, "Spark")?.Initialize(duration));
-                Add<EffectSpark>(engine.fireContainer, "Spark")?.Initialize(duration);
-                for (int type = 1; type <= 2; type++) Add<EffectFire>(engine.fireContainer, "Fire")?.Initialize(duration, type);
-                break;
-            case "rain":
-                Produce(engine.rainContainer, RainSeconds, () => Add<EffectRain>(engine.rainContainer, "Rain")?.Initialize(duration));
-                break;
-            case "black_fog":
-                Add<Image>(engine.fogContainer, "BlackFog3")?.Object.Appear(FogAlpha, duration);
-                for (int i = 0; i < 2; i++) Drift<EffectBlackFog>(engine.fogContainer, "BlackFog1", duration);
-                int playCount = 0;
-                Produce(engine.fogContainer, FogSeconds, () =>
-                {
-                    if (++playCount == 1) Drift<EffectBlackFog>(engine.fogContainer, Random.Shared.Next(2) == 0 ? "BlackFog2" : "BlackFog1", duration);
-                    else HurryOn();
-                });
-                break;
-            case "blood_splash":
-                Add<EffectBloodSplash>(engine.bloodSplashContainer, "BloodSplash")?.Initialize(args[1], duration);
-                break;
-            case "black_smoke":
-                for (int i = 0; i < 3; i++) Add<Image>(engine.blackSmokeContainer, "BlackSmoke1")?.Object.Appear(1, duration);
-                Drift<EffectBlackSmoke>(engine.blackSmokeContainer, "BlackSmoke2", duration);
-                Produce(engine.blackSmokeContainer, SmokeSeconds, () => Drift<EffectBlackSmoke>(engine.blackSmokeContainer, "BlackSmoke2", duration));
-                break;
+            case "fire": PlayFire(engine.fireContainer, Duration); break;
+            case "rain": PlayRain(engine.rainContainer, Duration); break;
+            case "black_fog": PlayFog(engine.fogContainer, Duration); break;
+            case "blood_splash": Template("BloodSplash")?.Copy(engine.bloodSplashContainer).Get<EffectBloodSplash>().Initialize(args[1], Duration); break;
+            case "black_smoke": PlaySmoke(engine.blackSmokeContainer, Duration); break;
             case "sepia": engine.Filter.Sepia = true; break;
             case "monochrome": engine.Filter.Monochrome = true; break;
         }
+    }
+
+    static void PlayFire(SceneObject layer, float duration)
+    {
+        if (Template("Spark") is not { } spark || Template("Fire") is not { } fire) return;
+        Produce(layer, SparkSeconds, () => spark.Copy(layer).Get<EffectSpark>().Initialize(duration), isAtOnce: true);
+        for (int type = 1; type <= 2; type++) fire.Copy(layer).Get<EffectFire>().Initialize(duration, type);
+    }
+
+    static void PlayRain(SceneObject layer, float duration)
+    {
+        if (Template("Rain") is { } rain) Produce(layer, RainSeconds, () => rain.Copy(layer).Get<EffectRain>().Initialize(duration));
+    }
+
+    void PlayFog(SceneObject layer, float duration)
+    {
+        if (Template("BlackFog1") is not { } fog1 || Template("BlackFog2") is not { } fog2 || Template("BlackFog3") is not { } ground) return;
+        ground.Copy(layer).Appear(FogAlpha, duration);
+        Drift(fog1);
+        Drift(fog1);
+        int playCount = 0;
+        Produce(layer, FogSeconds, () =>
+        {
+            if (playCount++ == 0) Drift(Random.Shared.Next(2) == 0 ? fog2 : fog1); else HurryOn();
+        });
+
+        void Drift(SceneObject fog) => fog.Copy(layer).Get<EffectBlackFog>().Initialize(args[1], duration);
+    }
+
+    void PlaySmoke(SceneObject layer, float duration)
+    {
+        if (Template("BlackSmoke1") is not { } ground || Template("BlackSmoke2") is not { } puff) return;
+        for (int i = 0; i < 3; i++) ground.Copy(layer).Appear(1, duration);
+        Produce(layer, SmokeSeconds, () => puff.Copy(layer).Get<EffectBlackSmoke>().Initialize(args[1], duration), isAtOnce: true);
     }
 
     // In the fog the story moves on by itself. What the player or the server has to answer waits.
@@ -48,13 +60,13 @@ public class PlayEffect(JsonDictionary record) : InstantCommand(record)
         if (Shared.CommandList?.FirstOrDefault() is { IsInit: true } current and not (Selection or Jump or Battle or End)) current.IsFinish = true;
     }
 
-    void Drift<T>(SceneObject layer, string template, float seconds) where T : DriftingEffect => Add<T>(layer, template)?.Initialize(args[1], seconds);
+    static SceneObject Template(string name) => AssetBundleService.Instance.LoadAsset<SceneObject>($"{Folder}{name}.prefab");
 
-    static T Add<T>(SceneObject layer, string template) where T : Component =>
-        AssetBundleService.Instance.LoadAsset<SceneObject>($"{Folder}{template}.prefab")?.Copy(layer).Get<T>();
-
-    static void Produce(SceneObject layer, float seconds, Action produce) =>
+    static void Produce(SceneObject layer, float seconds, Action produce, bool isAtOnce = false)
+    {
         new SceneObject(EffectProducer.Name, layer).Add<EffectProducer>().Begin(seconds, produce);
+        if (isAtOnce) produce();
+    }
 }
 
 /// <summary>Ends one effect, or all. When it is done, no picture of any effect is left.</summary>

@@ -1,0 +1,63 @@
+namespace Artist.Pictures;
+
+/// <summary>What lies over the pictures of a story: weather, smoke, and things that are looked at closely.</summary>
+static class StoryPictures
+{
+    const string Effects = "ViewsPrefabs/Talk3/Images/";
+    const int Width = 1400, Height = 640;
+
+    public static IEnumerable<Work> Works()
+    {
+        yield return PictureBook.Picture(Effects + "spark", 24, 24, c => { using var p = Oval(12, 12, 12, 12); c.Fill(p, Glow(12, 12, 12, Rgb("fff6c8"), Rgb("ffb040").Alpha(0.8f), Rgb("ff6020").Alpha(0))); });
+        yield return PictureBook.Picture(Effects + "rain", 4, 110, c => { using var p = Oval(2, 55, 1.3f, 55); c.Fill(p, Fade(0, 0, 0, 110, Rgb("dceaff").Alpha(0), Rgb("dceaff").Alpha(0.55f))); });
+        yield return PictureBook.Picture(Effects + "fire", Width, Height, Fire);
+        foreach (var (name, seed, colour, alpha) in new[] { ("fog1", 3, "1c1428", 0.30f), ("fog2", 8, "2a1a30", 0.26f), ("smoke2", 5, "26242c", 0.34f) })
+            yield return PictureBook.Picture(Effects + name, 720, 380, c => Cloud(c, new Dice(seed), Rgb(colour), alpha, 360, 190, 250, 110, 40, 90));
+        foreach (var (name, seed, colour, alpha) in new[] { ("fog3", 4, "140e20", 0.20f), ("smoke1", 6, "1e1c24", 0.16f) })
+            yield return PictureBook.Picture(Effects + name, Width, Height, c => Cloud(c, new Dice(seed), Rgb(colour), alpha, Width / 2, Height / 2, Width / 2, Height / 2, 60, 240));
+        for (int i = 1; i <= 12; i++)
+        {
+            float grown = 1 - MathF.Pow(1 - i / 12f, 3);
+            yield return PictureBook.Picture(Effects + $"splash{i}", 1024, 576, c => Splash(c, new Dice(12), grown));
+        }
+    }
+
+    // Many soft balls of the same tone.
+    static void Cloud(SKCanvas c, Dice dice, SKColor colour, float alpha, float x, float y, float wide, float high, int count, float size)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float turn = dice.Next(0, MathF.Tau), away = MathF.Sqrt(dice.Next(0, 1f)), radius = dice.Next(size * 0.6f, size);
+            float px = x + MathF.Cos(turn) * away * wide, py = y + MathF.Sin(turn) * away * high;
+            using var ball = Oval(px, py, radius, radius * 0.7f);
+            c.Fill(ball, Glow(px, py, radius, colour.Alpha(alpha), colour.Alpha(alpha * 0.5f), colour.Alpha(0)));
+        }
+    }
+
+    static void Fire(SKCanvas c)
+    {
+        var dice = new Dice(9);
+        using (var ground = new SKPaint { Shader = Fade(0, Height, 0, Height * 0.35f, Rgb("ff5a18").Alpha(0.75f), Rgb("ff9030").Alpha(0.25f), Rgb("ffb040").Alpha(0)) }) c.DrawRect(0, 0, Width, Height, ground);
+        for (int layer = 0; layer < 3; layer++)
+            for (float x = -20; x < Width + 40; x += dice.Next(36, 62))
+            {
+                float high = dice.Next(90, 250) * (1 - layer * 0.24f), wide = dice.Next(22, 40), lean = dice.Next(-16, 16);
+                using var tongue = Shape(x - wide, Height + 30, x - wide * 0.7f, Height - high * 0.35f, x + lean, Height - high, x + lean, Height - high, x + wide * 0.8f, Height - high * 0.3f, x + wide, Height + 30);
+                var colour = Rgb(layer switch { 0 => "e8401c", 1 => "ff8a2c", _ => "ffe08a" });
+                c.Fill(tongue, Fade(0, Height - high, 0, Height, colour.Alpha(0.05f), colour.Alpha(0.55f)));
+            }
+    }
+
+    static void Splash(SKCanvas c, Dice dice, float grown)
+    {
+        var colour = Rgb("8e1220");
+        for (int i = 0; i < 70; i++)
+        {
+            float turn = dice.Next(-0.9f, 0.7f), away = dice.Next(20, 640) * grown, size = dice.Next(3, 34) * (1.2f - away / 900);
+            float x = 190 + MathF.Cos(turn) * away, y = 360 + MathF.Sin(turn) * away * 0.8f;
+            using var drop = Oval(x, y, size, size * dice.Next(0.5f, 0.95f));
+            c.Fill(drop, colour.Alpha(0.85f));
+            if (i % 3 == 0) c.Ink(colour.Alpha(0.8f), size * 0.7f, 190, 360, (190 + x) / 2, (360 + y) / 2 - 12, x, y);
+        }
+    }
+}
