@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Server;
+using World = Stage.World;
 using Tarnesk;
 using Tarnesk.Config;
 

@@ -47,12 +47,15 @@ public class Talk3LogView : View<Talk3LogView>
 
 public class Talk3LogItem : Component
 {
+    const float LineGap = 14;
+
     [Scene] Text LogText;
     [Scene] Button VoiceButton;
 
     public void Setup(TalkCommandModel command, string questId)
     {
         LogText.Value = command is Selection ? Choice(command) : Line(command);
+        Object.Size = Object.Size with { Y = LogText.PreferredSize(LogText.Object.Size.X).Y + LineGap };
         var voices = ScenarioVoiceService.Instance;
         var scenarioId = string.IsNullOrEmpty(questId) ? command.scriptId.Split('_')[0] : questId;
         var voiceKey = voices.GetVoiceId(command.scriptId);
@@ -70,7 +73,7 @@ public class Talk3LogItem : Component
     static string Line(TalkCommandModel command)
     {
         var name = command.characterName == "" ? "" : $"<color=#d4c4a9>{command.characterName}</color>\n";
-        return $"{name}「{command.text.Replace("\n", "\n　")}」";
+        return $"{name}「{command.PlainText.Replace("\n", "\n　")}」";
     }
 }
 

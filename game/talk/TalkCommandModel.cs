@@ -32,6 +32,9 @@ public abstract class TalkCommandModel
     /// <summary>When it was reached, counted over all stories; 0 for one that never was. Jumps shuffle the lists, so the log goes by this.</summary>
     public int ReadAt { get; private set; }
 
+    /// <summary>Without the marks for the text window: the middle of it, and all at once.</summary>
+    public string PlainText => text.Replace("<center>", "").Replace("</center>", "").Replace("<all>", "").Replace("</all>", "");
+
     protected float Duration => TalkCommandHelper.ParseMilliSecToSec(args[DurationIndex]);
     protected QuestShared Shared => engine.Shared;
 

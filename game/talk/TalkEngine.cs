@@ -6,6 +6,7 @@ namespace Tarnesk.Talk;
 public partial class TalkEngine : SingletonComponent<TalkEngine>
 {
     const float LeaveSeconds = 1;
+    const int LongestName = 11;
 
     public QuestShared Shared;
 
@@ -49,8 +50,16 @@ public partial class TalkEngine : SingletonComponent<TalkEngine>
     public void DestroyAll()
     {
         foreach (var layer in new[] { backgroundTrans, characterTrans, foregroundTrans }) Clear(layer);
-        characterName.Value = scriptText.Value = "";
+        ShowName("");
+        scriptText.Object.Get<TypewriterText>().Show("");
         SoundService.Instance.Stop("", 1);
+    }
+
+    /// <summary>Nobody has no plate.</summary>
+    public void ShowName(string name)
+    {
+        characterName.Object.Active = name != "";
+        (characterName.Value, characterName.Fit) = (name, name.Length > LongestName);
     }
 
     public void FadeScenarioWindow(float seconds) => scenarioWindow.TweenAlpha(1, seconds, then: LetTapsThrough);

@@ -6,7 +6,6 @@ namespace Tarnesk.Talk;
 /// </summary>
 public class TextManager(JsonDictionary record) : TalkCommandModel(record)
 {
-    const int LongestName = 11;
     const float AutoSeconds = 1;
 
     static readonly Color Shade = Color.Grey;
@@ -20,7 +19,7 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
     protected override void OnInitialize()
     {
         isWaiting = false;
-        engine.characterName.Value = "";
+        engine.ShowName("");
         Writer.Show("");
         engine.nextIconVam.Load(null);
         engine.nextIconVam.OnSetVisible(false);
@@ -30,10 +29,10 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
             if (text == "") Skip();
         }
         if (text == "") return;
-        ShowName();
+        engine.ShowName(characterName);
         DarkenCharacter();
         engine.scriptText.Align = text.Contains("<center>") ? Align.Center : Align.TopLeft;
-        Writer.Show(Without("center", Without("all", text)), written: () => engine.nextIconVam.OnSetVisible(true));
+        Writer.Show(PlainText, written: () => engine.nextIconVam.OnSetVisible(true));
         if (text.Contains("<all>")) Writer.Complete();
     }
 
@@ -56,12 +55,6 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
         if (IsTyping) Writer.Complete(); else IsFinish = true;
     }
 
-    void ShowName()
-    {
-        engine.characterName.Fit = characterName.Length > LongestName;
-        engine.characterName.Value = characterName;
-    }
-
     void ChangeExpression()
     {
         if (characterId != "") StoryCharacters.Find(characterId).FirstOrDefault()?.ChangePattern(expression);
@@ -74,6 +67,4 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
         foreach (var character in StoryCharacters.Find(""))
             character.Object.Get<ColorManager>()?.ChangeSubColor(!isSpeakerThere || StoryCharacters.Is(character, characterId) ? Color.White : Shade, 0);
     }
-
-    static string Without(string tag, string text) => text.Replace($"<{tag}>", "").Replace($"</{tag}>", "");
 }

@@ -14,7 +14,7 @@ public class ScenarioCollectionCardQuestView : ViewBase
 
     [Scene] Sprite bgSprite;
     [Scene] ScenarioCollectionCard cardPrefab;
-    [Scene] Text cardQuantity, page;
+    [Scene] Text cardQuantity;
     [Scene] PageManager pager;
 
     PagedCells<ScenarioCollectionCard> cells;
@@ -33,7 +33,6 @@ public class ScenarioCollectionCardQuestView : ViewBase
         {
             allCards = Deduplicate(ModelHelper.GetList<Card>(body["cards"].collection));
             cells = new(pager, cardPrefab, (cell, index) => cell.Setup(filteredCards[index]));
-            pager.onChange += _ => ShowPageNumber();
             SetSortFilter();
         }, "英傑情報の取得に失敗しました。");
     }
@@ -47,10 +46,7 @@ public class ScenarioCollectionCardQuestView : ViewBase
         filteredCards = allCards;
         cardQuantity.Value = StrHelper.ConvertFormatStr("300527", filteredCards.Count, allCards.Count);
         cells.Show(filteredCards.Count);
-        ShowPageNumber();
     }
-
-    void ShowPageNumber() => page.Value = StrHelper.ConvertFormatStr("300533", pager.GetPageNum(), pager.GetMaxPageNum());
 }
 
 public class ScenarioCollectionCard : CardIconBase

@@ -41,7 +41,8 @@ public class ScrollScenarioPager : Pager
 
     /// <summary>Entries on a page, and in each of its lines.</summary>
     [Scene] public int horizontalContentSize = 6, lineSize = 6;
-    [Scene] SceneObject verticalContent, horizontalContent;
+    [Scene] public Vector2 gap = new(16);
+    [Scene] SceneObject verticalContent;
 
     readonly List<SceneObject> rows = [];
     int count;
@@ -54,11 +55,20 @@ public class ScrollScenarioPager : Pager
 
     public void SetChild(SceneObject entry)
     {
-        int place = count++ % horizontalContentSize;
-        if (place == 0 && count > 1) CreateNewHorizontalContent();
+        if (count > 0 && count % horizontalContentSize == 0) CreateNewHorizontalContent();
+        count++;
         entry.MoveTo(rows[^1]);
         entry.Scale = Vector2.One;
-        entry.Order = place / lineSize * lineSize;
+        Arrange(rows[^1].Children);
+    }
+
+    // The page stands in the middle. A last line that is not full begins at the right like the others.
+    void Arrange(IReadOnlyList<SceneObject> entries)
+    {
+        int longest = Math.Min(entries.Count, lineSize), lines = (entries.Count + lineSize - 1) / lineSize;
+        var step = entries[0].Size + gap;
+        foreach (var (i, entry) in entries.Index())
+            entry.Position = new(((longest - 1) / 2f - i % lineSize) * step.X, ((lines - 1) / 2f - i / lineSize) * step.Y);
     }
 
     public void Reset()
@@ -72,7 +82,7 @@ public class ScrollScenarioPager : Pager
 
     public void CreateNewHorizontalContent()
     {
-        rows.Add(horizontalContent.Copy(verticalContent));
+        rows.Add(new("Row", verticalContent) { Size = verticalContent.Size });
         maxPageNum = rows.Count;
         ShowButtons(maxPageNum > 1);
         ShowPage();

@@ -119,9 +119,7 @@ static class StoryTitles
     public static IEnumerator Load(IEnumerable<string> pictures)
     {
         using var loads = new CoroutineUnifier(AssetBundleService.Instance);
-        foreach (var path in pictures)
-            if (AssetBundleService.Instance.CheckLoadAssetBundle(path, null, BundleCacheLevel.MAX, true))
-                loads.Add(AssetBundleService.Instance.LoadAssetBundleAsyncCoroutine(path, null, BundleCacheLevel.MAX, true));
+        foreach (var path in pictures) loads.Add(AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(path, null, BundleCacheLevel.MAX, true));
         yield return loads.Wait();
     }
 
