@@ -31,7 +31,7 @@ public class InformationConfigHelper : ConfigHelper
 {
     public static InformationConfigHelper Instance => field ??= new();
 
-    public InformationModel InforData { get; set; }
+    public ConfigModel.InformationModel InforData { get; set; }
 
     public override void GetModel(byte[] bytes, bool encrypt)
     {

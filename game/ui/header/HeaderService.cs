@@ -7,7 +7,7 @@ public class HeaderService : SingletonComponent<HeaderService>
     static readonly Action Nothing = () => { };
 
     Header header;
-    SceneObject sideMenu;
+    SideMenu sideMenu;
 
     // What the screens below the top one do, last stacked last.
     readonly Stack<EventParam> bgEvents = new();
@@ -50,7 +50,7 @@ public class HeaderService : SingletonComponent<HeaderService>
     public void LoadHeaderAndSideMenu()
     {
         if (header == null) CreateHeader();
-        if (sideMenu == null && ViewService.Library.Has("SideMenu")) sideMenu = Create("SideMenu");
+        if (sideMenu == null) CreateSideMenu();
     }
 
     public void SetHeader(bool isVisible, bool isPopup, ViewBase.HeaderParam headerParam)
@@ -61,13 +61,22 @@ public class HeaderService : SingletonComponent<HeaderService>
         if (headerParam != null) header.SetHeaderParam(headerParam);
     }
 
-    public void SetSidemenu(bool isVisible) => sideMenu?.Active = isVisible;
+    public void SetSidemenu(bool isVisible) => sideMenu?.Object.Active = isVisible;
+    public void UpdateSideMenu() => sideMenu?.UpdateSideMenu();
 
-    /// <summary>The place of the header in the order of drawing.</summary>
-    public void SetOrder(int order) => header?.Object.Get<Canvas>().Order = order;
+    /// <summary>The place of the header in the order of drawing; the side menu comes right above it.</summary>
+    public void SetOrder(int order)
+    {
+        header?.Object.Get<Canvas>().Order = order;
+        sideMenu?.Object.Get<Canvas>().Order = order;
+    }
 
-    /// <summary>Whether the header's buttons react.</summary>
-    public void SetButtonEnabled(bool isButton) => header?.SetButtonEnabled(isButton);
+    /// <summary>Whether the buttons of the header and of the side menu react.</summary>
+    public void SetButtonEnabled(bool isButton)
+    {
+        header?.SetButtonEnabled(isButton);
+        sideMenu?.SetButtonEnabled(isButton);
+    }
 
     public void SetHeaderActive(bool isVisible)
     {
@@ -81,9 +90,14 @@ public class HeaderService : SingletonComponent<HeaderService>
         if (header == null) return;
         float way = moveSpeed * moveCount * (isOutside ? 1 : -1);
         header.Object.TweenY(header.Object.Position.Y + way, moveCount / FramesPerSecond);
+        sideMenu?.Object.TweenX(sideMenu.Object.Position.X - way, moveCount / FramesPerSecond);
     }
 
-    public void StopMove() => header?.Object.TweenY(header.Object.Position.Y, 0);
+    public void StopMove()
+    {
+        header?.Object.TweenY(header.Object.Position.Y, 0);
+        sideMenu?.Object.TweenX(sideMenu.Object.Position.X, 0);
+    }
 
     // For the header and the menus: what the player has done there.
     public void OnHeaderCloseOption() => playHeaderCloseOptionEvent?.Invoke();
@@ -102,6 +116,13 @@ public class HeaderService : SingletonComponent<HeaderService>
         header.onHomeClickEvent += () => OnHomeButtonEvent();
     }
 
+    void CreateSideMenu()
+    {
+        sideMenu = Create(nameof(SideMenu)).Get<SideMenu>();
+        sideMenu.onUseItemClose += OnUseItemClose;
+        sideMenu.onCloseEvent += OnMenuClose;
+    }
+
     /// <summary>Clears what the header's buttons do: for a stacked screen (isBg) until SetOldEvent, else for good.</summary>
     public void ResetEvent(bool isBg)
     {
@@ -114,6 +135,7 @@ public class HeaderService : SingletonComponent<HeaderService>
             SetButtonEnabled(true);
         }
         current = new();
+        sideMenu?.ResetSuperMenu();
     }
 
     /// <summary>The upper screen has closed.</summary>

@@ -8,12 +8,15 @@ public class SuperMenu : Component
     [Scene] SuperMenuButton homeButton, allUnitButton, formationButton, gachaButton, battleTowerButton,
         facilityButton, pavilionButton, gardenButton, smithyButton, strategyButton, worShipButton, historyButton,
         questButton, expeditionButton, cardQuestButton, cardCollectionButton, scenarioCollectionButton,
-        missionButton, inventoryButton, shopButton, optionButton, mailBoxButton, contanctUsButton, subButton;
+        missionButton, inventoryButton, shopButton, optionButton, mailBoxButton, newsButton, contanctUsButton, subButton, identificationButton;
+    [Scene] SuperMenuButton _eventInforBt;
     [Scene] SceneObject missionBadgeObject, mainBoxBadgeObject, shopBadgeObject, tooltip;
-    [Scene] Text tooltipText;
+    [Scene] Text tooltipText, subButtonText;
 
     /// <summary>When a pop-up that was opened from here has closed.</summary>
     public Action onPopupClose;
+    /// <summary>The reply to the use of an item in the inventory.</summary>
+    public Action<JsonObject> onUseItemClose;
 
     static UserStatus Status => UserService.Instance.status;
 
@@ -36,6 +39,10 @@ public class SuperMenu : Component
                  })
             Prepare(button, () => OpenPopup(view));
         Prepare(subButton, TitleHelper.ReturnToTitle);
+        subButtonText.Value = StrHelper.ConvertStr("300581") ?? "";
+        Prepare(newsButton, () => WebViewWindow.Open(WebViewWindow.News.GetNewsUrl(WebViewWindow.News.Category.Info), Object));
+        Prepare(identificationButton, () => new SceneObject("NewsView", Object).Add<NewsView>().SetCategory(NewsView.Category.Ident));
+        Prepare(_eventInforBt, () => ViewService.Instance.AddModalView("BannerListPopUp"));
         UpdateFacility();
         UpdateNotification();
     }

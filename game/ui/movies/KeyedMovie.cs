@@ -18,11 +18,14 @@ public class KeyedMovie : Component
     public UIVAMPlayer VamPlayer => vamPlayer ??= Object.Get<UIVAMPlayer>();
 
     /// <summary>An unknown key changes nothing.</summary>
-    public void ChangeAnimation(string key, Action<Movie> onLoad = null)
+    public void ChangeAnimation(string key, Action<Movie> onLoad = null) => ChangeAnimation(key, null, onLoad);
+
+    /// <summary>Another movie of the same file when it is named.</summary>
+    protected void ChangeAnimation(string key, string linkageName, Action<Movie> onLoad)
     {
         if (Array.Find(list, pair => pair.key == key) is not { } found) return;
         VamPlayer.CurrentMovie = null;
-        VamPlayer.Load(found.path, found.linkageName, onLoad ?? OnLoadVamPlayer);
+        VamPlayer.Load(found.path, linkageName ?? found.linkageName, onLoad ?? OnLoadVamPlayer);
     }
 
     protected virtual void OnLoadVamPlayer(Movie movie) { }
@@ -30,8 +33,11 @@ public class KeyedMovie : Component
 
 public class QualityVam : KeyedMovie;
 
-/// <summary>The light around rare heroes. Taps go through it.</summary>
-public class RareVam : KeyedMovie
+/// <summary>A decoration: taps go through it.</summary>
+public abstract class KeyedDecoration : KeyedMovie
 {
     protected override void OnLoadVamPlayer(Movie movie) => VamPlayer.SetRayCast(false);
 }
+
+/// <summary>The light around rare heroes.</summary>
+public class RareVam : KeyedDecoration;
