@@ -1,3 +1,5 @@
+using Tarnesk.Tutorial;
+
 namespace Tarnesk;
 
 /// <summary>What is drawn above all screens: waiting marks, the guard against taps, the splash picture.</summary>
@@ -5,7 +7,7 @@ public class ModalService : SingletonComponent<ModalService>
 {
     [Scene] SceneObject? prefab, loadingLightPrefab, loadingFirstPrefab, guardObject, splashImage;
 
-    SceneObject loadingTipsPrefab, prologueTalkWindow;
+    SceneObject loadingTipsPrefab, prologueTalkWindow, tutorial;
     Action skipEvent;
     Overlay loading, loadingLight, loadingTips, loadingFirst;
 
@@ -53,6 +55,28 @@ public class ModalService : SingletonComponent<ModalService>
     /// <summary>Keeps all taps from the screens.</summary>
     public void SetGuard(bool isGuard) => guardObject?.Active = isGuard;
 
+    /// <summary>Above all screens, with its first command under way.</summary>
+    public ModalTutorial OpenTutorial(int tutorialId)
+    {
+        var opened = OpenLocalTutorial();
+        opened.StartTutorial(tutorialId);
+        return opened;
+    }
+
+    /// <summary>The same without commands, which the caller brings.</summary>
+    public ModalTutorial OpenLocalTutorial()
+    {
+        tutorial = ViewService.Library.Build(nameof(ModalTutorial));
+        tutorial.MoveTo(Object);
+        return tutorial.Get<ModalTutorial>();
+    }
+
+    public void CloseTutorial()
+    {
+        tutorial?.Destroy();
+        tutorial = null;
+    }
+
     /// <summary>The window of the prologue's words, with what its skip button does. A window that is there already stays.</summary>
     public void SetPrologueWindow(Action skipEvent)
     {
@@ -79,6 +103,7 @@ public class ModalService : SingletonComponent<ModalService>
     void GameErrorCloseTutorial(string msg)
     {
         if (msg is not ("GameError" or "Maintenance" or "VersionUp")) return;
+        CloseTutorial();
         CloseLoadingTips(true);
         CloseLoadingLight(true);
         CloseLoadingFirst(true);

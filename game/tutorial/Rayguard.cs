@@ -1,0 +1,81 @@
+namespace Tarnesk.Tutorial;
+
+/// <summary>Keeps taps from the screens below with four panels, which can leave a rectangle free.</summary>
+public class Rayguard : Component
+{
+    // The panels cover more than the screen, as windows may be wider. Rectangles are told in the screen, from its top left corner.
+    const int SCREEN_DIFF = 113, SCREEN_WIDTH = 1250, SCREEN_HEIGHT = 576;
+
+    [Scene] SceneObject left, right, top, bottom;
+    [Scene] Button leftButton, rightButton, topButton, bottomButton;
+    [Scene] SceneObject maskArea;
+    [Scene] Image? areaImage;
+
+    Button[] buttons;
+    bool isButton = true, isButtonActive = true;
+
+    /// <summary>A tap on any panel.</summary>
+    public event Action onClickEvent = () => { };
+
+    protected override void Created()
+    {
+        buttons = [leftButton, rightButton, topButton, bottomButton];
+        foreach (var button in buttons) button.Clicked += OnClickButton;
+        UnsetThroughArea();
+        SetFocusActive(false);
+    }
+
+    public void OnClickButton() => onClickEvent();
+
+    public void SetThroughArea(Rect area) => SetThroughAreaFilter(area);
+
+    public void SetThroughAreaFilter(Rect area)
+    {
+        float from = area.Min.X + SCREEN_DIFF, to = from + area.Size.X, under = area.Min.Y + area.Size.Y;
+        left.Size = left.Size with { X = from };
+        top.Size = top.Size with { Y = area.Min.Y };
+        top.Position = top.Position with { Y = SCREEN_HEIGHT - area.Min.Y };
+        right.Size = right.Size with { X = SCREEN_WIDTH - to };
+        right.Position = right.Position with { X = to };
+        bottom.Size = bottom.Size with { Y = SCREEN_HEIGHT - under };
+    }
+
+    public void UnsetThroughArea()
+    {
+        SetThroughAreaFilter(default);
+        SetAreaDelete();
+    }
+
+    public bool GetButtonInteractable() => isButton;
+
+    public void SetButtonInteractable(bool isButton)
+    {
+        if (this.isButton == isButton) return;
+        this.isButton = isButton;
+        foreach (var button in buttons) button.Usable = isButton;
+    }
+
+    public void SetButtonActive(bool isActive)
+    {
+        if (isButtonActive == isActive) return;
+        isButtonActive = isActive;
+        foreach (var button in buttons) button.Object.Active = isActive;
+    }
+
+    public void SetFocusActive(bool isActive) => maskArea.Active = isActive;
+
+    /// <summary>Marks a spot, told from the lower left corner of the screen.</summary>
+    public void SetViewArea(float x, float y, float xScale, float yScale)
+    {
+        if (areaImage == null) return;
+        areaImage.Object.Active = true;
+        (areaImage.Object.Position, areaImage.Object.Scale) = (new(x, y), new(xScale, yScale));
+    }
+
+    public void SetAreaDelete() => areaImage?.Object.Active = false;
+
+    public void SetAlpha(float alpha)
+    {
+        foreach (var button in buttons) button.Face?.Color = button.Face.Color with { A = alpha };
+    }
+}

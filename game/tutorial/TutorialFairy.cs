@@ -1,0 +1,67 @@
+namespace Tarnesk.Tutorial;
+
+/// <summary>The guide who talks to new players. Its object holds the guide, what it says, and the mark that asks for a tap.</summary>
+public class TutorialFairy : Component
+{
+    [Scene] SceneObject zazuduObject;
+    [Scene] UIVAMPlayer zazuduVam, nextVam;
+    [Scene] Text message;
+
+    Movie zazuduFaceMovie;
+    bool isActive, isLoad, isMirror;
+
+    /// <summary>For each list of commands. The movies of an earlier one are still there.</summary>
+    public void Setup()
+    {
+        isMirror = false;
+        zazuduVam.Load(OnLoadZazuduVamPlayer);
+        nextVam.Load(_ => { });
+        SetActive(false);
+        ShowMirror();
+    }
+
+    void OnLoadZazuduVamPlayer(Movie movie) => zazuduVam.Root.OnceRendered(() =>
+    {
+        zazuduFaceMovie = movie?.Find("head")?.Find("face");
+        isLoad = true;
+    });
+
+    public bool GetActive() => isActive;
+
+    public void SetActive(bool isActive)
+    {
+        this.isActive = isActive;
+        zazuduVam.OnSetVisible(isActive);
+        zazuduObject.Active = nextVam.Object.Active = isActive;
+    }
+
+    public void SetMessage(string text)
+    {
+        if (!isActive) SetActive(true);
+        message.Value = text;
+    }
+
+    public void ChangeFace(string key) => Run(SetZazuduFace(key), nameof(SetZazuduFace));
+
+    public IEnumerator SetZazuduFace(string key)
+    {
+        while (!isLoad) yield return Wait.Seconds(0.01f);
+        zazuduFaceMovie?.GotoAndStop(key);
+    }
+
+    /// <summary>Turns the guide round, who then stands at the other side of the words.</summary>
+    public void SetMirror(bool isMirror)
+    {
+        if (this.isMirror == isMirror) return;
+        this.isMirror = isMirror;
+        ShowMirror();
+    }
+
+    void ShowMirror()
+    {
+        var way = new Vector2(isMirror ? -1 : 1, 1);
+        zazuduObject.Scale = message.Object.Scale = way;
+        message.Object.Position = new(8, isMirror ? -3 : -30);
+        nextVam.Object.Position = new(-13, isMirror ? 312 : -214);
+    }
+}
