@@ -2,3 +2,4 @@
 using Bench;
 
 Replies.Run();
+Frames.Run();

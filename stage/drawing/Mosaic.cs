@@ -4,11 +4,15 @@ namespace Stage;
 public readonly record struct Tile(Rect From, Rect To);
 
 // A picture that is put together from pieces of a texture. All of it is drawn at once, so that no seams show.
+// While it stands still it is kept ready in the size in which it is seen.
 public class Mosaic : Graphic
 {
     SKVertices? vertices;
+    SKImage? ready;
+    SKRect bounds;
+    float drawnScale;
 
-    [Scene] public Texture? Texture { get; set => Change(ref field, value); }
+    [Scene] public Texture? Texture { get; set { Forget(); Change(ref field, value); } }
 
     public IReadOnlyList<Tile> Tiles
     {
@@ -17,6 +21,7 @@ public class Mosaic : Graphic
         {
             field = value;
             vertices = null;
+            Forget();
             World.Redraw();
         }
     } = [];
@@ -24,12 +29,48 @@ public class Mosaic : Graphic
     internal override void Draw(Painter painter, SKRect rect)
     {
         if (Texture == null || Tiles.Count == 0) return;
-        vertices ??= SKVertices.CreateCopy(SKVertexMode.Triangles, [.. Tiles.SelectMany(tile => Corners(tile.To.ToSkia()))],
-            [.. Tiles.SelectMany(tile => Corners(SKRect.Create(tile.From.Min.X, tile.From.Min.Y, tile.From.Size.X, tile.From.Size.Y)))], null);
-        using var shader = Texture.Picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Painter.Smooth);
         var paint = painter.PictureWith(Color with { A = Color.A * Fade }, Material);
+        var matrix = painter.Canvas.TotalMatrix;
+        bool isUpright = matrix.SkewX == 0 && matrix.SkewY == 0 && matrix.ScaleX == matrix.ScaleY && matrix.ScaleX > 0;
+        if (ready != null && (!isUpright || matrix.ScaleX != drawnScale)) Forget();
+        // A picture that changes its size from frame to frame is not worth keeping.
+        if (ready == null && isUpright && matrix.ScaleX == drawnScale) ready = Make(drawnScale);
+        drawnScale = isUpright ? matrix.ScaleX : 0;
+        if (ready == null) { DrawTiles(painter.Canvas, paint); return; }
+
+        painter.Canvas.Save();
+        painter.Canvas.ResetMatrix();
+        painter.Canvas.DrawImage(ready, MathF.Round(matrix.TransX + bounds.Left * drawnScale), MathF.Round(matrix.TransY + bounds.Top * drawnScale), SKSamplingOptions.Default, paint);
+        painter.Canvas.Restore();
+    }
+
+    protected internal override void Destroyed() => Forget();
+
+    void Forget()
+    {
+        ready?.Dispose();
+        ready = null;
+    }
+
+    SKImage Make(float scale)
+    {
+        bounds = Tiles.Select(tile => tile.To.ToSkia()).Aggregate(SKRect.Union);
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(bounds.Width * scale), (int)MathF.Ceiling(bounds.Height * scale)));
+        surface.Canvas.Scale(scale);
+        surface.Canvas.Translate(-bounds.Left, -bounds.Top);
+        using var plain = new SKPaint { IsAntialias = true };
+        DrawTiles(surface.Canvas, plain);
+        return surface.Snapshot();
+    }
+
+    void DrawTiles(SKCanvas canvas, SKPaint paint)
+    {
+        // Half a pixel inside its edges, a tile takes no colour from its neighbours in the texture.
+        vertices ??= SKVertices.CreateCopy(SKVertexMode.Triangles, [.. Tiles.SelectMany(tile => Corners(tile.To.ToSkia()))],
+            [.. Tiles.SelectMany(tile => Corners(SKRect.Create(tile.From.Min.X + 0.5f, tile.From.Min.Y + 0.5f, tile.From.Size.X - 1, tile.From.Size.Y - 1)))], null);
+        using var shader = Texture!.Picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Painter.Smooth);
         paint.Shader = shader;
-        painter.Canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
+        canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
         paint.Shader = null;
     }
 
