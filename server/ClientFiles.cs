@@ -8,6 +8,7 @@ internal static class ClientFiles
 {
     public static IEnumerable<(string Path, byte[] Bytes)> All(string contentFolder, World world) =>
     [
+        .. Words.All(world),
         ("StrList/StrListContent.json", Json(Texts(Path.Combine(contentFolder, "texts")))),
         ("Master/client_config.bytes", Container([Cards(world), Equipment(world), Items(world), Information(contentFolder)])),
         // Every skill has a file of its own; those that are not drawn yet show the common blows.

@@ -21,7 +21,7 @@ public partial class UserService : SingletonComponent<UserService>
     // Made by the first reply that brings them, then refreshed in place: whoever holds one sees it change.
     public UserStatus status { get; private set; }
     public UserResource resource { get; private set; }
-    public UserMainCard mainCard { get; private set; }
+    public UserMainCard mainCard { get; set; }
 
     public void Login(string userId, string sessionId)
     {

@@ -1,3 +1,5 @@
+using Tarnesk.Models;
+
 namespace Tarnesk;
 
 /// <summary>Where the player always comes back to: the main hero and the way to all features.</summary>
@@ -9,6 +11,151 @@ public partial class HomeView : ViewBase
         public bool isFrom18040101EventQuest;
     }
 
-    /// <summary>Until the fifth main quest is done the quest screen points the way.</summary>
+    const int OpeningTutorial = 1, ExpeditionTutorial = 4, LoreTutorial = 5;
+    const long FirstHero = 10123001;
+    const long GreetingVoice = 10030020, InformationVoice = 10030021, TrustVoice = 10030009;
+
+    /// <summary>Until then the quest screen points the way.</summary>
     public static bool first_five_main_quest_complete = true;
+
+    [Scene] SceneObject baseObject;
+    [Scene] HomeMainButtonBase homeMainButtonBase;
+    [Scene] HomeChara homeChara;
+    [Scene] HomeSpButtons homeSpButtons;
+    [Scene] HomeInformationButton informationButton;
+    [Scene] HomeEventBannerManager eventBannerManager;
+    [Scene] EventPointsManager eventPointsManager;
+    [Scene] Text userIdText, serverTimeText;
+
+    Context context;
+    HomeIconImage.IconData iconData;
+    List<EventBanner> eventBannerDatas;
+    long mainCardId, backGroundId;
+    HomeReport homeReport = new(new());
+    bool isTutorial, isTrustHome;
+
+    /// <summary>A screen that is shown already takes over new data.</summary>
+    public bool isDirtyData { get; set; }
+
+    static UserStatus Status => UserService.Instance.status;
+    static UserMainCard MainCard => UserService.Instance.mainCard;
+    static CacheDataService Cache => CacheDataService.Instance;
+    static bool IsPhone => ConfigService.Instance.General.IsSP();
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        BackGroundService.Instance.SetUpObject(baseObject);
+        context = viewLoadEvent.GetContext<Context>();
+        Cache.OnBackHome();
+        SaveDataService.Instance.SaveToServerWeb();
+        BindMenu();
+        BindVoices();
+        BindMarkers();
+        BindNavigation();
+        isTrustHome = Status.isTrustHome;
+        // A tutorial that runs already leads here, or else the opening one begins.
+        TutorialService.Instance?.StartOpen(OpeningTutorial);
+        isTutorial = TutorialService.Instance is { already: true };
+
+        if (!isTutorial) yield return CallRequest(eRequestType.HomeGet);
+        else yield return LoadForTutorial();
+        mainCardId = MainCard?.mainCardId ?? 0;
+        yield return GetBackGround();
+
+        homeSpButtons.OnUpdateEvent += ChangeIconFieldEvent;
+        if (!isTutorial) PlayVoice(GreetingVoice);
+        sceneCount = World.Current.Scenes.Count;
+        ShowDevelopmentTexts();
+        if (isDirtyData) yield break;
+        homeMainButtonBase.Setup();
+        homeMainButtonBase.SetOnClickEvent(OnMainButtonClick);
+        RememberShown();
+    }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    {
+        if (isDirtyData) return;
+        var music = Status.bgmPlayerStatusList?.Find(bgm => bgm.dispId == 1);
+        SoundService.Instance.Play(music?.bgmFileName ?? "bgm_001", inside: music != null);
+        homeSpButtons.StartAnimation();
+        homeMainButtonBase.StartAnimation();
+        homeSpButtons.Setup(iconData);
+        if (!isTutorial) eventBannerManager.StartAnimation();
+        Run(eventBannerManager.Setup(eventBannerDatas));
+        OnUpdateEventPoint();
+    }
+
+    public override void OnViewDidChange() => Initialization(false);
+
+    public override void OnViewWillRemove()
+    {
+        UserService.Instance.onBackgroundChanged -= OnChangedBackground;
+        SoundService.Instance?.isClickCharaPlayVoice = false;
+        LeaveNavigation();
+    }
+
+    /// <param name="_update">The hero and the poster button are there already.</param>
+    public void Initialization(bool _update)
+    {
+        if (!_update)
+        {
+            if (mainCardId <= 0) Log.Warning($"there is no main card: {mainCardId}");
+            ShowHero();
+            homeSpButtons.SetUpPosterButton(false, () => OnOpenGamePoster(0));
+        }
+        if (isDirtyData) return;
+        informationButton.SetImage(isTrustHome ? 1 : 0);
+        if (!isTutorial)
+        {
+            ShowMarkers();
+            StartNavigation();
+            ShowStartPopUp();
+        }
+        HandleAntiAddiction();
+    }
+
+    void ShowHero()
+    {
+        if (mainCardId > 0) homeChara.Setup(mainCardId, MainCard.jobRank, MainCard.mainCardRarity, (int)MainCard.mainCardColorType, false, isTrustHome);
+    }
+
+    IEnumerator LoadForTutorial()
+    {
+        var (id, point) = (TutorialService.Instance.GetTutorialId(), TutorialService.Instance.GetTutorialPoint());
+        if (id == OpeningTutorial)
+        {
+            if (point is not (3 or 4 or 6)) { yield return CallRequest(eRequestType.HomeGet); yield break; }
+            // The player has not chosen yet.
+            if (MainCard == null)
+            {
+                UserService.Instance.mainCard = new() { mainCardId = FirstHero };
+                (Status.background1, Status.background2, Status.background3) = (32010000, 32020000, 32030000);
+            }
+        }
+        if (id == LoreTutorial) Status.isCardQuestOpened = true;
+        int? menu = (id, point) switch
+        {
+            (OpeningTutorial, 3) or (ExpeditionTutorial or LoreTutorial, _) => HomeMainButton.TypeMainButtonBattle,
+            (OpeningTutorial, 4) or (7 or 8, _) => HomeMainButton.TypeMainButtonFacility,
+            _ => null,
+        };
+        if (menu is { } open) homeMainButtonBase.SetTutorial(open);
+    }
+
+    IEnumerator GetBackGround()
+    {
+        if (backGroundId == Status.background1) yield break;
+        backGroundId = Status.background1;
+        yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetBackGroundPath(backGroundId),
+            sprite => { if (sprite != null) BackGroundService.Instance.SetBackGround(sprite); }, BundleCacheLevel.MAX, true);
+    }
+
+    void ShowDevelopmentTexts()
+    {
+        userIdText.Object.Active = serverTimeText.Object.Active = ConfigService.Instance.General.environment == Configs.General.EnviromentEnum.Dev;
+        userIdText.Value = StrHelper.ConvertFormatStr("300897", UserService.Instance.userId);
+        serverTimeText.Value = $"server time: {Status.requestAt}";
+    }
+
+    void RememberShown() => (Cache.homeViewLastMainCardId, Cache.homeViewLastBackGroundId) = (mainCardId, backGroundId);
 }

@@ -17,6 +17,9 @@ public class General
     /// <summary>The public registration of online games, which the title links to.</summary>
     public string RegistrationUrl = "";
 
+    /// <summary>The game's page on a social network, which a banner leads to.</summary>
+    public string SocialPageUrl = "";
+
     public string AndroidClientVersion = "0.1.3", AndroidClientVersionCode = "10";
     public string IOSClientVersion = "0.1.3", IOSClientVersionCode = "10";
     public bool EncryptionNetwork = true;

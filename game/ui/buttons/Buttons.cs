@@ -171,7 +171,11 @@ public class BlackEffect : Component, IPointerEnter, IPointerExit, IPointerDown
     Action overOutWindowEvent, downWindowEvent;
     bool isMask, isOver;
 
-    protected override void Created() => image.Color = Color.Black with { A = 0 };
+    protected override void Created()
+    {
+        image.Color = Color.Black with { A = 0 };
+        Object.Touch = Touch.Pass;
+    }
 
     public void SetOverEvent(Action action) => overOutWindowEvent = action ?? overOutWindowEvent;
     public void SetDownEvent(Action action) => downWindowEvent = action ?? downWindowEvent;
@@ -182,6 +186,8 @@ public class BlackEffect : Component, IPointerEnter, IPointerExit, IPointerDown
     {
         if (this.isMask == isMask) return;
         this.isMask = isMask;
+        // What lies below can be tapped as soon as it is light again.
+        Object.Touch = isMask ? Touch.Auto : Touch.Pass;
         image.Object.TweenAlpha(isMask ? alphaLimit : 0, Seconds);
     }
 

@@ -109,7 +109,9 @@ public class UICharacterUp : Component
     bool isEffect;
 
     public void ShowCharacter(long cardId, long jobRank, string pattern = "normal") => character.ShowCharacterAsync(cardId, pattern, jobRank, false);
+    public void ShowCharacter(long cardId, long jobRank, FacePattern pattern) => ShowCharacter(cardId, jobRank, UICharacter.Pattern2String(pattern));
     public void ChangePattern(string pattern) => character.ChangePattern(pattern);
+    public void ChangePattern(FacePattern pattern) => character.ChangePattern(pattern);
     public bool CheckLoad() => character.CheckLoad();
 
     /// <summary>"rare" for heroes of rarity 5, "normal" for the others.</summary>

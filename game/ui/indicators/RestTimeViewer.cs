@@ -12,6 +12,9 @@ public class RestTimeViewer : Component
     DateTime startTime, endTime;
     double restTime;
 
+    /// <summary>How the seconds left are written.</summary>
+    public Func<double, string> Format { get; set; } = seconds => NumberText.Clock(seconds);
+
     public void Setup(string endStr, double restTime, CountEndDelegate delCountEnd = null) => Setup(titleText, endStr, restTime, delCountEnd);
 
     public void Setup(string titleStr, string endStr, double restTime, CountEndDelegate delCountEnd = null)
@@ -52,7 +55,7 @@ public class RestTimeViewer : Component
     {
         while (restTime >= 1)
         {
-            restText.Value = $"{titleText} {NumberText.Clock(restTime)}".Trim();
+            restText.Value = $"{titleText} {Format(restTime)}".Trim();
             yield return Wait.RealSeconds(1);
             // A full second less each time; only the last two follow the clock.
             var remaining = (endTime - World.Current.Clock.Now).TotalSeconds;

@@ -3,12 +3,15 @@ namespace Tarnesk;
 /// <summary>Pages side by side, of which one is seen. They follow the finger and come to rest at a whole page.</summary>
 public abstract class PageSlider : Component, IDragBegin, IDrag, IDragEnd, IWheel
 {
-    const float Seconds = 0.1f, ShortestStroke = 50;
+    const float ShortestStroke = 50;
 
     [Scene] protected SceneObject content;
 
     /// <summary>How far the pages stand apart; 0 is the width of the view.</summary>
     [Scene] float pageWidth;
+
+    /// <summary>How long a move takes.</summary>
+    [Scene] float seconds = 0.1f;
 
     float position;
 
@@ -49,7 +52,7 @@ public abstract class PageSlider : Component, IDragBegin, IDrag, IDragEnd, IWhee
         Page = (page + Count) % Count;
         OnMove(Page);
         // On a ring the last page stands right before the first.
-        Object.TweenNumber(position, page, Seconds, Place, then: () =>
+        Object.TweenNumber(position, page, seconds, Place, then: () =>
         {
             Place(Page);
             if (Page != before) OnMoved(Page);

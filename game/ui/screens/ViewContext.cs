@@ -6,6 +6,27 @@ public abstract class ViewContext
     public bool showInfoMenuOnChangeView = true;
     public bool noSortButTop;
 
+    /// <summary>
+    /// For a screen that is known by its name, with one of its fields set: <c>ViewContext.Of("ShopView", "TabType", 2)</c>.
+    /// Null if there is no such screen.
+    /// </summary>
+    public static ViewContext Of(string viewName, string field, object value)
+    {
+        if (ContextOf(typeof(ViewContext).Assembly.GetType($"{nameof(Tarnesk)}.{viewName}")) is not { } type) return null;
+        var context = (ViewContext)Activator.CreateInstance(type);
+        var member = type.GetField(field) ?? throw new ArgumentException($"{viewName} is not opened with a {field}");
+        member.SetValue(context, member.FieldType.IsEnum ? Enum.ToObject(member.FieldType, value) : Convert.ChangeType(value, member.FieldType, CultureInfo.InvariantCulture));
+        return context;
+    }
+
+    // A family of screens shares that of its base.
+    static Type ContextOf(Type view)
+    {
+        for (; view != null; view = view.BaseType)
+            if (view.GetNestedType("Context") is { } type) return type.IsGenericTypeDefinition ? type.MakeGenericType(view.GenericTypeArguments) : type;
+        return null;
+    }
+
     /// <summary>The class of the screen: also the name of its scene.</summary>
     public virtual string GetViewName()
     {

@@ -1,0 +1,198 @@
+using System.Text;
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>The picture of an event. A tap leads there.</summary>
+public class EventBannerInList : Component, IPointerEnter, IPointerExit
+{
+    const int General1BadgeShireijyuu = 3;
+    const byte PopupBackAlpha = 50;
+
+    [Scene] Button button;
+    [Scene] protected Image image;
+    [Scene] Image? badgeImage;
+    [Scene] RestTimeViewer? timerText;
+    [Scene] SceneObject? newBalloonIcon;
+    [Scene] Animator? newBalloonAnimator;
+
+    int bannerIndex;
+    bool isFirstBadge, _balloonIsRunning;
+
+    /// <summary>After a tap that led to another screen.</summary>
+    public Action OnClickEvent = () => { };
+    /// <summary>After a tap that led to a page.</summary>
+    public Action<EventBanner> OnClickOutsideEvent = _ => { };
+    public Action<EventBannerInList> OnPointerEnterCallback;
+    public Action OnPointerExitCallback;
+
+    public EventBanner bannerInfo { get; private set; }
+
+    public void SetIndex(int bannerIndex) => this.bannerIndex = bannerIndex;
+    public int GetIndex() => bannerIndex;
+
+    protected override void Created()
+    {
+        newBalloonIcon?.Active = false;
+        timerText?.Object.Active = false;
+        badgeImage?.Object.Active = false;
+        button.Clicked += OnClickEventButton;
+    }
+
+    /// <param name="isFirstBadge">Whether a banner that was never tapped says so.</param>
+    public IEnumerator SetInfo(EventBanner bannerInfo, bool isFirstBadge)
+    {
+        (this.bannerInfo, this.isFirstBadge) = (bannerInfo, isFirstBadge);
+        button.Usable = bannerInfo.disabled != 1;
+        if (string.IsNullOrEmpty(bannerInfo.imgHash)) yield break;
+        if (bannerInfo.eventEndTime > 0 && timerText != null)
+        {
+            timerText.Object.Active = true;
+            timerText.Format = RestTime;
+            timerText.Setup("", bannerInfo.eventEndTime);
+        }
+        yield return AssetBundleService.Instance.LoadExternalAsync(bannerInfo.imgHash, texture =>
+        {
+            if (texture == null) return;
+            image.Sprite = AssetBundleService.GetSpriteByExternal(texture);
+            image.SetNativeSize();
+        });
+        if (image.Sprite != null && bannerInfo.generalId1 != 0 && badgeImage != null)
+            yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetEventBadgBnnerPath(bannerInfo.eventId), ShowBadge);
+        SetBalloon();
+    }
+
+    public virtual void PointerEnter(PointerEvent e) => OnPointerEnterCallback?.Invoke(this);
+    public virtual void PointerExit(PointerEvent e) => OnPointerExitCallback?.Invoke();
+
+    public virtual void OnClickEventButton()
+    {
+        if (bannerInfo is not { clickable: true, disabled: not 1 }) return;
+        if (bannerInfo.checkedFlag == 0) Run(CallRequest());
+        switch (bannerInfo.destinationType)
+        {
+            case EventBanner.Constants.DestinationTypeIn: OpenScreen(); break;
+            case EventBanner.Constants.DestinationTypeOut when !string.IsNullOrEmpty(bannerInfo.action): OpenOutside(); break;
+            case EventBanner.Constants.DestinationTypeWebView:
+                WebViewWindow.Open(WebViewWindow.GetPageUrl(bannerInfo.action), Object.GetAbove<ViewBase>().Object);
+                OnClickOutsideEvent(bannerInfo);
+                break;
+        }
+    }
+
+    /// <summary>Tells the server of the first tap.</summary>
+    public IEnumerator CallRequest()
+    {
+        yield return Fetch(Commands.Event.BannerChecked(bannerInfo.eventId, bannerInfo.imgId), _ => { });
+        bannerInfo.checkedFlag = 1;
+        if (_balloonIsRunning) newBalloonAnimator?.SetTrigger("Stop");
+        _balloonIsRunning = false;
+    }
+
+    void OpenScreen()
+    {
+        var args = bannerInfo.args;
+        switch (bannerInfo.viewName)
+        {
+            case "QuestView":
+                var memory = new QuestView.SelectMemory();
+                if (args != null) (memory.tabId, memory.selectIdType, memory.partId) = (args.tabId, args.selectIdType, args.partId);
+                ViewService.Instance.ChangeView(new QuestView.Context { memory = memory });
+                break;
+            case "EventAdventView": ViewService.Instance.ChangeView(bannerInfo.viewName, ViewContext.Of(bannerInfo.viewName, "eventId", args?.eventId)); break;
+            case var name when bannerInfo.popup: ViewService.Instance.AddModalView(name, null, PopupBackAlpha); break;
+            case var name: ViewService.Instance.ChangeView(name); break;
+        }
+        OnClickEvent();
+    }
+
+    // A page of the game's own server learns who the player is.
+    void OpenOutside()
+    {
+        var address = bannerInfo.action;
+        if (!address.Contains("http"))
+        {
+            var user = UserService.Instance;
+            var key = Json.Serialize(new Dictionary<string, object> { ["user_id"] = user.userId, ["session_id"] = user.sessionId });
+            address = $"{ChangeHttpUrl(WebViewWindow.GetPageUrl(address))}?key={Uri.EscapeDataString(Convert.ToBase64String(Encoding.UTF8.GetBytes(key)))}";
+        }
+        World.Current.Machine.Open(address);
+        OnClickOutsideEvent(bannerInfo);
+    }
+
+    /// <summary>For pages that are told the session: they are asked for over a safe line, except on this machine.</summary>
+    public static string ChangeHttpUrl(string path) =>
+        path?.StartsWith("http://") == true && Uri.TryCreate(path, UriKind.Absolute, out var uri) && !uri.IsLoopback ? "https" + path[4..] : path ?? "";
+
+    void ShowBadge(Sprite badge)
+    {
+        if (badge == null) return;
+        badgeImage.Object.Active = true;
+        badgeImage.Sprite = badge;
+        badgeImage.SetNativeSize();
+        badgeImage.Object.Position = bannerInfo.generalId1 == General1BadgeShireijyuu ? new(0, -36) : new(65, 36);
+    }
+
+    void SetBalloon()
+    {
+        newBalloonIcon?.Active = isFirstBadge;
+        if (newBalloonIcon == null || !isFirstBadge) return;
+        if (bannerInfo.disabled == 1) bannerInfo.checkedFlag = 1;
+        _balloonIsRunning = bannerInfo.checkedFlag == 0;
+        newBalloonAnimator?.SetTrigger(_balloonIsRunning ? "Start" : "Stop");
+    }
+
+    // Whole days while there is more than one, rounded up.
+    static string RestTime(double seconds) => StrHelper.ConvertStr("300033") +
+        (seconds >= 24 * 3600 ? $"{(int)(seconds / 3600) / 24 + 1}{StrHelper.ConvertStr("300034")}" : NumberText.Clock(seconds, " : "));
+}
+
+/// <summary>A button that an event adds to the quest selection.</summary>
+public class EventButtonBase : Component
+{
+    [Scene] Button button;
+    [Scene] Image image;
+    [Scene] Image? aditiveImage;
+
+    protected UserStatus.EventButton buttonInfo;
+
+    public IEnumerator Setup(UserStatus.EventButton buttonInfo)
+    {
+        this.buttonInfo = buttonInfo;
+        var path = ImageHelper.GetEventButtonPath(buttonInfo.eventId, buttonInfo.viewId, buttonInfo.setId, "off");
+        yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(path, sprite =>
+        {
+            if (sprite == null) return;
+            image.Sprite = sprite;
+            image.SetNativeSize();
+            aditiveImage?.Sprite = sprite;
+        });
+        SetPosition();
+        button.Clicked += OnClick;
+    }
+
+    /// <summary>Where the record's set id says.</summary>
+    public virtual void SetPosition() { }
+
+    public void OnClick() => ViewService.Instance.ChangeView(buttonInfo.viewName);
+}
+
+/// <summary>Opens the list of all banners, and shines while one of them is new.</summary>
+public class EventInformationButton : Component
+{
+    [Scene] Button button;
+    [Scene] Animator? animator;
+
+    Action onClickEvent = () => { };
+
+    protected override void Created() => button.Clicked += OnClick;
+
+    public void Setup(Action clickEvent) => onClickEvent = clickEvent ?? onClickEvent;
+    public void OnClick() => onClickEvent();
+
+    public void SetActive(bool isActive)
+    {
+        animator?.Object.Active = isActive;
+        if (isActive) animator?.SetTrigger("Start");
+    }
+}

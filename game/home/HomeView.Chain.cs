@@ -1,0 +1,111 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+// The pop-ups that greet the player, one after the other.
+public partial class HomeView
+{
+    const int TypePopUpWebViewPoster = 0, TypePopUpPoster = 1, TypePopUpLogin = 2, TypePopUpEventEffect = 3, TypePopUpEventEffectSp = 4,
+        TypePopUpLoveEventPop = 5, TypePopUpLoveGetItem = 6, TypePopUpNotClear = 9;
+
+    int startPopupType, showEventPopupCount;
+    List<Poster> posterList = [];
+    List<LoveBonus> loveBonusList;
+    bool isDuringQuest, isDuringBattleTower;
+
+    /// <summary>Opens the next pop-up that has something to say. Its end calls the one after it.</summary>
+    public void ShowStartPopUp()
+    {
+        while (startPopupType <= TypePopUpNotClear && !OpenStep()) startPopupType++;
+    }
+
+    void ShowNext()
+    {
+        startPopupType++;
+        ShowStartPopUp();
+    }
+
+    // False when there is nothing to show.
+    bool OpenStep()
+    {
+        bool hasPosters = IsPhone && posterList.Count > 0;
+        switch (startPopupType)
+        {
+            case TypePopUpWebViewPoster: return hasPosters && WebViewWindow.Open(WebViewWindow.GetPageUrl("information"), Object, ShowNext) != null;
+            case TypePopUpPoster when hasPosters:
+                ViewService.Instance.AddModalView(new HomePosterView.Context { posterList = posterList, onCloseEvent = ShowNext });
+                return true;
+            case TypePopUpLogin when Status.isUnreadLoginBonus:
+                Status.isUnreadLoginBonus = false;
+                Run(Fetch(Commands.LoginBonus.GetUnreadInfo(), body => ShowLoginBonuses(new(body.dictionary)), "一覧の取得に失敗しました"));
+                return true;
+            case TypePopUpLogin: return Status.eventVote != 0 && Open(VotePage(), ShowNext);
+            case TypePopUpEventEffect: return Status.eventEffectType > 0 && Open("Event17072701CountDownPopup", ShowNext);
+            case TypePopUpEventEffectSp: return Status.eventEffectTypeSp > 0 && Open("Event17111501CountDownPopup", ShowNext);
+            case TypePopUpLoveEventPop: return ShowEventPopup();
+            case TypePopUpLoveGetItem when loveBonusList != null:
+                ViewService.Instance.AddModalView(new HomeConfirmationPopUp.Context { loveBonus = loveBonusList, OnCloseEvent = ShowNext });
+                return true;
+            case TypePopUpNotClear when isDuringQuest: return Open("NotClearInformationPopUp", ShowNext);
+            case TypePopUpNotClear: return isDuringBattleTower && Open("NotClearBattleTowerPopUp", ShowNext);
+            default: return false;
+        }
+    }
+
+    bool ShowEventPopup()
+    {
+        if (Status.eventPopupList?.ElementAtOrDefault(showEventPopupCount) is not { } popup) return false;
+        showEventPopupCount++;
+        ViewService.Instance.AddModalView(new HomeEventPopUp.Context { title = popup.title, cardsList = popup.cardList, onCloseEvent = ShowStartPopUp });
+        return true;
+    }
+
+    void ShowLoginBonuses(LoginBonus info)
+    {
+        var campaign = $"Event{info.eventId}LoginBonusView";
+        var pages = new Queue<(string View, ViewContext Context)>();
+        if (info.monthBonusList is { Count: > 0 }) pages.Enqueue(("LoginBonusContinueView", ViewContext.Of("LoginBonusContinueView", "loginBonusInfo", info)));
+        if (info.specialBonusList is { Count: > 0 }) pages.Enqueue((campaign, ViewContext.Of(campaign, "specialBonusList", info.specialBonusList)));
+        if (Status.eventVote != 0) pages.Enqueue(VotePage());
+        if (info.legularBonusList is { Count: > 0 }) pages.Enqueue(("LoginBonusView", ViewContext.Of("LoginBonusView", "loginBonusInfo", info)));
+        if (info.beginnersBonusList is { Count: > 0 }) pages.Enqueue(("LoginBonusBeginnerView", ViewContext.Of("LoginBonusBeginnerView", "beginnersBonusList", info.beginnersBonusList)));
+        Turn();
+
+        void Turn()
+        {
+            while (pages.TryDequeue(out var page))
+                if (Open(page, Turn)) return;
+            ShowNext();
+        }
+    }
+
+    static (string, ViewContext) VotePage()
+    {
+        var page = $"Event{Status.eventVote}MainPageView";
+        return (page, ViewContext.Of(page, "isFirstAccess", true));
+    }
+
+    // Pages of events come and go; one that is gone is passed over.
+    static bool Open(string view, Action then) => Open((view, null), then);
+
+    static bool Open((string View, ViewContext Context) page, Action then)
+    {
+        if (!ViewService.Has(page.View)) return false;
+        ViewService.Instance.OpenModalView(page.View, then, page.Context);
+        return true;
+    }
+
+    // A minor who has played enough for the day rests, whatever else is open.
+    void HandleAntiAddiction()
+    {
+        if (AntiAddictionManager.Instance is not { Baned: 1 } manager) return;
+        manager.ForbidPlay = true;
+        ViewService.Instance.AddModalView(new AntiAddictionView.Context { RemainSeconds = manager.OffLineTime });
+    }
+
+    // The notice board, of the side button.
+    void OnOpenGamePoster(int type)
+    {
+        if (IsPhone) WebViewWindow.Open(WebViewWindow.GetPageUrl("information"), Object);
+    }
+}

@@ -1,0 +1,73 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+// What changes on the home screen when something above it closes.
+public partial class HomeView
+{
+    /// <summary>For the side menu: the counts may have changed.</summary>
+    public void UpdateNotification() => homeSpButtons.RequestNotification();
+
+    /// <summary>For event shops.</summary>
+    public void OnUpdateEventPoint() => eventPointsManager.Setup(UserStatus.EventPoints.Constants.DispViewIdHome, "");
+
+    /// <summary>For the mail box.</summary>
+    public void OnUpdateByMailBox() => OnUpdateEventPoint();
+
+    /// <summary>The game's help page, above this screen.</summary>
+    public void OpenFaq() => WebViewWindow.Open(WebViewWindow.GetPageUrl("faq"), Object);
+
+    /// <summary>Asks for the reports again.</summary>
+    public IEnumerator UpdateData()
+    {
+        Log.Info("IEnumerator UpdateData");
+        yield return CallRequest(eRequestType.GetReport);
+        UpdateHome();
+    }
+
+    public IEnumerator UpdateSubdata() => UpdateData();
+
+    /// <summary>Shows what has changed since the screen was built.</summary>
+    public IEnumerator UpdateByNewData()
+    {
+        isDirtyData = false;
+        mainCardId = MainCard.mainCardId;
+        bool isOther = mainCardId != Cache.homeViewLastMainCardId;
+        if (isOther) PlayVoice(GreetingVoice);
+        if (backGroundId != Cache.homeViewLastBackGroundId) yield return GetBackGround();
+        homeMainButtonBase.Setup();
+        homeMainButtonBase.SetOnClickEvent(OnMainButtonClick);
+        OnViewDidAdd(null);
+        if (isOther) ShowHero();
+        Initialization(true);
+        if (!isDirtyData) RememberShown();
+    }
+
+    public void UpdateHome()
+    {
+        informationButton.isActive = homeReport.reports.Count > 0;
+        homeChara.SetFace(isTrustHome ? FacePattern.Sorrow : FacePattern.Normal);
+        informationButton.SetImage(isTrustHome ? 1 : 0);
+        SetZazudu();
+    }
+
+    // The side menu has closed; the player may have changed anything there.
+    void CloseSideEvent()
+    {
+        ChangeZazudu();
+        Run(UpdateData());
+        ChangeIconFieldEvent();
+        SetZazudu();
+        if (IsPhone) UpdateNotification();
+    }
+
+    void ChangeIconFieldEvent()
+    {
+        Run(GetBackGround());
+        mainCardId = MainCard.mainCardId;
+        ShowHero();
+        informationButton.SetImage(isTrustHome ? 1 : 0);
+    }
+
+    void OnChangedBackground() => Run(GetBackGround());
+}

@@ -1,0 +1,94 @@
+namespace Tests;
+
+/// <summary>The home screen of a whole game, as a player uses it.</summary>
+[Collection("game")]
+public class HomeViewTests
+{
+    static readonly Vector2 OnDarkness = new(-300, 60);
+
+    static Vector2 PlaceOf(Game game, string name) => game.Host.Find(name).WorldPosition;
+    static SceneObject Sub(Game game, string button) => game.Host.Find(button).Find("subButton")!;
+
+    [Fact]
+    public void Menus_open_above_the_darkness_and_tell_what_is_closed()
+    {
+        using var game = new Game();
+        game.Enter();
+        UserService.Instance.status.isExpeditionOpened = false;
+        UserService.Instance.status.garden = new(Json.Deserialize("""{"level":1,"state":"1"}""")!.dictionary!);
+        game.Host.Find<HomeMainButtonBase>("homeMainButtonBase").Setup();
+        bool IsOpen(string name) => game.Host.World.Find(name) != null;
+        void Tap(SceneObject thing) { game.Host.Click(thing); game.Play.Rest(0.6); }
+
+        Tap(Sub(game, "button1"));
+        Assert.True(IsOpen("Lore"));
+        Assert.False(game.Host.Find<Button>("Expedition").Usable);
+        Assert.True(game.Host.Find("Expedition").Find("lockImage")!.ActiveInTree);
+
+        Tap(Sub(game, "button4"));
+        Assert.False(IsOpen("Lore"));
+        Assert.Equal("改築中です", game.Host.Find("Garden").Find("toolTip")!.GetBelow<Text>()!.Value);
+
+        game.Host.Click(OnDarkness);
+        game.Play.Rest(0.6);
+        Assert.False(IsOpen("Garden"));
+        // Now the same place is the hero again.
+        Assert.Equal("HomeView", game.Shown);
+    }
+
+    [Fact]
+    public void The_controls_go_away_and_come_back_to_their_places()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Play.Rest();
+        string[] all = ["homeMainButtonBase", "homeSpButtons", "eventBannerManager", "zazuduObject", "homeChara", "Header"];
+        var before = all.Select(name => PlaceOf(game, name)).ToArray();
+
+        game.Tap("homeButton");
+        Assert.All(all.SkipLast(2), name => Assert.True(Vector2.Distance(PlaceOf(game, name), before[Array.IndexOf(all, name)]) > 400));
+        game.Tap("rotateButton");
+        Assert.Equal(90, game.Host.Find("homeChara").Rotation);
+        for (int i = 0; i < 2; i++)
+        {
+            game.Host.Click(new Vector2(300, 200));
+            game.Play.Rest(0.6);
+        }
+        Assert.All(all.Zip(before), place => Assert.Equal(0, Vector2.Distance(place.Second, PlaceOf(game, place.First)), 0.1f));
+        Assert.Equal(0, game.Host.Find("homeChara").Rotation);
+    }
+
+    [Fact]
+    public void The_hero_answers_and_the_reports_lead_on()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Play.Rest(6);
+        Assert.Null(game.Host.World.Find("SayGo"));
+        game.Tap("charaButton");
+        Assert.NotEqual("", game.Text("SayGo"));
+
+        game.Host.Click(game.Host.Find("informationButton").Find("button")!);
+        game.Until(() => game.Shown == "HomeInformationPopUp", "the reports");
+        game.Play.Rest(0.5);
+        Assert.Equal("1/1ページ", game.Text("_pagerText"));
+        game.Tap("closeButton");
+        Assert.Equal("HomeView", game.Shown);
+    }
+
+    [Fact]
+    public void Banners_follow_one_another_in_a_ring()
+    {
+        using var game = new Game();
+        game.Enter();
+        int Seen() => game.Host.World.FindAll<EventBannerInList>().Single(banner => Math.Abs(banner.Object.Position.X) < 1).GetIndex();
+        game.Play.Rest(1);
+        Assert.Equal(0, Seen());
+        game.Play.Rest(6);
+        Assert.Equal(1, Seen());
+        game.Tap("rightButton");
+        Assert.Equal(0, Seen());
+        game.Tap("leftButton");
+        Assert.Equal(1, Seen());
+    }
+}
