@@ -34,6 +34,7 @@ static class Boards
                 "skill" => PictureBook.Sign(path, 96, c => SkillSigns.Draw(c, words[1], words[2..]), line),
                 "brush" => Brush(path, title),
                 "word" => BattleWriting.Word(path, title, int.Parse(words[1]), words[2], words[3]),
+                "medal" => PictureBook.Sign(path, int.Parse(words[1]), Icons.Medal(words[2], Icons.Letter(title)), line + Writing.Face.FamilyName),
                 "sign" => PictureBook.Sign(path, int.Parse(words[1]), Icons.Find(words[2]), line),
                 "board" => Board(path, int.Parse(words[1].Split('x')[0]), int.Parse(words[1].Split('x')[1]), words[2], words.Length > 3 ? heroes.First(h => h.Name == words[3]) : null, title, under, words.ElementAtOrDefault(4) ?? "joy"),
                 _ => throw new FormatException($"pictures.txt: nobody can draw a {words[0]}"),

@@ -48,22 +48,22 @@ public class BadgeAnimatorObject : Component
     [Scene] Animator animator;
 
     int badgeType;
-    bool isPlay;
+    string playing;
 
     public void Setup(int badgeType) => this.badgeType = badgeType;
 
     public void PlayAnimation()
     {
-        if (isPlay) StopAnimation();
-        if (badgeType >= PlayTriggers.Length) return;
-        animator.SetTrigger(PlayTriggers[badgeType]);
-        isPlay = true;
+        if (playing != null) StopAnimation();
+        if (badgeType < PlayTriggers.Length) animator.SetTrigger(playing = PlayTriggers[badgeType]);
     }
 
     public void StopAnimation()
     {
+        // It may not have begun yet.
+        if (playing != null) animator.ResetTrigger(playing);
         animator.SetTrigger("Stop");
-        isPlay = false;
+        playing = null;
     }
 
     public void DeleteAnimation()

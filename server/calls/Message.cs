@@ -36,12 +36,13 @@ internal sealed class Message : CallGroup
 
     public object GetIntroduceDetail(string id) => id switch
     {
-        "facility_garden_detail" => Page("花園", ("種をまく", "花床に種をまくと、時が経つほど大きく育ちます。"), ("摘み取る", "咲いた花は、施設に使う素材になります。")),
-        "facility_smithy_detail" => Page("鍛冶場", ("武具を鍛える", "素材と金子を使って、新しい武具を作ります。"), ("刻印", "武具の空きに印を刻むと、英傑の力が増します。")),
-        "facility_strategy_detail" => Page("軍議所", ("陣形を学ぶ", "陣形を学ぶと、編成の力を引き出せます。"), ("枠を広げる", "編成や持ち物の枠を増やせます。")),
-        _ => Page(""),
+        "facility_garden_detail" => Page("花園", "garden.png", ("種をまく", "花床に種をまくと、時が経つほど大きく育ちます。"), ("摘み取る", "咲いた花は、施設に使う素材になります。")),
+        "facility_smithy_detail" => Page("鍛冶場", "smithy.png", ("武具を鍛える", "素材と金子を使って、新しい武具を作ります。"), ("刻印", "武具の空きに印を刻むと、英傑の力が増します。")),
+        "facility_strategy_detail" => Page("軍議所", "strategy.png", ("陣形を学ぶ", "陣形を学ぶと、編成の力を引き出せます。"), ("枠を広げる", "編成や持ち物の枠を増やせます。")),
+        _ => Page("", ""),
     };
 
-    private static object Page(string title, params (string Title, string Text)[] parts) =>
-        new { title, sub = parts.Select(part => new { subTitle = part.Title, subContent = new[] { new { img = "", text = part.Text } } }) };
+    /// <summary>The picture stands below the first part.</summary>
+    private static object Page(string title, string img, params (string Title, string Text)[] parts) =>
+        new { title, sub = parts.Select((part, i) => new { subTitle = part.Title, subContent = new[] { new { img = i == 0 ? img : "", text = part.Text } } }) };
 }

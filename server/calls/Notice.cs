@@ -1,9 +1,9 @@
 namespace Server.Calls;
 
-/// <summary>The notice board. Its pages are content/pages/news/N.html; the first line of each in the table below.</summary>
+/// <summary>The notice board. Its pages are content/pages/news/N.html, and the table news.txt lists them.</summary>
 internal sealed class Notice : CallGroup
 {
-    private sealed record Page(int Id, string Tab, string Label, string Title);
+    private sealed record Page(int Id, string Tab, int Mark, string Title);
 
     internal sealed class Read
     {
@@ -17,14 +17,14 @@ internal sealed class Notice : CallGroup
         {
             page.Id,
             page.Title,
-            labelTitle = page.Label,
-            categoryId = 1,
+            labelTitle = page.Title,
+            categoryId = page.Mark,
             htmlUrl = $"{Address}/news/{page.Id}",
             @checked = read.Contains(page.Id) ? 1 : 0,
             sort = page.Id,
             status = 1,
         })];
-        return new { showTab = 1, activity = Tab("activity"), system = Tab("system") };
+        return new { showTab = "activity", activity = Tab("activity"), system = Tab("system") };
     }
 
     public object NoticeChecked(int id)

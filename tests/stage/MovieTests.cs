@@ -207,7 +207,7 @@ public class MovieTests
 
     // What the screens send their movies to.
     [Theory]
-    [InlineData("Vam/houses", "garden_mc strategy_mc smithy_mc worship_mc pavilion_mc storage_mc history_mc", "normal normal_on start start_on end end_on start_animation end_animation", 168)]
+    [InlineData("Vam/houses", "karou_mc senzyutsuzyo_mc renkindo_mc yahiroden_mc reibyou_mc syukanzou_mc senseki_mc", "normal normal_on start start_on end end_on start_animation end_animation", 168)]
     [InlineData("Vam/rooms", "bed_0 bed_1 bed_2 bed_3 bed_4", "start on stop", 36)]
     [InlineData("Vam/rooms", "forge_1 forge_2 forge_3", "", 60)]
     [InlineData("Vam/love", "love", "normal roop", 1)]

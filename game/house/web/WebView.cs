@@ -7,9 +7,9 @@ namespace Tarnesk;
 public class WebView : Component
 {
     const double TimeOutSeconds = 20;
-    const float Gap = 10, FrameMargin = 60;
+    const float Gap = 10;
 
-    [Scene] Image frame;
+    [Scene] SceneObject frame;
     [Scene] Text titleText;
     [Scene] ScrollView page;
     [Scene] SceneObject heading, paragraph, link;
@@ -97,7 +97,7 @@ public class WebView : Component
         browserButton.Object.Active = !uri.IsFile;
         foreach (var old in page.Content.Children.Where(child => !child.IsTemplate).ToArray()) old.Destroy();
         // The title stands above the page already.
-        foreach (var block in blocks.SkipWhile(block => block.IsHeading && block.Text == title && frame.Enabled)) Add(block, uri);
+        foreach (var block in blocks.SkipWhile(block => block.IsHeading && block.Text == title && frame.Active)) Add(block, uri);
         page.Halt();
         page.Offset = default;
     }
@@ -149,7 +149,8 @@ public class WebView : Component
     // Only the page itself, on whatever the screen has behind it.
     void RemoveFrame()
     {
-        frame.Enabled = false;
-        frame.Object.Touch = Touch.Pass;
+        frame.Active = false;
+        (page.Object.SizeValue, page.Object.AnchoredPosition) = (new(-24, -60), new(0, 18));
+        (backButton.Object.AnchoredPosition, browserButton.Object.AnchoredPosition) = (backButton.Object.Size / 2 + new Vector2(12, 4), browserButton.Object.Size * new Vector2(-0.5f, 0.5f) + new Vector2(-12, 4));
     }
 }

@@ -1,0 +1,23 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>Notices that bring their text along are kept as pages on the disk, one file for each version.</summary>
+public static class PosterPage
+{
+    static readonly string folder = Path.Combine(UserFolder.Path, "webview");
+
+    /// <summary>The address of the page.</summary>
+    public static string Create(GamePosterModel poster)
+    {
+        string FileOf(int version) => Path.Combine(folder, $"poster_{poster.ContentId}_{version}.html");
+        var file = FileOf(poster.ContentVersion);
+        if (!File.Exists(file))
+        {
+            Directory.CreateDirectory(folder);
+            File.Delete(FileOf(poster.ContentVersion - 1));
+            File.WriteAllText(file, $"<html><head><meta charset=\"utf-8\" /></head><body>{poster.Content}</body></html>");
+        }
+        return new Uri(file).AbsoluteUri;
+    }
+}
