@@ -37,11 +37,7 @@ public class AgreementView : ViewBase
     public void OnCancel() => (_confirmPanle.Active, _userTermPanle.Active) = (true, false);
     public void OnConfirmClose() => Close(_context.OnClose);
 
-    public void OnUserTerm()
-    {
-        var general = ConfigService.Instance.General;
-        World.Current.Machine.Open(PathHelper.Combine(general.ApiUri, general.OSPlatformPath, "terms"));
-    }
+    public void OnUserTerm() => WebViewWindow.Open(WebViewWindow.GetPageUrl("terms"), frontCanvas);
 }
 
 /// <summary>Shows which account a player of the browser build is about to enter.</summary>

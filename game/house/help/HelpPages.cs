@@ -4,7 +4,7 @@ namespace Tarnesk;
 public abstract class HelpPages : ViewBase
 {
     /// <summary>A stretch of text, or the path of a picture.</summary>
-    protected record Part(string Text, string Picture = null);
+    public record Part(string Text, string Picture = null);
     protected record Row(string Title, List<Part> Parts);
     protected record Page(string Title, List<Row> Rows);
 

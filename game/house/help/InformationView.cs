@@ -19,13 +19,17 @@ public class InformationView : HelpPages
         yield break;
     }
 
-    static Row Convert(ConfigModel.InformationModel.InforRowModel row)
+    static Row Convert(ConfigModel.InformationModel.InforRowModel row) => new(row.SecondTitle, PartsOf(row));
+
+    /// <summary>The texts of a row, with its picture among them or at the end.</summary>
+    public static List<Part> PartsOf(ConfigModel.InformationModel.InforRowModel row)
     {
-        var parts = row.ChildContents.Count > 0
-            ? row.ChildContents.SelectMany(child => (child.Contents ?? []).Prepend($"<b>{child.ThirdTitle}</b>")).Select(text => new Part(text)).ToList()
-            : row.Contents.Select(text => text == PicturePlace ? PictureOf(row) : new Part(text)).ToList();
-        if (row.ChildContents.Count > 0 || !row.Contents.Contains(PicturePlace)) parts.Add(PictureOf(row));
-        return new(row.SecondTitle, [.. parts.OfType<Part>()]);
+        bool hasSections = row.ChildContents.Count > 0;
+        var parts = hasSections
+            ? row.ChildContents.SelectMany(child => (child.Contents ?? []).Prepend($"<b>{child.ThirdTitle}</b>")).Select(text => new Part(text))
+            : row.Contents.Select(text => text == PicturePlace ? PictureOf(row) : new Part(text));
+        if (hasSections || !row.Contents.Contains(PicturePlace)) parts = parts.Append(PictureOf(row));
+        return [.. parts.OfType<Part>()];
     }
 
     static Part PictureOf(ConfigModel.InformationModel.InforRowModel row)

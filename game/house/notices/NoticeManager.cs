@@ -25,7 +25,7 @@ public class NoticeManager : Component
     /// <summary>(2, "") when there are new ones.</summary>
     public event Action<int, string> UpdateMsg;
 
-    static bool IsForbidden => ViewForbidShow.Contains(ViewService.Instance.CurrentView);
+    static bool IsForbidden => ViewForbidShow.Contains(ViewService.Instance.CurrentView) || AntiAddictionManager.Instance?.ForbidPlay == true;
     static long Interval => UserService.Instance.status?.HeartTate ?? 30;
 
     protected override void Shown()

@@ -1,0 +1,41 @@
+namespace Tests.House;
+
+[Collection("game")]
+public class PosterTests
+{
+    [Fact]
+    public void The_notice_board_is_read_once()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("GamePosterView");
+        int Unread() => game.Host.World.FindAll<SideButton>().Count(button => button.Object.Find("_notice")!.Active);
+        Assert.Equal(4, Unread());
+        game.Host.Click(game.Host.World.FindAll<SideButton>().ElementAt(2).Object);
+        game.Play.Rest(1);
+        Assert.Equal(3, Unread());
+        Assert.Contains("百層の塔", game.Text("paragraph") + game.Text("heading"));
+
+        game.Tap("_systemBt");
+        Assert.Equal(5, game.Host.World.FindAll<SideButton>().Count());
+        Assert.Equal("はじめての方へ", game.Text("_btName"));
+        game.Tap("_checkBoxBt");
+        game.Tap("_closeBt");
+        Assert.Equal("HomeView", game.Shown);
+
+        game.Open("GamePosterView");
+        Assert.Equal(3, Unread());
+        Assert.True(game.Host.Find<Toggle>("_checkBoxBt").On);
+    }
+
+    [Fact]
+    public void A_notice_without_a_page_brings_its_own()
+    {
+        var poster = new Tarnesk.Models.GamePosterModel(Json.Deserialize("""{"id":5,"content_version":1,"content":"<p>花見</p>"}""").dictionary);
+        var first = new Uri(PosterPage.Create(poster)).LocalPath;
+        Assert.Contains("花見", File.ReadAllText(first));
+        poster.ContentVersion = 2;
+        Assert.NotEqual(first, new Uri(PosterPage.Create(poster)).LocalPath);
+        Assert.False(File.Exists(first));
+    }
+}
