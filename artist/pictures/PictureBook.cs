@@ -5,7 +5,11 @@ namespace Artist.Pictures;
 static class PictureBook
 {
     public static IEnumerable<Work> Works(List<Hero> heroes, World world, string folder) =>
-        [.. heroes.SelectMany(HeroBook.Works), .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. BattleWriting.Works(world), .. Boards.Works(heroes, world, folder), .. Loading(heroes), .. Odds(), .. MoviePieces(), .. StoryPictures.Works()];
+    [
+        .. heroes.SelectMany(HeroBook.Works), .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. BattleWriting.Works(world), .. BattleGuide.Works(),
+        .. Boards.Works(heroes, world, folder), .. Loading(heroes), .. Odds(), .. MoviePieces(),
+        .. StoryPictures.Works(),
+    ];
 
     /// <summary>A picture of a fixed size; the draughtsman works in its own units and never sees the scale.</summary>
     public static Work Picture(string path, int width, int height, Action<SKCanvas> draw, string sources = "", float scale = 1) =>

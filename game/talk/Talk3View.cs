@@ -179,6 +179,7 @@ public partial class Talk3View : ViewBase
             return;
         }
         SoundService.Instance.StopVoice(SoundService.AudioSourceChannel.VOICE_02);
-        ViewService.Instance.ChangeView(Shared.IsBattleTower ? "BattleTowerBattleView" : "BattleView");
+        if (Shared.IsBattleTower) ViewService.Instance.ChangeView("BattleTowerBattleView");
+        else ViewService.Instance.ChangeView(new BattleView.Context(Shared));
     }
 }

@@ -1,35 +1,156 @@
 namespace Tarnesk.Battle;
 
+/// <summary>
+/// Looks at the field. Its object holds all that the battle's cameras see: the ground behind, the units, and what flies before them.
+/// </summary>
 public class BattleCamera : SingletonComponent<BattleCamera>
 {
-    public void Reset() { }
-    public void Shake(Vector3 amount, float time) { }
-    public void Zoom(float zoom) { }
+    [Scene] WorldView m_targetCamera;
+    [Scene] SceneObject mCameraFront, mCameraBack;
+    [Scene] Filter blur;
+    [Scene] float blurWidth = 5;
+
+    WorldView[] worlds;
+    Vector2 defaultPosition;
+    float defaultDistance;
+
+    public WorldView targetCamera => m_targetCamera;
+
+    /// <summary>The place in the middle of the picture.</summary>
+    public Vector3 Center => m_targetCamera.Target;
+
+    /// <summary>Comes to rest at once.</summary>
+    public void Reset()
+    {
+        Object.Shake(default, 0);
+        Object.Position = defaultPosition;
+    }
+
+    public void Shake(Vector3 amount, float time)
+    {
+        Reset();
+        float unit = m_targetCamera.See(Center).Value.Unit;
+        Object.Shake(new Vector2(amount.X, amount.Y) * unit, time);
+    }
+
+    /// <summary>1 is the place where it rests; below that it stands further away.</summary>
+    public void Zoom(float zoom)
+    {
+        foreach (var world in worlds) world.Distance = defaultDistance + 1 - zoom;
+    }
 
     /// <summary>Where a point of the world is seen on the canvas.</summary>
-    public static Vector2 GetUIPosition(Vector3 position3D) => default;
+    public static Vector2 GetUIPosition(Vector3 position3D) =>
+        Instance.m_targetCamera.See(position3D) is var (point, _) ? Vector2.Transform(point, Instance.m_targetCamera.Object.WorldMatrix) : default;
+
+    public void EnableBlur() => blur.Blur = blurWidth;
+    public void DisableBlur() => blur.Blur = 0;
+    public void SetFrontBackCameraActive(bool active) => mCameraFront.Active = mCameraBack.Active = active;
+
+    protected override void OnInitialize()
+    {
+        (defaultPosition, defaultDistance) = (Object.Position, m_targetCamera.Distance);
+        worlds = [.. Object.GetAllBelow<WorldView>(hiddenToo: true)];
+        foreach (var world in worlds)
+            (world.Target, world.Distance, world.Yaw, world.Pitch, world.Lens) = (Center, defaultDistance, m_targetCamera.Yaw, m_targetCamera.Pitch, m_targetCamera.Lens);
+    }
 }
 
+/// <summary>A colour over the whole field.</summary>
 public class BattleOverlay : Component
 {
-    public void FadeTo(float to, float time, Color fromColor) { }
-    public void FadeIn(float time, Color fromColor) { }
-    public void FadeOut(float time, Color fromColor) { }
-    public void SetVisible(Color color) { }
-    public void SetNotVisible() { }
+    public Image Image => field ??= Object.Get<Image>();
+
+    /// <summary>A layer that was hidden comes out of nothing, and one that has become clear is hidden.</summary>
+    public void FadeTo(float to, float time, Color fromColor)
+    {
+        if (!Object.Active) SetVisible(fromColor with { A = 0 });
+        Object.TweenColor(fromColor with { A = to }, time, then: () => { if (to <= 0) SetNotVisible(); });
+    }
+
+    public void FadeIn(float time, Color fromColor)
+    {
+        if (Image.Color.A <= 0) FadeTo(1, time, fromColor);
+    }
+
+    public void FadeOut(float time, Color fromColor)
+    {
+        if (Image.Color.A >= 1) FadeTo(0, time, fromColor);
+    }
+
+    public void SetVisible(Color color)
+    {
+        Object.Active = true;
+        Image.Color = color;
+    }
+
+    public void SetNotVisible() => Object.Active = false;
 }
 
+/// <summary>The place of the battle: a picture, and what moves behind and before the units.</summary>
 public class BattleBackground : Component
 {
-    public Color Color { get; set; } = Color.White;
-    public void SetImage(string backgroundName, bool isBattleTower) { }
+    // The width of the pictures, and of the movies that lie over them.
+    const float PictureWidth = 1220, MovieWidth = 1200;
+
+    [Scene] Image image;
+    [Scene] VAMPlayer background, foreground;
+
+    public Color Color
+    {
+        get;
+        set
+        {
+            field = value;
+            image.Color = value;
+            background.Color = foreground.Color = value with { A = 1 };
+        }
+    } = Color.White;
+
+    public void SetImage(string backgroundName, bool isBattleTower)
+    {
+        var path = $"{(isBattleTower ? "AnimateBGForBattleTower" : "AnimateBG")}/{backgroundName}/{backgroundName}";
+        image.Sprite = AssetBundleService.Instance.LoadAsset<Stage.Sprite>(path + ".png");
+        image.Object.Active = image.Sprite != null;
+        float width = (BackGroundService.Instance?.GetScale() ?? 1) * World.Size.X + 20;
+        image.SetNativeSize();
+        image.Object.Scale *= Math.Max(1, width / PictureWidth);
+        background.Load(path, $"{backgroundName}_under", null);
+        foreground.Load(path, $"{backgroundName}_over", null);
+        if (width <= MovieWidth) return;
+        var shift = new Vector2((width - MovieWidth) / 100 * 0.5f, 0);
+        background.Object.Position += shift;
+        foreground.Object.Position -= shift;
+    }
 }
 
-/// <summary>A second body behind a boss.</summary>
+/// <summary>A second body that trembles behind a boss.</summary>
 public class BattleBossSubBoard : Component
 {
-    public int BaseOrder { set { } }
-    public Vector2 basePosition { get; set; }
+    const string Picture = "ExcludeUnitImages/29000002/enemy_sub/idle_enemy_00.png";
+
+    [Scene] public Vector2 basePosition;
+
+    float count;
+
+    Image meshRenderer => field ??= Object.Get<Image>();
+
+    /// <summary>The order of the body before it.</summary>
+    public int BaseOrder { set => Object.ToBack(); }
+
+    public Material Mat => meshRenderer.Material ??= new();
+
+    protected override void Started()
+    {
+        meshRenderer.Sprite = AssetBundleService.Instance.LoadAsset<Stage.Sprite>(Picture);
+        meshRenderer.Enabled = meshRenderer.Sprite != null;
+    }
+
+    protected override void Frame()
+    {
+        count = (count + World.Current.Clock.Delta * BattleRules.BaseFps) % 2;
+        Object.Position = basePosition + new Vector2(0, MathF.Sin(count * MathF.PI));
+    }
 }
 
 /// <summary>Where the slots of both sides lie on the field.</summary>
@@ -51,4 +172,73 @@ public static class BattleLayouter
     public static Vector3 SlotToPosition(Models.Unit unit) => SlotToPosition(unit.side, unit.slot);
 }
 
-public class DisplayObject : Component;
+/// <summary>Something on the field that hands its looks on to all that is shown below it.</summary>
+public class DisplayObject : Component
+{
+    float m_scale = 1;
+    bool m_visible = true;
+    protected Color m_color = Color.White;
+
+    public Vector2 Position { get => Object.Position; set => Object.Position = value; }
+
+    public float scale
+    {
+        get => m_scale;
+        set => Object.Scale = new(m_scale = value);
+    }
+
+    public bool visible
+    {
+        get => m_visible;
+        set
+        {
+            m_visible = value;
+            OnSetVisible(value);
+            foreach (var other in Below) other.visible = value;
+        }
+    }
+
+    public Color color
+    {
+        get => m_color;
+        set
+        {
+            m_color = value;
+            OnSetColor(value);
+            foreach (var other in Below) other.color = value;
+        }
+    }
+
+    public float alpha
+    {
+        get => m_color.A;
+        set
+        {
+            m_color = m_color with { A = value };
+            OnSetAlpha(value);
+            foreach (var other in Below) other.alpha = value;
+        }
+    }
+
+    public void SetColorMatrix(float[] matrix) { }
+
+    protected virtual void OnSetVisible(bool visible)
+    {
+        foreach (var renderer in Renderers) renderer.Enabled = visible;
+    }
+
+    protected virtual void OnSetAlpha(float alpha)
+    {
+        if (!m_visible) return;
+        foreach (var renderer in Renderers) renderer.Color = renderer.Color with { A = alpha };
+    }
+
+    protected virtual void OnSetColor(Color color)
+    {
+        if (!m_visible) return;
+        foreach (var renderer in Renderers) renderer.Color = color;
+    }
+
+    IEnumerable<Graphic> Renderers => Object.GetAllBelow<Graphic>();
+    DisplayObject[] Below => [.. Object.GetAllBelow<DisplayObject>().Where(other => other != this)];
+}

@@ -1,0 +1,87 @@
+namespace Artist.Pictures;
+
+/// <summary>What explains a battle to the player: the pages about the elements, and the two colours of life.</summary>
+static class BattleGuide
+{
+    const int Width = 560, Height = 380;
+
+    // Each is strong against the next one.
+    static readonly string[] Wheel = ["fire", "wind", "earth", "thunder", "water"];
+
+    static readonly Dictionary<string, string> Names = new() { ["fire"] = "火", ["wind"] = "風", ["earth"] = "地", ["thunder"] = "雷", ["water"] = "水", ["holy"] = "聖", ["dark"] = "闇" };
+
+    public static IEnumerable<Work> Works()
+    {
+        foreach (var (side, top, foot) in new[] { ("right", "9cf07c", "2f9c4c"), ("left", "ffa080", "c02c28") })
+            yield return PictureBook.Picture($"Common/Images/life/{side}", 136, 12, c =>
+            {
+                using var paint = new SKPaint { Shader = Fade(0, 0, 0, 12, Rgb(top), Rgb(foot)) };
+                c.DrawRect(0, 0, 136, 12, paint);
+            });
+        for (int digit = 0; digit < 10; digit++) yield return BattleWriting.Word($"Common/Images/digits/{digit}", $"{digit}", 44, "fffbe0", "f0b030");
+        yield return BattleWriting.Word("Common/Images/digits/max", "満", 40, "ffffff", "ffd040");
+        yield return Page(1, c =>
+        {
+            SKPoint At(int i, float radius) => new(Width / 2f + radius * MathF.Sin(i * MathF.Tau / 5), 212 - radius * 0.92f * MathF.Cos(i * MathF.Tau / 5));
+            Write(c, "矢印の先の属性に強い", Width / 2f, 28, 23);
+            for (int i = 0; i < 5; i++)
+            {
+                var (from, to) = (At(i, 128), At(i + 1, 128));
+                var way = new SKPoint(to.X - from.X, to.Y - from.Y);
+                Arrow(c, new(from.X + way.X * 0.3f, from.Y + way.Y * 0.3f), new(to.X - way.X * 0.3f, to.Y - way.Y * 0.3f));
+            }
+            for (int i = 0; i < 5; i++) Element(c, Wheel[i], At(i, 128), 0.95f);
+            Write(c, "相性", Width / 2f, 212, 34);
+        });
+        yield return Page(2, c =>
+        {
+            Write(c, "聖と闇は互いに強い", Width / 2f, 28, 23);
+            Arrow(c, new(226, 112), new(334, 112));
+            Arrow(c, new(334, 142), new(226, 142));
+            Element(c, "holy", new(166, 127), 1.15f);
+            Element(c, "dark", new(394, 127), 1.15f);
+            foreach (var (i, (text, effect, colour)) in new[] { ("強い属性で攻撃", "ダメージ 1.5倍", "ffc060"), ("弱い属性で攻撃", "ダメージ 0.7倍", "90b8f0") }.Index())
+            {
+                float y = 258 + i * 58;
+                using (var row = Icons.RoundRect(60, y - 23, Width - 60, y + 23, 8)) c.Fill(row, Rgb("0c1230").Alpha(0.6f));
+                Write(c, text, 180, y, 20);
+                Write(c, effect, 388, y, 22, colour);
+            }
+        });
+    }
+
+    static Work Page(int number, Action<SKCanvas> draw) =>
+        PictureBook.Picture($"Common/Images/attribute_info/{number}", Width, Height, draw, Writing.Face.FamilyName, 1.5f);
+
+    static void Element(SKCanvas c, string name, SKPoint at, float scale)
+    {
+        c.Save();
+        c.Translate(at.X, at.Y);
+        c.Scale(scale * 0.72f);
+        Icons.All["element"][name](c);
+        c.Restore();
+        Write(c, Names[name], at.X, at.Y + 42 * scale, 19);
+    }
+
+    static void Arrow(SKCanvas c, SKPoint from, SKPoint to)
+    {
+        float angle = MathF.Atan2(to.Y - from.Y, to.X - from.X), length = SKPoint.Distance(from, to);
+        c.Save();
+        c.Translate(from.X, from.Y);
+        c.RotateRadians(angle);
+        using var arrow = Poly(0, -4, length - 18, -6, length - 18, -14, length, 0, length - 18, 14, length - 18, 6, 0, 4);
+        c.Fill(arrow, Rgb("f0c060"));
+        c.Stroke(arrow, Rgb("4a2a10"), 1.5f);
+        c.Restore();
+    }
+
+    static void Write(SKCanvas c, string text, float x, float y, float size, string colour = "fff4dc")
+    {
+        using var letters = Writing.Outline(text, size);
+        c.Save();
+        c.Translate(x, y);
+        c.Stroke(letters, Rgb("100c24"), size * 0.16f);
+        c.Fill(letters, Rgb(colour));
+        c.Restore();
+    }
+}

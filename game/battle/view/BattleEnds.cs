@@ -1,0 +1,149 @@
+using Tarnesk.Battle;
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+// The roads out of a battle.
+public partial class BattleView
+{
+    const int ContinuePrice = 200, LoreQuest = 2;
+
+    static IEnumerable<BattleUnit> Heroes => engine.UnitManager.GetAll("right");
+
+    // A battle that was resumed as lost has no units yet; the quest's own data tells of them.
+    static bool IsAnybodyAlive => engine.UnitManager.GetAll().Length > 0
+        ? Heroes.Any(hero => !hero.isDeath)
+        : engine.Shared.Raw["units"].collection.Select(raw => new Unit(raw.dictionary)).Any(unit => !unit.isLeft && !unit.isDeath);
+
+    static bool SkipsFailedPopup => (bool)SaveDataService.Instance.GetValue(SaveDataKeys.QuestFailedPopupSkip);
+
+    public void OnFinish(JsonObject raw)
+    {
+        SaveDataService.Instance.SetValue(SaveDataKeys.BattleFastforward, ui.IsFastforward);
+        SaveDataService.Instance.Save();
+        var reply = raw.dictionary;
+        Run(reply.GetValue("win", false) ? InnerOnWin(reply.GetValue("has_next", false)) : InnerOnLose());
+    }
+
+    public IEnumerator InnerOnWin(bool hasNext)
+    {
+        var shared = engine.Shared;
+        var effect = Celebrate(withVoice: true);
+        shared.Viality = engine.Vitality;
+        shared.SpecialSkills = shared.SpecialSkills;
+        if (!shared.IsBattleTower) yield return Fetch(Commands.Quest.Next(), body => shared.Raw = body.dictionary);
+        yield return WaitForCelebration(effect);
+
+        if (hasNext) OpenNextBattle(shared);
+        else if (shared.IsBattleTower) yield return Fetch(Commands.BattleTower.Finish(), OpenTowerResult);
+        else ReturnToStory();
+    }
+
+    /// <summary>A floor of the tower goes on in the tower's own screen.</summary>
+    protected virtual void OpenNextBattle(QuestShared shared) => ViewService.Instance.ChangeView(new Context(shared));
+
+    protected virtual void OpenTowerResult(JsonObject resultInfo) => ViewService.Instance.ChangeView("BattleTowerResultView");
+
+    public IEnumerator InnerOnLose()
+    {
+        UIEffectSpawner.Instance.SpawnLoseEffect();
+        yield return Wait.Seconds(BannerSeconds);
+        if (!engine.Shared.IsBattleTower && IsAnybodyAlive) OpenContinueView();
+        else yield return InnerGiveup(false);
+    }
+
+    static BattleEffect Celebrate(bool withVoice)
+    {
+        if (withVoice && engine.UnitManager.GetLeader("right") is { } leader)
+            SoundService.Instance.LoadAndPlay_Voice(leader.cardId, BattleRules.VoiceWin, SoundService.AudioSourceChannel.VOICE_01);
+        return UIEffectSpawner.Instance.SpawnWinEffect();
+    }
+
+    static IEnumerator WaitForCelebration(BattleEffect effect)
+    {
+        while (effect is { IsFinished: false }) yield return null;
+        yield return SoundService.Instance.WaitFinishPlayingSoundEffect(SoundService.AudioSourceChannel.VOICE_01);
+    }
+
+    static void ReturnToStory() => ViewService.Instance.ChangeView(new Talk3View.Context(engine.Shared));
+
+    // Battles that are told
+
+    public void OnDemoFinish(JsonObject raw)
+    {
+        SpriteSheetService.Instance.Unload();
+        ReturnToStory();
+    }
+
+    public void OnTutorialFinish(JsonObject raw) => Run(FinishTutorial());
+    public void OnAprilfoolFinish(JsonObject raw) => Run(FinishAprilfool());
+
+    static IEnumerator FinishTutorial()
+    {
+        yield return WaitForCelebration(Celebrate(withVoice: true));
+        SpriteSheetService.Instance.Unload();
+        ReturnToStory();
+    }
+
+    static IEnumerator FinishAprilfool()
+    {
+        var effect = Celebrate(withVoice: false);
+        while (effect is { IsFinished: false }) yield return null;
+        ReturnToStory();
+    }
+
+    // Giving up
+
+    public void OnClickGiveupButton()
+    {
+        ui.EnableGiveupButton = false;
+        engine.CommandManager.Pause(OpenGiveupView);
+    }
+
+    public void OpenGiveupView()
+    {
+        ui.EnableGiveupButton = false;
+        ViewService.Instance.AddModalView(GetGiveupPopupContext(engine.Shared, () => Run(InnerGiveup(true)), () =>
+        {
+            ui.EnableGiveupButton = true;
+            engine.CommandManager.Resume();
+        }));
+    }
+
+    protected virtual ViewContext GetGiveupPopupContext(QuestShared shared, Action onDecide, Action onCancel) =>
+        new BattleGiveupView.Context(shared, onDecide, onCancel);
+
+    public IEnumerator InnerGiveup(bool showEffect)
+    {
+        if (showEffect)
+        {
+            UIEffectSpawner.Instance.SpawnLoseEffect();
+            yield return Wait.Seconds(BannerSeconds);
+        }
+        TalkView.ResetStaticParam();
+        yield return CallGiveup();
+    }
+
+    protected virtual IEnumerator CallGiveup()
+    {
+        yield return Fetch(Commands.Quest.GiveUp(), _ => { });
+        Leave(IsAnybodyAlive || SkipsFailedPopup);
+    }
+
+    public void OpenContinueView() => ViewService.Instance.AddModalView(new BattleContinueView.Context(ContinuePrice,
+        () => RpcService.Instance.Call(Commands.Quest.Retry(), body => engine.Retry(body.dictionary)),
+        () => Run(GiveupAndGetCardsAll()),
+        () => ViewService.Instance.OpenModalView("MagicView", OpenContinueView)));
+
+    public IEnumerator GiveupAndGetCardsAll()
+    {
+        yield return Fetch(Commands.Quest.GiveUp(), _ => { });
+        Leave(SkipsFailedPopup);
+    }
+
+    // Who has lost everybody is told how to become stronger.
+    static void Leave(bool atOnce)
+    {
+        if (atOnce) ViewService.Instance.ChangeView("QuestView"); else ViewService.Instance.AddModalView("QuestFailedPopup");
+    }
+}
