@@ -11,7 +11,7 @@ static class Play
     {
         var world = new World { Preferences = Preferences.OfUser() };
         using var window = new WindowHost(world, Title);
-        using var session = new Session(world, new() { Address = Environment.GetEnvironmentVariable("TARNESK_SERVER") is { Length: > 0 } address ? address : null, MakeAhead = true, NewPlayer = true });
+        using var session = new Session(world, new() { Address = Environment.GetEnvironmentVariable("TARNESK_SERVER") is { Length: > 0 } address ? address : null, MakeAhead = true, NewPlayer = true, Greets = Server.Greetings.Posters | Server.Greetings.Gifts });
         session.Begin();
         window.Run();
         return 0;

@@ -9,7 +9,8 @@ sealed class Interface : IDisposable
     {
         Host = new(width, 576);
         var source = new Scenes(scenes);
-        ViewService.Library = new(source, typeof(ViewService).Assembly, typeof(Interface).Assembly);
+        // Classes of a test belong to its scenes; without those the game's own screens open.
+        ViewService.Library = scenes.Length == 0 ? new(source, typeof(ViewService).Assembly) : new(source, typeof(ViewService).Assembly, typeof(Interface).Assembly);
         foreach (var service in new Component[]
                  { new AssetBundleService(), new UserService(), new BackGroundService(), new HeaderService(), new ModalService(), new TipsManager(), new ViewService() })
         {

@@ -24,7 +24,7 @@ public class HomeMagicPresentView : ViewBase
         if (data == null) yield break;
 
         magicQuantity.Value = StrHelper.ConvertFormatStr("300891", data.magicQuantity);
-        itemIcon.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(data.iconId));
+        itemIcon.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(data.iconId)) ?? itemIcon.Sprite;
         itemQuantity.Value = $"×{data.itemQuantity}";
         itemName.Value = data.itemName;
         limitDate10.Value = $"{data.remainingDays / 10 % 10}";

@@ -4,7 +4,7 @@ namespace Tarnesk;
 public class ViewService : SingletonComponent<ViewService>
 {
     const byte DefaultBackAlpha = 153, StoryLogBackAlpha = 216;
-    const int HistoryLength = 5, OrdersPerView = 100;
+    const int HistoryLength = 5, OrdersPerView = 100, AboveAllViews = 10000;
     const string HomeView = "HomeView", ErrorView = "ErrorPopupView", StoryLogView = "Talk3LogView";
 
     // Dated event screens that fill the whole window, so that no frame stands beside them.
@@ -151,7 +151,7 @@ public class ViewService : SingletonComponent<ViewService>
             var view = open[i].view;
             int first = (i + 1) * OrdersPerView;
             foreach (var canvas in view.Object.GetAllBelow<Canvas>())
-                if (canvas.Order != null) canvas.Order = first + (canvas.Object == view.Object ? 0 : canvas.Object.Order);
+                if (canvas.Order < AboveAllViews) canvas.Order = first + (canvas.Object == view.Object ? 0 : canvas.Object.Order);
             if (!view.viewParam.KeepsHeader) HeaderService.Instance?.SetOrder(first + OrdersPerView - 1);
         }
     }

@@ -1,0 +1,70 @@
+using Server;
+
+namespace Tests;
+
+/// <summary>What greets the player on the home screen, one after the other.</summary>
+[Collection("game")]
+public class HomeChainTests
+{
+    [Fact]
+    public void Announcements_come_as_a_page_and_then_as_posters()
+    {
+        using var game = new Game(greets: Greetings.Posters);
+        game.Enter();
+        game.Until(() => game.Host.World.Find("browserButton") != null, "the page");
+        game.Tap("closeButton");
+        game.Until(() => game.Shown == "HomePosterView", "the posters");
+
+        Assert.Equal("1 / 3", game.Text("pageText"));
+        Assert.False(game.Play.Top!.Object.Find("leftButton")!.Active);
+        for (int i = 0; i < 2; i++)
+        {
+            game.Host.Click(game.Play.Top.Object.Find("rightButton")!);
+            game.Play.Rest(0.3);
+        }
+        Assert.Equal("3 / 3", game.Text("pageText"));
+        Assert.False(game.Play.Top.Object.Find("rightButton")!.Active);
+        game.Tap("closeButton");
+        Assert.Equal("HomeView", game.Shown);
+    }
+
+    // A server that has much to tell, of which some leads to pages that are gone.
+    const string Home = """
+        {"has_quest":false,"love_bonus":[],"main_card_trust_level":7,
+         "event":{"event_popup":[{"index":3,"title":"三"},{"index":1,"title":"一"},{"index":2,"title":"二"}]},
+         "build_status":{"garden":{"level":0,"state":"0"},"smithy":{"level":2,"state":"1"}}}
+        """;
+
+    [Fact]
+    public void Events_speak_in_their_order_and_gifts_that_are_refused_are_asked_for_again()
+    {
+        int refusals = 1;
+        using var server = new CannedServer(path => $$"""
+            {"status_code":200,"body":{{(path.Contains("Home.get") ? Home : path.Contains("receive_love_bonus") ? refusals-- > 0 ? "false" : "true" : "{}")}}}
+            """);
+        using var client = new Client(server);
+        var services = new SceneObject("Services");
+        services.Add<SaveDataService>();
+        services.Add<SoundService>();
+        services.MoveTo(null);
+        UserService.Instance.UpdateUser(Core.Services.User());
+        var status = UserService.Instance.status;
+        (status.eventEffectType, status.eventVote) = (1, 19990101);
+        ViewService.Instance.ChangeView(new HomeView.Context());
+        void Wait(string screen) => client.Until(() => client.Shown == screen && !client.IsWaiting);
+
+        foreach (var title in new[] { "一", "二", "三" })
+        {
+            client.Until(() => client.World.Find("titleText")?.Get<Text>()?.Value == title);
+            client.Host.Click("closeButton");
+        }
+        Wait("HomeConfirmationPopUp");
+        client.Host.Click("closeButton");
+        Wait("RequestErrorPopUp");
+        client.Host.Click("confirmButton");
+        Wait("HomeView");
+        Assert.Null(status.garden);
+        Assert.Equal("1", status.smithy.state);
+        Assert.Equal(7, status.mainCardTrustLevel);
+    }
+}
