@@ -63,9 +63,11 @@ public class HomeViewTests
     {
         using var game = new Game();
         game.Enter();
-        game.Play.Rest(6);
-        Assert.Null(game.Host.World.Find("SayGo"));
-        game.Tap("charaButton");
+        bool IsSpeaking() => game.Host.World.Find("SayGo") != null;
+        game.Until(IsSpeaking, "a greeting");
+        game.Until(() => !IsSpeaking(), "the end of the greeting");
+        game.Host.Click("charaButton");
+        game.Until(IsSpeaking, "an answer");
         Assert.NotEqual("", game.Text("SayGo"));
 
         game.Host.Click(game.Host.Find("informationButton").Find("button")!);

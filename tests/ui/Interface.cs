@@ -9,8 +9,9 @@ sealed class Interface : IDisposable
     {
         Host = new(width, 576);
         var source = new Scenes(scenes);
-        // Classes of a test belong to its scenes; without those the game's own screens open.
-        ViewService.Library = scenes.Length == 0 ? new(source, typeof(ViewService).Assembly) : new(source, typeof(ViewService).Assembly, typeof(Interface).Assembly);
+        // Of two classes with one name the later counts: a test's own where it brings scenes for them, else the game's.
+        var (game, own) = (typeof(ViewService).Assembly, typeof(Interface).Assembly);
+        ViewService.Library = scenes.Length > 0 ? new(source, game, own) : new(source, own, game);
         foreach (var service in new Component[]
                  { new AssetBundleService(), new UserService(), new BackGroundService(), new HeaderService(), new ModalService(), new TipsManager(), new ViewService() })
         {
