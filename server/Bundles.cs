@@ -22,7 +22,7 @@ internal sealed class Bundles
     /// <summary>Folders that are one bundle each; elsewhere two folders make a bundle, of battle figures and story voices three.</summary>
     private static readonly HashSet<string> Whole =
     [
-        "StrList", "Common", "CommonVost", "CommonVostv", "LoadingCharaBg", "BattleImages", "Vam", "SystemSE", "Sound", "ScenarioSE", "ViewsPrefabs", "VoiceConfig",
+        "StrList", "Common", "CommonVost", "CommonVostv", "LoadingCharaBg", "BattleImages", "Vam", "SystemSE", "Sound", "ScenarioSE", "SkillNames", "ExcludeUnitImages", "AnimateBGForBattleTower", "ViewsPrefabs", "VoiceConfig",
         "Foreground", "Master",
     ];
     private static readonly HashSet<string> Deep = ["UnitImages", "StillUnitImages", "ScenarioVoice"];

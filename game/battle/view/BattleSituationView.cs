@@ -113,7 +113,12 @@ public class BattleSituationSpecialSkill : Component
         // Copied before the first one is filled, which changes it.
         SpecialSkillCardIcon[] icons = [baseIcon, .. heroes.Skip(1).Select(_ => baseIcon.Object.Copy(layout).Get<SpecialSkillCardIcon>())];
         baseIcon.Object.Active = heroes.Length > 0;
-        foreach (var (icon, hero) in icons.Zip(heroes)) isFullyUsable &= icon.Initialize(hero.model, context.Vital, context.SpecialSkills, onInvoke);
+        foreach (var (icon, hero) in icons.Zip(heroes))
+        {
+            // The first hero stands on the right, where the tutorial points.
+            icon.Object.ToBack();
+            isFullyUsable &= icon.Initialize(hero.model, context.Vital, context.SpecialSkills, onInvoke);
+        }
         recoveryButton.Clicked += onRecovery;
         recoveryButton.Usable = context.Vital < FullVitality || !isFullyUsable;
     }

@@ -55,6 +55,10 @@ public class BattleSkillAnimation() : CutIn("Base Layer.speciall_skill_effect", 
     public void SetTextImage(Stage.Sprite textSprite)
     {
         if (textSprite == null) return;
-        foreach (var image in textImage) image.Sprite = textSprite;
+        foreach (var image in textImage)
+        {
+            image.Sprite = textSprite;
+            image.SetNativeSize();
+        }
     }
 }
