@@ -59,4 +59,31 @@ static partial class Samples
         var quests = Shelf(game, "coupling_quests");
         return new Tarnesk.ScenarioCollectionSelectCouplingQuestView.Context { quests = quests, coupling = quests["generation_2"].dictionary.Values.First().collection };
     }
+
+    static ViewContext DailyTalkView() => new Tarnesk.DailyTalkView.Context
+    {
+        dropCard = new(Json.Deserialize("""{"card_id":10114002,"card_name":"朱里","job_rank":1,"rarity":4,"drop_message":"呼んだの、あんた？<br>じゃあ、一緒に行こうか！"}""".Replace("<br>", "\\n")).dictionary),
+    };
+
+    static ViewContext CompleteLovePopUp() => new Tarnesk.CompleteLovePopUp.Context
+    {
+        loveBonus = new(Json.Deserialize("""{"item_id":16010001,"icon_id":1003,"item_quantity":1,"item_name":"絆の組紐","description":"ふたりで編んだ、ほどけない紐。"}""").dictionary),
+    };
+
+    // The part is fit for the pictures of pop-ups that stand over a story.
+    static ViewContext Talk3LogView(QuickStart game) => OverStory(game, new Tarnesk.Talk.Talk3LogView.Context());
+    static ViewContext Talk3PullOutView(QuickStart game) => OverStory(game, new Tarnesk.Talk.Talk3PullOutView.Context());
+    static ViewContext Talk3EndView(QuickStart game) => OverStory(game, new Tarnesk.Talk.Talk3EndView.Context());
+
+    static ViewContext OverStory(QuickStart game, ViewContext context)
+    {
+        ViewService.Instance.ChangeView(Talk3View(game));
+        game.Until(() => game.Top is Tarnesk.Talk3View && game.IsIdle, "the story");
+        for (int i = 0; i < 8; i++)
+        {
+            game.Rest(1);
+            game.Host.Click(new System.Numerics.Vector2(0, 100));
+        }
+        return context;
+    }
 }

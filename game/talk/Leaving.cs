@@ -37,7 +37,7 @@ public class Talk3PullOutView : ViewBase
         else Engine.Run(Fetch(Commands.Quest.GiveUp(), _ => Leave(), Leave));
         Remove();
 
-        static void Leave() => Engine.BackHome(() => ViewService.Instance.ChangeView("HomeView"));
+        static void Leave() => Engine.BackHome(() => ViewService.Instance.ChangeView(new HomeView.Context()));
     }
 
     public void Close()

@@ -70,7 +70,7 @@ public class OptionButtonManager : Component
     }
 
     public void ShowPullOutPopup() => Open(new Talk3PullOutView.Context());
-    public void ShowPullOutPopupForAprilfool() => Open(new Talk3PullOutView.Context { endCallback = () => ViewService.Instance.ChangeView("HomeView") });
+    public void ShowPullOutPopupForAprilfool() => Open(new Talk3PullOutView.Context { endCallback = () => ViewService.Instance.ChangeView(new HomeView.Context()) });
     public void ShowEndPopup() => Open(new Talk3EndView.Context { endCallback = Engine.endCallback });
     public void ShowLog() => ViewService.Instance.AddModalView(new Talk3LogView.Context(), LogBackAlpha);
 

@@ -11,28 +11,27 @@ public class TalkPart2EndView : ViewBase
     }
 
     [Scene] public string bgmId;
-    [Scene] Animator animator;
+    [Scene] UIVAMPlayer animator;
 
     Action onCloseAction;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         onCloseAction = viewLoadEvent.GetContext<Context>().onCloseAction;
-        yield break;
+        yield return VAMBundleLoader.LoadPictures(animator.path);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => Run(MonitorAnimator());
 
     public IEnumerator MonitorAnimator()
     {
-        for (bool isPlayBgm = false; animator.NormalizedTime < 1;)
+        animator.Load(null);
+        var film = animator.CurrentMovie;
+        if (!film.IsMissing)
         {
-            if (!isPlayBgm && animator.NormalizedTime > SongStart)
-            {
-                isPlayBgm = true;
-                SoundService.Instance.Play(bgmId);
-            }
-            yield return null;
+            yield return Wait.Until(() => film.CurrentFrame > film.TotalFrames * SongStart);
+            SoundService.Instance.Play(bgmId);
+            yield return film.WaitForEnd();
         }
         yield return Wait.Seconds(RestSeconds);
         Close(onCloseAction);

@@ -13,6 +13,7 @@ public class ScenarioCollectionCardQuestView : ViewBase
     }
 
     [Scene] Sprite bgSprite;
+    [Scene] SortFilterButton sortFilterButton;
     [Scene] ScenarioCollectionCard cardPrefab;
     [Scene] Text cardQuantity;
     [Scene] PageManager pager;
@@ -27,12 +28,13 @@ public class ScenarioCollectionCardQuestView : ViewBase
     {
         BackGroundService.Instance.SetBackGround(bgSprite);
         HeaderService.Instance.OnHeaderCloseEvent += () => ViewService.Instance.ChangeView(new ScenarioCollectionView.Context());
-        HeaderService.Instance.OnHomeButtonEvent += () => ViewService.Instance.ChangeView("HomeView");
+        HeaderService.Instance.OnHomeButtonEvent += () => ViewService.Instance.ChangeView(new HomeView.Context());
         AllQuests = viewLoadEvent.GetContext<Context>().quests;
         yield return Fetch(Commands.ScenarioCollection.GetCardQuests(), body =>
         {
             allCards = Deduplicate(ModelHelper.GetList<Card>(body["cards"].collection));
             cells = new(pager, cardPrefab, (cell, index) => cell.Setup(filteredCards[index]));
+            sortFilterButton.SetupCard(SaveDataKeys.SelectFilterSortLoreCollection, SetSortFilter, SortFilterView.CardShowConditionType.LoreCollection);
             SetSortFilter();
         }, "英傑情報の取得に失敗しました。");
     }
@@ -43,7 +45,7 @@ public class ScenarioCollectionCardQuestView : ViewBase
 
     public void SetSortFilter()
     {
-        filteredCards = allCards;
+        filteredCards = sortFilterButton.Arrange(allCards);
         cardQuantity.Value = StrHelper.ConvertFormatStr("300527", filteredCards.Count, allCards.Count);
         cells.Show(filteredCards.Count);
     }

@@ -13,7 +13,7 @@ public abstract class CollectionPage<TEntry> : ViewBase where TEntry : Component
     /// <summary>Where the header leads back to.</summary>
     protected abstract void OnClickBackButton();
 
-    public void OnClickHomeButton() => ViewService.Instance.ChangeView("HomeView");
+    public void OnClickHomeButton() => ViewService.Instance.ChangeView(new HomeView.Context());
 
     protected override void Created()
     {

@@ -39,7 +39,7 @@ public class ScenarioCollectionView : ViewBase
         HeaderService.Instance.OnHomeButtonEvent += ChangeHomeView;
     }
 
-    public void ChangeHomeView() => ViewService.Instance.ChangeView("HomeView");
+    public void ChangeHomeView() => ViewService.Instance.ChangeView(new HomeView.Context());
 
     static void Prepare(Button button, bool isUsable, Func<ViewContext> page)
     {
