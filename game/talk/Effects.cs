@@ -102,7 +102,12 @@ public class StopEffect(JsonDictionary record) : TalkCommandModel(record)
     {
         container = layer;
         if (!StopProducing(layer)) return;
-        foreach (var picture in layer.Children.Where(child => child.Get<Image>() != null).ToArray()) picture.TweenAlpha(0, Duration, then: picture.Destroy);
+        // Their own changes go on meanwhile.
+        foreach (var image in layer.GetAllBelow<Image>().ToArray())
+        {
+            image.FadeTo(0, Duration);
+            image.Object.After(Duration, image.Object.Destroy);
+        }
     }
 
     static bool StopProducing(SceneObject layer)

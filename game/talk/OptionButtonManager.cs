@@ -69,15 +69,15 @@ public class OptionButtonManager : Component
         ApplyModes();
     }
 
-    public void ShowPullOutPopup() => Open(new Talk3PullOutView.Context());
-    public void ShowPullOutPopupForAprilfool() => Open(new Talk3PullOutView.Context { endCallback = () => ViewService.Instance.ChangeView(new HomeView.Context()) });
-    public void ShowEndPopup() => Open(new Talk3EndView.Context { endCallback = Engine.endCallback });
+    public void ShowPullOutPopup() => Ask(player => player.AskToPullOut());
+    public void ShowPullOutPopupForAprilfool() => Ask(player => player.AskToPullOut(() => ViewService.Instance.ChangeView(new HomeView.Context())));
+    public void ShowEndPopup() => Ask(player => player.AskToEnd());
     public void ShowLog() => ViewService.Instance.AddModalView(new Talk3LogView.Context(), LogBackAlpha);
 
-    void Open(ViewContext context)
+    void Ask(Action<Talk3View> question)
     {
         ReleaseAll();
-        ViewService.Instance.AddModalView(context);
+        question(ViewService.Instance.GetView<Talk3View>());
     }
 
     void ApplyModes() => (Engine.Shared.IsAuto, Engine.Shared.IsFast) = (autoButton.IsEmbedded, fastButton.IsEmbedded);

@@ -64,19 +64,21 @@ public partial class Talk3View
     }
 
     /// <summary>Adds what a record asks for. Unknown commands are passed over.</summary>
-    public void CreateCommand(JsonObject record)
+    public virtual void CreateCommand(JsonObject record)
     {
         if (record?.dictionary is not { } values || !CommandClasses.TryGetValue(values.GetValue("command", ""), out var create)) return;
         if (values.GetValue("command", "") is "text" or "enter_character") BuildFullVoiceCommand(values);
-        commands.Add(create(values));
+        Add(create(values));
     }
 
+    protected void Add(TalkCommandModel command) => commands.Add(command);
+
     /// <summary>A spoken line has its voice right before it.</summary>
-    public void BuildFullVoiceCommand(JsonDictionary record)
+    public virtual void BuildFullVoiceCommand(JsonDictionary record)
     {
         var id = record.GetValue("id", "");
         if (record.GetValue("text", "") == "" || Voices.GetVoiceId(id) is not { Length: > 0 } voice) return;
-        commands.Add(new FullVoice(new(new Hashtable { ["id"] = id, ["command"] = "fullvoice", ["args"] = new[] { Voices.GetQuestId(), voice } })));
+        Add(new FullVoice(new(new Hashtable { ["id"] = id, ["command"] = "fullvoice", ["args"] = new[] { Voices.GetQuestId(), voice } })));
     }
 
     public IEnumerator LoadResources()

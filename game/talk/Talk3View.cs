@@ -86,7 +86,11 @@ public partial class Talk3View : ViewBase
         engine.clickableArea.Clicked += OnTap;
     }
 
-    void OnTap()
+    /// <summary>Whether the player wants to leave the quest, or to stop reading.</summary>
+    public virtual void AskToPullOut(Action? endCallback = null) => ViewService.Instance.AddModalView(new Talk3PullOutView.Context { endCallback = endCallback });
+    public virtual void AskToEnd() => ViewService.Instance.AddModalView(new Talk3EndView.Context { endCallback = engine.endCallback });
+
+    protected virtual void OnTap()
     {
         if (engine.scenarioWindow.Active)
         {
@@ -135,6 +139,7 @@ public partial class Talk3View : ViewBase
             // A jump has changed the lists already.
             if (commands.FirstOrDefault() == current) MoveOn();
             isPlay = current.command is not ("battle" or "end");
+            if (current is End) OnEnd();
             if (current.command == "battle")
             {
                 StartBattle();
@@ -144,6 +149,9 @@ public partial class Talk3View : ViewBase
         }
         isClicked = Shared.IsFast;
     }
+
+    /// <summary>The story is over, and the next screen has been asked for.</summary>
+    protected virtual void OnEnd() { }
 
     void MoveOn()
     {

@@ -1,0 +1,142 @@
+using Tarnesk.Models;
+using Tarnesk.Talk;
+
+namespace Tests.Talk;
+
+[Collection("game")]
+public class StoryRoadTests(Story story) : IClassFixture<Story>
+{
+    Game Game => story.Game;
+    static TalkEngine Stage => TalkEngine.Instance;
+
+    void KnowAllStories() => Game.Server.Change(me =>
+    {
+        foreach (var quest in me.World.Quests.Keys) me.Of<Server.Journey>().Quests[quest] = new() { Times = 1 };
+        return true;
+    });
+
+    /// <summary>Taps on, and takes the given choice of each question.</summary>
+    void ReadToTheEnd(int choice, List<string> read)
+    {
+        var player = Game.Play.Top;
+        Game.Until(() =>
+        {
+            if (Game.Play.Top != player || !Game.Play.IsIdle) return Game.Play.Top != player;
+            if (Stage.selectionTrans.Children is { Count: > 0 } choices) Game.Host.Click(choices[choice]);
+            else Game.Host.Click(new Vector2(0, 150));
+            Game.Host.Run(0.1);
+            if (TalkEngine.Valid && Stage.scriptText.Value is { Length: > 0 } line && line != read.LastOrDefault()) read.Add(line);
+            return false;
+        }, "the end of the story");
+    }
+
+    [Fact]
+    public void A_story_is_found_on_its_shelf_read_again_and_put_back()
+    {
+        KnowAllStories();
+        Game.Play.CloseOthers();
+        Game.Open("ScenarioCollectionView");
+        Game.Tap("mainQuestButton");
+        Game.Host.Click(Entries<PartIcon>()[1]);
+        Game.Until(() => Game.Shown == "ScenarioCollectionSelectChapterView" && Game.Play.IsIdle, "the chapters");
+        Assert.Equal("第一部　霧の里", Game.Text("description"));
+        Game.Host.Click(Entries<ChapterIcon>()[0]);
+        Game.Until(() => Game.Shown == "ScenarioCollectionSelectStoryView" && Game.Play.IsIdle, "the stories");
+        Game.Host.Click(Entries<StoryIcon>()[0]);
+        Game.Until(() => Game.Shown == "Talk3View" && Game.Play.IsIdle, "the story");
+
+        List<string> read = [];
+        ReadToTheEnd(choice: 1, read);
+        Game.Until(() => Game.Shown == "ScenarioCollectionSelectStoryView", "the shelf");
+        Assert.Contains("ふふ、正直な方ですね。", read);
+        Assert.DoesNotContain(read, line => line.Contains("聞く力"));
+        Assert.Contains("私の代わりに、あの人たちの名を呼んでくれませんか。", read);
+    }
+
+    SceneObject[] Entries<T>() where T : Component => [.. Game.Play.Top!.Object.GetAllBelow<T>().Select(entry => entry.Object)];
+
+    [Fact]
+    public void A_quest_without_a_battle_ends_with_its_story()
+    {
+        Game.Play.CloseOthers();
+        JsonObject? reply = null;
+        RpcService.Instance.Call(Tarnesk.Commands.Quest.MainEnter(10010101, 0, false, 0, 0, 0, false), body => reply = body);
+        Game.Until(() => reply != null, "the quest");
+        var shared = new QuestShared(reply!.dictionary, false, 0, null!) { QuestId = "10010101" };
+        ViewService.Instance.ChangeView(new Talk3View.Context(shared));
+        Game.Until(() => Game.Shown == "Talk3View" && Game.Play.IsIdle, "the story");
+
+        while (Stage.selectionTrans.Children.Count == 0)
+        {
+            Game.Host.Click(new Vector2(0, 150));
+            Game.Host.Run(0.1);
+        }
+        Game.Host.Click(Stage.selectionTrans.Children[0]);
+        Game.Until(() => Stage.scriptText.Value.Contains("私の声が"), "the answer");
+        Game.Tap("showLogButton");
+        var log = ((Talk3LogView)Game.Play.Top!).CommandList;
+        Assert.Equal(["声が聞こえたから"], log.OfType<Selection>().Select(choice => choice.args[0]));
+        Assert.StartsWith("私の声が", log[^1].text);
+        Game.Host.Click(Vector2.Zero);
+        Game.Until(() => Game.Shown == "Talk3View", "the story");
+
+        ReadToTheEnd(choice: 0, []);
+        Assert.Equal("QuestView", ViewService.Instance.CurrentView);
+        Assert.True(Game.Server.Change(me => me.Of<Server.Journey>().IsDone(10010101)));
+    }
+
+    [Fact]
+    public void Two_heroes_talk_and_show_what_they_have_earned()
+    {
+        Game.Play.CloseOthers();
+        bool isOver = false;
+        var love = new Love(Json.Deserialize("""
+            {"card_1":{"card_id":10114002,"card_name":"朱里","job_rank":1},"card_2":{"card_id":10123001,"card_name":"圓","job_rank":1},"message_1":"暑いね。","message_2":"ええ。",
+             "card_love":60,"add_value":0,"love_bonus_flag":true,"love_bonus":{"item_id":16010001,"icon_id":1003,"item_name":"組紐","description":"ほどけない"}}
+            """).dictionary);
+        ViewService.Instance.AddView(new DailyTalkView.Context { eTalkType = DailyTalkView.TalkType.Double, eWinType = DailyTalkView.WindowType.Garden, love = love, onClickClose = () => isOver = true });
+        Game.Until(() => Game.Shown == "DailyTalkView" && Game.Play.IsIdle, "the talk");
+        foreach (var (name, line) in new[] { ("朱里", "暑いね。"), ("圓", "ええ。") })
+        {
+            Assert.Equal((name, line, "60"), (Game.Text("nameText"), Game.Text("messageText"), Game.Text("loveText")));
+            Game.Tap("nextButton");
+        }
+        Assert.Equal(("CompleteLovePopUp", "組紐", false), (Game.Shown, Game.Text("itemNameText"), isOver));
+        Game.Tap("closeButton");
+        Assert.True(isOver);
+        Assert.Equal("HomeView", Game.Shown);
+    }
+
+    [Fact]
+    public void A_new_hero_speaks_after_the_reveal()
+    {
+        Game.Play.CloseOthers();
+        ViewService.Instance.AddView(new DailyTalkView.Context { dropCard = new(Json.Deserialize("""{"card_id":10114002,"card_name":"朱里","job_rank":1,"drop_message":"来たよ！"}""").dictionary) });
+        Game.Until(() => Game.Shown == "DailyTalkView" && Game.Play.IsIdle, "the talk");
+        Game.Tap("nextButton");
+        Assert.Equal("DailyTalkView", Game.Shown);
+        Game.Until(() => Game.Host.World.Find("messageText") != null, "the words");
+        Assert.Equal("来たよ！", Game.Text("messageText"));
+        Game.Tap("nextButton");
+        Assert.Equal("HomeView", Game.Shown);
+    }
+
+    [Fact]
+    public void The_older_player_plays_the_same_stories_and_asks_before_it_ends()
+    {
+        TalkView.isCollection = true;
+        story.Open(new TalkView.Context(() => { }));
+        var player = (TalkView)story.Player;
+        bool isOver = false;
+        player.endCallback = () => isOver = true;
+        var loading = player.Run(player.LoadScripts(Story.Page("show_background dusk - - - 0", "stop_se", "text：古い話。", "selection 行く route_B 7_4", "text：続き。", "end")));
+        Game.Until(() => loading.IsDone, "the pictures");
+        player.Play();
+        story.Run(0.6);
+        Assert.Equal("古い話。", story.Line);
+        Game.Tap("endButton");
+        Assert.Equal(("EndConfirmView", TalkPlayMode.Normal), (Game.Shown, TalkView.playMode));
+        Game.Tap("EndButton");
+        Assert.True(isOver && TalkView.isGiveUp && !TalkView.isCollection);
+    }
+}
