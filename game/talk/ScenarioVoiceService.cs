@@ -57,7 +57,7 @@ public class ScenarioVoiceService
     public bool PlayVoice(string recordId, Action complete)
     {
         var key = GetVoiceId(recordId);
-        if (!(IsDefault || _localConfig.ContainsKey(Pack)) || !IsSpoken(key)) return false;
+        if (!IsSpoken(key) || !IsDefault && !_localConfig.ContainsKey(Pack)) return false;
         SoundService.Instance.PlayScenarioVoice(PartId, ChapterId, _questId, key, complete);
         return true;
     }

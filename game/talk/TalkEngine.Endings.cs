@@ -14,7 +14,7 @@ public partial class TalkEngine
         if (Shared.IsChecker) ViewService.Instance.ChangeView("ScenarioChecker");
         else if (Shared.IsBranchQuest) FinishBranchScenario();
         else if (Shared.IsBattleTower) FinishBattleTower();
-        else if (Shared.IsCollection || Shared.IsCouplingQuest) endCallback();
+        else if (Shared.IsCollection || Shared.IsCouplingQuest) endCallback?.Invoke();
         else if (Shared.IsDemo) DemoFinish();
         else if (TutorialService.Instance is { already: true }) TutorialFinish();
         else if (Shared.IsAprilfool) AprilfoolFinish2018();
@@ -45,14 +45,21 @@ public partial class TalkEngine
             SoundService.Instance.Stop("", 1);
             ViewService.Instance.ChangeView(new MovieView.Context { movieType = MovieView.MovieType.First, onCloseEvent = () => showResult() });
         }
-        else if (finish.scenarioFlg && !finish.animationFlg) ViewService.Instance.ChangeView("QuestView");
+        else if (finish.scenarioFlg && !finish.animationFlg) ViewService.Instance.ChangeView(new QuestView.Context { memory = PlaceOf(finish) });
         else showResult();
     }
+
+    // The map opens at the stage that has just been played.
+    static QuestView.SelectMemory PlaceOf(QuestFinish finish) => new()
+    {
+        selectIdType = QuestView.Constants.QuestIdTypeStage,
+        partId = $"{finish.partId}", chapterId = $"{finish.chapterId}", stageId = $"{finish.stageId}", questId = $"{finish.questId}",
+    };
 
     /// <summary>The demo is over, or the player has skipped it.</summary>
     public void DemoFinish()
     {
-        if (Shared.IsDemoCollection) ViewService.Instance.ChangeView(new MovieView.Context());
+        if (Shared.IsDemoCollection) ViewService.Instance.ChangeView(new MovieView.Context { onCloseEvent = ScenarioCollectionMainView.Return });
         else
         {
             ViewService.Instance.ChangeView("GachaSelectGenerationContinuityView");

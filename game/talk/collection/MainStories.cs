@@ -13,10 +13,14 @@ public class ScenarioCollectionMainView : CollectionPage<PartIcon>
 
     protected override void OnClickBackButton() => ViewService.Instance.ChangeView(new ScenarioCollectionView.Context());
 
+    /// <summary>Comes back after the prologue, with the stories as they are now.</summary>
+    public static void Return() => RpcService.Instance.Call(Commands.ScenarioCollection.GetScenarioCollections(),
+        body => ViewService.Instance.ChangeView(new Context { quests = new(body["main_quests"].dictionary) }));
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var quests = viewLoadEvent.GetContext<Context>().quests;
-        NewEntry().Button.Clicked += () => ViewService.Instance.ChangeView("PrologueView");
+        NewEntry().Button.Clicked += () => ViewService.Instance.ChangeView(new PrologueView.Context { isDemoCollection = true });
         yield return StoryTitles.Load(quests.parts.Keys.Select(PartIcon.PictureOf));
         foreach (var partId in quests.parts.Keys) NewEntry().Initialize(partId, quests);
     }

@@ -17,16 +17,11 @@ public class ScenarioCollectionView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         BackGroundService.Instance.SetBackGround(bgSprite);
-        CheckTutorial();
+        TutorialService.Instance?.StartOpen(TutorialId);
         return Fetch(Commands.ScenarioCollection.GetScenarioCollections(), body => Initialize(body.dictionary), "300502");
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
-
-    public void CheckTutorial()
-    {
-        if (TutorialService.Instance is not { already: false }) return;
-    }
 
     public void Initialize(JsonDictionary quests)
     {

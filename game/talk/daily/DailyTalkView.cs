@@ -74,6 +74,7 @@ public class DailyTalkView : ViewBase
     {
         if (!isTalking) return;
         isTapped = true;
+        TutorialService.Instance?.OnCheckPoint();
     }
 
     IEnumerator SetBackground()

@@ -29,8 +29,8 @@ public class TalkView : Talk3View
         public Context(QuestShared shared, Action? onAdd = null, bool isDemoCollection = false) : base(shared, onAdd, isDemoCollection) { }
     }
 
-    /// <summary>What the end of a story that a host started leads to.</summary>
-    public Action endCallback { get => engine.endCallback; set => engine.endCallback = value; }
+    /// <summary>What the end of a story that a host started leads to; none for a quest.</summary>
+    public Action endCallback { get; set => engine.endCallback = field = value; }
 
     public string questId { get => Shared.QuestId; set => Shared.QuestId = value; }
 
@@ -79,8 +79,8 @@ public class TalkView : Talk3View
         if (playMode is TalkPlayMode.PullOutWaiting or TalkPlayMode.EndWaiting)
         {
             if (engine.scriptText.Object.Get<TypewriterText>().IsWriting) return;
-            if (playMode == TalkPlayMode.PullOutWaiting) base.AskToPullOut();
-            else ViewService.Instance.AddModalView(new EndConfirmView.Context { endCallback = endCallback });
+            ViewService.Instance.AddModalView(playMode == TalkPlayMode.PullOutWaiting
+                ? new PullOutConfirmView.Context { endCallback = endCallback, boxes = Shared.Boxes } : new EndConfirmView.Context { endCallback = endCallback });
         }
         playMode = !engine.scenarioWindow.Active ? TalkPlayMode.HideWindow : Shared.IsAuto ? TalkPlayMode.Auto : Shared.IsFast ? TalkPlayMode.Fast : TalkPlayMode.Normal;
         base.Frame();
