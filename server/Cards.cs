@@ -135,6 +135,7 @@ internal static class Cards
             owned.Locked,
             @new = owned.New,
             price = 50 * hero.Rarity * level,
+            saleLapisLazuli = LapisFor(hero),
             weaponImageId = WeaponImage,
             weaponCommonImaged = "1",
             skills = new[] { hero.Skill, hero.Passive }.Select((id, i) => Skill(me.World.Skills[id], owned, i)),
@@ -144,6 +145,9 @@ internal static class Cards
             runeSpecialEffects = Array.Empty<object>(),
         };
     }
+
+    /// <summary>What selling the hero brings beside money.</summary>
+    public static int LapisFor(Hero hero) => hero.Rarity * 5;
 
     /// <summary>Gives a hero experience and tells what it changed.</summary>
     public static object Grow(Player me, Owned owned, long experience)

@@ -36,8 +36,25 @@ static class Interface
         ["mission/daily"] = Icons.Medal(Red, Icons.Letter("日")), ["mission/weekly"] = Icons.Medal(Blue, Icons.Letter("週")), ["mission/special"] = Icons.Medal(Violet, Icons.Letter("特")),
         ["mission/secret"] = Icons.Medal(Slate, Icons.Letter("秘")), ["mission/event"] = Icons.Medal(Amber, Icons.Letter("祭")),
 
+        ["growth/101"] = Icons.Medal(Amber, Icons.Letter("昇")), ["growth/102"] = Icons.Medal(Violet, Icons.Letter("覚")), ["growth/103"] = Icons.Medal(Red, Icons.Letter("突")),
+        ["growth/801"] = Icons.Medal(Slate, Icons.Letter("鏡")), ["growth/998"] = Icons.Medal(Blue, Icons.Letter("縁")), ["growth/999"] = Icons.Medal(Blue, Icons.Letter("縁")),
+
+        // The ground of a job of the first rank: a light half and a dark one.
+        ["job/holy"] = Half(-60, "f4e2b0"), ["job/dark"] = Half(0, "5a3c8c"), ["job/frame"] = c => { using var rim = Icons.RoundRect(-42, -42, 42, 42, 42); c.Stroke(rim, Rgb("e8b84c"), 6); },
+        ["tribe/1"] = Icons.Medal("c8a040", Icons.Letter("天")), ["tribe/2"] = Icons.Medal("7a5a3a", Icons.Letter("地")), ["tribe/3"] = Icons.Medal("a83a34", Icons.Letter("人")),
+        ["generation/1"] = Icons.Medal("8a6a3a", Icons.Letter("一")), ["generation/2"] = Icons.Medal("2f7a60", Icons.Letter("二")), ["generation/3"] = Icons.Medal("2c5a9c", Icons.Letter("三")),
+        ["generation/4"] = Icons.Medal("6a3a9c", Icons.Letter("四")), ["generation/6"] = Icons.Medal("c04a78", Icons.Letter("縁")),
+
         ["tower/rank1"] = Icons.Medal("d8a020", Icons.Letter("壱", "fff8e0")), ["tower/rank2"] = Icons.Medal("8a98b0", Icons.Letter("弐", "f4f8ff")),
         ["tower/rank3"] = Icons.Medal("a8643c", Icons.Letter("参", "ffe8d0")), ["tower/rank4"] = Icons.Medal(Slate, Icons.Letter("位", "d8e0f0")),
+    };
+
+    static Action<SKCanvas> Half(float left, string colour) => c =>
+    {
+        c.Save();
+        c.ClipRect(new(left, -60, left + 60, 60));
+        using (var disc = Icons.RoundRect(-40, -40, 40, 40, 40)) c.Fill(disc, Rgb(colour));
+        c.Restore();
     };
 
     public static IEnumerable<Work> Works() =>
@@ -46,8 +63,17 @@ static class Interface
         .. Icons.All["element"].Keys.Select(name => PictureBook.Sign("Common/Images/element/" + name, 64, Icons.All["element"][name])),
         .. Icons.All["job"].Keys.Select(name => PictureBook.Sign("Common/Images/job/" + name, 64, Icons.Tile("3a3450", Icons.All["job"][name]))),
         .. Icons.All["chest"].Keys.Select(name => PictureBook.Sign("Common/Images/chest/" + name, 120, Icons.All["chest"][name])),
-        .. Enumerable.Range(1, 6).Select(rarity => Stars(rarity)),
+        .. Enumerable.Range(1, 6).Select(rarity => Stars(rarity)), EmptyCard(),
+        .. "一二三四五六七八九".Select((number, index) => PictureBook.Sign($"Common/Images/squad/{index + 1}", 64, Icons.Tile(Blue, Icons.Letter($"{number}")), Writing.Face.FamilyName)),
     ];
+
+    // A place in a list of heroes that nobody takes.
+    static Work EmptyCard() => PictureBook.Picture("Common/Images/card/empty", 176, 246, c =>
+    {
+        using var field = Icons.RoundRect(5, 5, 171, 241, 12);
+        c.Fill(field, Rgb("141a38").Alpha(0.5f));
+        c.Stroke(field, Rgb("8fa0d8").Alpha(0.35f), 2);
+    });
 
     static Work Stars(int rarity) => PictureBook.Picture($"Common/Images/rarity/{rarity}", 20 * 6, 24, c =>
     {

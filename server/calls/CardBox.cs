@@ -43,7 +43,7 @@ internal sealed class CardBox : CallGroup
     {
         var sold = seqs.Distinct().Select(Me.Hero).ToList();
         if (sold.Any(Me.Needs)) throw new Refusal("a hero among them is needed");
-        var lapis = sold.Sum(hero => World.Heroes[hero.Id].Rarity * 5);
+        var lapis = sold.Sum(hero => Cards.LapisFor(World.Heroes[hero.Id]));
         Me.Receive(sold.Sum(hero => 50L * World.Heroes[hero.Id].Rarity * hero.Level));
         Me.Purse.LapisLazuli += lapis;
         foreach (var hero in sold) Me.Part(hero);

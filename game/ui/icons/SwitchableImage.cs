@@ -42,7 +42,6 @@ public class LockIcon : SwitchableImage;
 public class RecipeIcon : SwitchableImage;
 public class SlotIcon : SwitchableImage;
 public class TreasureIcon : SwitchableImage;
-public class TribeParentIcon : SwitchableImage;
 public class TribeSelfIcon : SwitchableImage;
 public class RankIcon : SwitchableImage;
 public class CoinIcon : SwitchableImage;
@@ -56,6 +55,9 @@ public class TagPics : SwitchableImage
 {
     public override void ChangeTexture(string key) => ShowOrHide(GetSprite(key));
 }
+
+/// <summary>Heroes who were not born here have no parents.</summary>
+public class TribeParentIcon : TagPics;
 
 /// <summary>The number of the deck that a hero stands in.</summary>
 public class SquadIcon : TagPics;

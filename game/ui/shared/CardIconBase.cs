@@ -16,16 +16,17 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
     [Scene] protected RaceIcon? raceIcon;
     [Scene] protected GenerationIcon? generationIcon;
     [Scene] protected Text? levelText;
-    [Scene] protected SceneObject? selectFrame, mouseOverFrame, mainCardIcon, frameImage;
+    [Scene] protected SceneObject? levelBase, selectFrame, mouseOverFrame, mainCardIcon, frameImage;
     [Scene] protected Button? button;
     [Scene] protected Sprite? emptyImage;
 
-    public Models.Card cardInfo { get; private set; }
+    public Models.Card cardInfo { get; protected set; }
 
     /// <summary>Its place in the list it belongs to.</summary>
     public int cardIndex { get; set; }
 
     public bool IsGrayOut { get; private set; }
+    protected virtual bool TakesClicks => !IsGrayOut;
     public bool IsUseSprite() => image.Sprite != null;
     public Models.Card GetCardInfo() => cardInfo;
 
@@ -46,7 +47,7 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
         SetSelectFrameActive(false);
         mouseOverFrame?.Active = false;
         if (button == null) return;
-        button.Clicked += () => { if (cardInfo != null && !IsGrayOut) Clicked?.Invoke(cardInfo); };
+        button.Clicked += () => { if (cardInfo != null && TakesClicks) Clicked?.Invoke(cardInfo); };
         LongPress.On(button.Object, () => { if (cardInfo != null) LongPressed?.Invoke(cardInfo); });
     }
 
@@ -57,6 +58,7 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
         SetGrayOut(false);
         button?.Usable = card != null;
         levelText?.Value = card == null ? "" : $"Lv.{card.level}";
+        levelBase?.Active = card != null;
         mainCardIcon?.Active = card is { mainCard: true };
         frameImage?.Active = card is { jobRank: 3 };
         SetSelectFrameActive(card is { isSelect: true });
@@ -79,14 +81,16 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
         if (AssetBundleService.Instance.LoadAsset<Sprite>(filename) is { } sprite) image.Sprite = sprite;
     }
 
-    public void SetSelectFrameActive(bool active) => selectFrame?.Active = active;
+    public virtual void SetSelectFrameActive(bool active) => selectFrame?.Active = active;
 
     public virtual void SetGrayOut(bool isGray)
     {
         if (IsGrayOut == isGray) return;
         IsGrayOut = isGray;
-        Object.SetGray(isGray);
+        ShowGray(isGray);
     }
+
+    protected virtual void ShowGray(bool isGray) => Object.SetGray(isGray);
 
     public virtual void PointerEnter(PointerEvent e)
     {
