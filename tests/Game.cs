@@ -34,16 +34,12 @@ sealed class Game : IDisposable
     /// <summary>Taps an object as soon as a player could, and lets happen what then happens.</summary>
     public void Tap(string name, double restSeconds = 0.5)
     {
-        Play.Until(() => Play.IsIdle && Find(name) is { } thing && thing.Get<Selectable>() is not { Usable: false }, name);
-        Host.Click(Find(name)!);
+        Play.Until(() => Play.IsIdle && Host.World.Find(name) is { } thing && thing.Get<Selectable>() is not { Usable: false }, name);
+        Host.Click(name);
         Play.Rest(restSeconds);
     }
 
-    // Names such as closeButton stand on several screens: the topmost one is meant.
-    SceneObject? Find(string name) =>
-        Play.Top?.Object.GetAllBelow<Component>().Select(part => part.Object).FirstOrDefault(thing => thing.Name == name) ?? Host.World.Find(name);
-
-    public string Text(string name) => (Find(name) ?? Host.Find(name)).GetBelow<Text>()!.Value;
+    public string Text(string name) => (Host.Find(name).Get<Text>() ?? Host.Find(name).GetBelow<Text>())!.Value;
     public void Until(Func<bool> condition, string what) => Play.Until(condition, what);
 
     public void Dispose()

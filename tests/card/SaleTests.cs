@@ -28,7 +28,8 @@ public class SaleTests
         game.Until(() => game.Shown == "CardSaleCheckBulkView", "the question");
         game.Tap("saleButton", 4);
         game.Until(() => game.Shown == "LapisLazuliGetView", "the lapis lazuli");
-        game.Tap("closeButton", 1);
+        game.Host.Click(game.Play.Top!.Object.Find("closeButton")!);
+        game.Play.Rest(1);
         Assert.Equal("CardSaleBulkView", game.Shown);
         Assert.Equal(before.Except(sold), cache.CardList.Select(card => card.cardName));
         Assert.Equal(money + price, UserService.Instance.resource.money);
