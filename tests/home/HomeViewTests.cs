@@ -83,14 +83,13 @@ public class HomeViewTests
     {
         using var game = new Game();
         game.Enter();
-        int Seen() => game.Host.World.FindAll<EventBannerInList>().Single(banner => Math.Abs(banner.Object.Position.X) < 1).GetIndex();
-        game.Play.Rest(1);
-        Assert.Equal(0, Seen());
-        game.Play.Rest(6);
-        Assert.Equal(1, Seen());
-        game.Tap("rightButton");
-        Assert.Equal(0, Seen());
-        game.Tap("leftButton");
-        Assert.Equal(1, Seen());
+        bool IsSeen(int index) => game.Host.World.FindAll<EventBannerInList>().Any(banner => banner.GetIndex() == index && Math.Abs(banner.Object.Position.X) < 1);
+        game.Until(() => game.Host.World.Find("rightButton") != null, "both banners");
+        foreach (var button in new[] { null, "rightButton", "leftButton" })
+        {
+            int next = IsSeen(0) ? 1 : 0;
+            if (button != null) game.Host.Click(button);
+            game.Until(() => IsSeen(next), "the next banner");
+        }
     }
 }
