@@ -46,6 +46,8 @@ public sealed class Trouble
     /// <summary>0 none, 1 offered, 2 forced.</summary>
     public int Update { get; set; }
     public bool AccountBarred { get; set; }
+    /// <summary>What logins are answered with in place of a session.</summary>
+    public (int Status, string Message)? Refusal { get; set; }
 
     /// <summary>The next requests whose address (host, port, path and query) contains the text go wrong.</summary>
     public void Next(string addressPart, Fault fault, int times = 1)

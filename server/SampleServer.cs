@@ -179,6 +179,7 @@ public sealed class SampleServer : IAsyncDisposable
     private JsonNode Login()
     {
         if (Trouble.Maintenance is not null) return Wire.Node(new { statusCode = 5010 });
+        if (Trouble.Refusal is var (status, message)) return Wire.Node(new { statusCode = status, message });
         var session = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         lock (gate) sessions.Add(session);
         return Wire.Node(new { statusCode = 200, userId = UserId, sessionId = session });

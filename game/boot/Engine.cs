@@ -30,6 +30,7 @@ public partial class Engine : SingletonComponent<Engine>
         loginService = channel switch
         {
             General.ChannelEnum.Vost or General.ChannelEnum.Quillora => place.Add<VostLoginService>(),
+            General.ChannelEnum.KW => place.Add<KwLoginService>(),
             _ => null,
         };
         if (loginService != null) loginService.SdkType = SDKConst.Of(channel);

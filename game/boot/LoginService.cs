@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>
 /// The login of a publisher channel. What a channel does not know it ignores.
 /// </summary>
-public class LoginService : Component
+public partial class LoginService : Component
 {
     public const string AgreementKey = "isConfirmationAgreement";
 
@@ -41,8 +41,8 @@ public class LoginService : Component
     /// <summary>Opens the publisher's own login.</summary>
     public virtual void SdkLogin() { }
     public virtual void WebGlLogin() { }
-    public virtual void RoleLvUp(string lvUpTime, string lv) { }
-    public virtual void InitRole(long id, string name, string lv) { }
+    public virtual void RoleLvUp(string lvUpTime, int lv) { }
+    public virtual void InitRole(long id, string name, int lv) { }
 
     public virtual void Pay(int uid, string username, string role, string serverId, string productId, int fee, int game_money, string tradeNo, string extInfo,
         string subject, string body, string notifyUrl, string orderSign) { }

@@ -15,6 +15,9 @@ public static class PublisherStandIn
     /// <summary>How the next logins end: 10010 well, 6002 cancelled by the player, anything else refused.</summary>
     public static int LoginCode { get; set; } = Success;
 
+    /// <summary>The server takes orders for which nobody pays. Set for the sample server only.</summary>
+    public static bool SellsForTest { get; set; }
+
     static string Uid
     {
         get
@@ -41,9 +44,22 @@ public static class PublisherStandIn
                 isLoggedIn = false;
                 Send("Logout", Success, "");
                 break;
-            case "showToast": GlobalEvent.DispatchTipsEvent((string)args[0]); break;
+            case "pay": Pay(order: (string)args[6], product: (string)args[7]); break;
+            case "showToast": Toast.Show((string)args[0]); break;
         }
         return null;
+    }
+
+    // No money moves, and the player is told so.
+    static void Pay(string order, string product)
+    {
+        void Answer(int code, string key, string value) =>
+            Send("Pay", code, Json.Serialize(new OrderedDictionary<string, string> { ["out_trade_no"] = order, [key] = value }));
+
+        if (SellsForTest)
+            Dialog.Show("お試し購入", $"{product}\nこれはお試しです。お金はかかりません。", "購入する", () => Answer(Success, "vx_trade_no", "test-" + order),
+                "やめる", () => Answer(Failed, "message", "購入をとりやめました。"));
+        else Answer(Failed, "message", "この機械では購入できません。");
     }
 
     static string Account() => Json.Serialize(new OrderedDictionary<string, string>

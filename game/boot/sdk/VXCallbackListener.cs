@@ -1,14 +1,13 @@
 namespace Tarnesk.Sdk;
 
-/// <summary>Reads the answers of the publisher's part: {"callbackType", "code", "data"}, where the data is a text even when it holds JSON.</summary>
-public class VXCallbackListener : Component
+/// <summary>Of the publisher's own edition.</summary>
+public class VXCallbackListener : CallbackListener
 {
     public const int StatusCode_Success = 10010, StatusCode_Failed = 200, StatusCode_Error = 300, StatusCode_CancelRegister = 6001, StatusCode_CancelLogin = 6002;
-    const int Login = 0, UserInformation = 1;
+    /// <summary>What a login event answers.</summary>
+    public const int Login = 0, UserInformation = 1;
     /// <summary>The token of a login that has failed.</summary>
     public const string NoToken = "null";
-
-    readonly Dictionary<string, Action<int, string>> handlers;
 
     public VXCallbackListener() => handlers = new()
     {
@@ -22,15 +21,7 @@ public class VXCallbackListener : Component
         ["Exit"] = (_, data) => OnExitCallback(data),
     };
 
-    public void OnVXGameSdkCallback(string jsonstr)
-    {
-        var message = Json.Deserialize(jsonstr)?.dictionary ?? throw new FormatException("the publisher's answer is no JSON object");
-        if (!message.ContainsKey("code") || !message.ContainsKey("data")) throw new FormatException("the publisher's answer lacks its code or data");
-        var type = message.GetValue("callbackType", "");
-        // Names and tokens are in the data.
-        Log.Info($"{type}: {(int)message["code"]}");
-        if (handlers.TryGetValue(type, out var handler)) handler((int)message["code"], (string)message["data"]);
-    }
+    public void OnVXGameSdkCallback(string jsonstr) => Receive(jsonstr);
 
     /// <summary>There is no network.</summary>
     public void OnErrorCallback(string str)
@@ -87,7 +78,5 @@ public class VXCallbackListener : Component
     }
 
     void OnPayCallback(int code, string data) => PayHelper.OnPaid(code == StatusCode_Success, Read(data));
-
-    static JsonDictionary Read(string data) => Json.Deserialize(data)?.dictionary ?? throw new FormatException("the data of the publisher's answer is no JSON object");
     static LoginData Failure(int code, string data) => new() { AccessToken = NoToken, ErrorCode = code, ErrorMsg = data };
 }

@@ -8,12 +8,11 @@ public class VostLoginService : LoginService
     enum Cancel { Idle = -1, Cancelled, Asked, Answered }
     enum Waiting { Idle = -1, ForLogin, ForInformation, ForServer }
 
-    const int Success = 200, Failure = 500, Refused = 5012, NotInvited = 5009, Maintenance = 5010;
-
-    Action _loginAction;
     int _sdkInitState;
     Cancel _cancelLoginStatus = Cancel.Idle;
     Waiting _loginDataNullStatus = Waiting.Idle;
+
+    protected override bool KnowsMaintenance => true;
 
     protected override void Shown()
     {
@@ -55,6 +54,7 @@ public class VostLoginService : LoginService
         if (_sdkInitState == 0)
         {
             VXGameSdk.showToast(StrHelper.ConvertStr("300303"));
+            GlobalEvent.DispatchMsgEvent("home");
             return;
         }
         ModalService.Instance.OpenLoading();
@@ -78,14 +78,14 @@ public class VostLoginService : LoginService
         else if (_loginDataNullStatus != Waiting.ForServer)
         {
             ModalService.Instance.OpenLoading();
-            Run(InnerLogin(_loginData));
+            EnterServer();
         }
     }
 
     void OnLoginCallback(int type, LoginData loginData)
     {
-        if (type == 0) OnLoggedIn(loginData);
-        if (type == 1) OnInformation(loginData);
+        if (type == VXCallbackListener.Login) OnLoggedIn(loginData);
+        if (type == VXCallbackListener.UserInformation) OnInformation(loginData);
     }
 
     void OnLoggedIn(LoginData loginData)
@@ -106,114 +106,39 @@ public class VostLoginService : LoginService
     void OnInformation(LoginData loginData)
     {
         if (loginData.AccessToken != VXCallbackListener.NoToken && _loginData != null) _loginData.LastLoginTime = loginData.LastLoginTime;
-        if (_loginDataNullStatus != Waiting.ForInformation || isConfirmationAgreement)
+        if (_loginDataNullStatus == Waiting.ForInformation && _loginData != null && !isConfirmationAgreement)
         {
-            // The start button goes on from here.
-            IsLoginAgreement = true;
-            ModalService.Instance.CloseLoading();
+            EnterServer();
             return;
         }
+        // The start button goes on from here.
+        _loginDataNullStatus = Waiting.Idle;
+        IsLoginAgreement = true;
+        ModalService.Instance.CloseLoading();
+        GlobalEvent.DispatchMsgEvent("home");
+    }
+
+    void EnterServer()
+    {
         _loginDataNullStatus = Waiting.ForServer;
-        Run(InnerLogin(_loginData));
-    }
-
-    IEnumerator InnerLogin(LoginData loginData)
-    {
-        if (loginData == null)
-        {
-            Log.Info("GameError: SDK LoginData is null LoginService");
-            ModalService.Instance.CloseLoading();
-            yield break;
-        }
-        _cacheData = loginData;
         _inServerId = IntentManager.GetInnerServerId(SdkType);
-        var envelope = new Envelope();
-        var request = new HttpWebRequest().PostBytes(PathHelper.Combine(ConfigService.Instance.General.ApiUri, PathHelper.GetPlatformName(), "login/login_vost"),
-            envelope.Seal(Json.Serialize(new OrderedDictionary<string, string>
-            {
-                ["accessKey"] = loginData.AccessToken, ["deviceInfo"] = _deviceUniqueIdentifier, ["channelId"] = _channelId, ["uid"] = loginData.Uid, ["version"] = "1",
-                ["inServerId"] = _inServerId, ["lastLoginTime"] = loginData.LastLoginTime, ["channelType"] = IntentManager.GetChannelType(SdkType),
-            })), null, (_, response) => OnReply(Json.Deserialize(envelope.Open(response.text))?.dictionary), (_, response) => OnFailed(response)).Request();
-        while (!request.isDone) yield return null;
+        Run(EnterServer(AndroidLogin, new()
+        {
+            ["accessKey"] = _loginData.AccessToken, ["deviceInfo"] = _deviceUniqueIdentifier, ["channelId"] = _channelId, ["uid"] = _loginData.Uid, ["version"] = "1",
+            ["inServerId"] = _inServerId, ["lastLoginTime"] = _loginData.LastLoginTime, ["channelType"] = IntentManager.GetChannelType(SdkType),
+        }));
     }
 
-    void OnReply(JsonDictionary reply)
-    {
-        if (reply == null)
-        {
-            Forget();
-            ShowDialog("");
-            return;
-        }
-        int status = (int)reply.GetValue("status_code", reply.GetValue("code", Failure));
-        UserService.Instance.loginStatusCode = status;
-        var message = reply.GetValue("message", "");
-        switch (status)
-        {
-            case Success: Enter(reply.GetValue("user_id", ""), reply.GetValue("session_id", ""), reply.GetValue("new_user", 0) == 1); break;
-            case Failure or Refused:
-                Forget();
-                ShowDialog(message);
-                break;
-            case NotInvited:
-                _loginDataNullStatus = Waiting.Idle;
-                var who = StrHelper.ConvertStr("300304") + _cacheData.Uid + StrHelper.ConvertStr("300305") + _channelId;
-                IntentManager.CopyToClipboard(who);
-                ShowDialog($"{message}\n\n{StrHelper.ConvertStr("300306")}<color=#ff3300ff>{who}</color>");
-                break;
-            case Maintenance:
-                _loginDataNullStatus = Waiting.Idle;
-                ModalService.Instance.CloseLoading();
-                ViewService.Instance.ChangeView(nameof(MaintenanceView));
-                break;
-            default:
-                Forget();
-                ShowDialog(string.Format(StrHelper.ConvertStr("300307") ?? "{0}", message));
-                break;
-        }
-    }
+    protected override void OnAttemptEnded() => _loginDataNullStatus = Waiting.Idle;
 
-    void Enter(string userId, string sessionId, bool isNew)
+    protected override void OnEntered(string userId, bool isNew, JsonDictionary reply)
     {
-        if (userId == "" || sessionId == "")
-        {
-            Forget();
-            ShowDialog("");
-            return;
-        }
-        UserService.Instance.Login(userId, sessionId);
-        var name = _loginData?.UserName ?? _cacheData.UserName;
-        if (isNew) VXGameSdk.createRole(name, userId);
-        VXGameSdk.notifyZone(_sdkParam.ServerId, _sdkParam.ServerName, userId, name);
-        Forget();
         _cancelLoginStatus = Cancel.Idle;
-        ModalService.Instance.CloseLoading();
-        _loginAction?.Invoke();
+        if (isNew) VXGameSdk.createRole(_cacheData.UserName, userId);
+        VXGameSdk.notifyZone(_sdkParam.ServerId, _sdkParam.ServerName, userId, _cacheData.UserName);
     }
 
-    void OnFailed(HttpResponse response)
-    {
-        Forget();
-        UserService.Instance.loginStatusCode = Failure;
-        UserService.Instance.Logout();
-        ModalService.Instance.CloseLoading();
-        ErrorService.Instance.ShowError(ErrorCode.FailedLogin, response?.error ?? "");
-    }
-
-    // The next tap on the start button begins with the publisher again.
-    void Forget() => (_loginData, _loginDataNullStatus) = (null, Waiting.Idle);
-
-    // Its button gives the start button back.
-    static void ShowDialog(string msg)
-    {
-        ViewService.Instance.AddModalView(new DialogView.Context
-        {
-            Type = 1, Content = string.IsNullOrEmpty(msg) ? StrHelper.ConvertStr("300308") : msg, OnConfirm = () => GlobalEvent.DispatchMsgEvent("home"),
-        });
-        UserService.Instance.Logout();
-        ModalService.Instance.CloseLoading();
-    }
-
+    // The word, then the publisher's code.
     void OnLogoutCallback(string msg)
     {
         if (!msg.Contains("logout")) return;
@@ -228,8 +153,12 @@ public class VostLoginService : LoginService
         VXGameSdk.getUserInfo();
     }
 
-    void OnClickHome(string msg)
-    {
-        if (msg == "home" && ViewService.Instance.CurrentView == nameof(TitleView)) ModalService.Instance.CloseLoading();
-    }
+    public override void Pay(string productId, int fee, int game_money, string tradeNo, string subject, string body, string extInfo, string notifyUrl, string orderSign) =>
+        Pay(int.Parse(LoginData.Uid, CultureInfo.InvariantCulture), LoginData.UserName, LoginData.NickName, _sdkParam.ServerId, productId, fee, game_money, tradeNo, extInfo,
+            subject, body, notifyUrl, orderSign);
+
+    /// <summary>The publisher is told the inner server in place of the caller's own words.</summary>
+    public override void Pay(int uid, string username, string role, string serverId, string productId, int fee, int game_money, string tradeNo, string extInfo,
+        string subject, string body, string notifyUrl, string orderSign) =>
+        VXGameSdk.pay(uid, username, role, serverId, productId, fee, game_money, tradeNo, subject, body, InServerId, notifyUrl, orderSign);
 }

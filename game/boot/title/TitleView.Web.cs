@@ -46,7 +46,8 @@ public partial class TitleView
         else RequestRoleInfo(platform);
     }
 
-    void RequestRoleInfo(string channelType) => UserService.Instance.RequestGetRole(Channel?.GetLoginData ?? new LoginData { Uid = "" }, channelType, OnGetRoleSucceed);
+    void RequestRoleInfo(string channelType) =>
+        Run(UserService.Instance.RequestGetRole(Channel?.GetLoginData ?? new LoginData { Uid = "" }, channelType, OnGetRoleSucceed));
 
     void OnGetRoleSucceed()
     {

@@ -1,0 +1,85 @@
+using Tarnesk.Configs;
+using Tarnesk.Sdk;
+
+namespace Tests.Boot;
+
+[Collection("game")]
+public sealed class UnionChannelTests : IDisposable
+{
+    readonly List<string> asked = [];
+    readonly Game game;
+    string channel = "24", ready = "1";
+
+    public UnionChannelTests()
+    {
+        PhoneBridge.Provide(KWGameSdk.SDK_JAVA_CLASS, Answer);
+        ConfigService.Instance.General.channel = General.ChannelEnum.KW;
+        game = new();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        ConfigService.Instance.General.channel = General.ChannelEnum.Vost;
+    }
+
+    string Answer(string method, object[] args)
+    {
+        asked.Add(method + string.Concat(args.Select(arg => " " + arg)));
+        switch (method)
+        {
+            case "init": return ready;
+            case "getChannelId": return channel;
+            case "login" or "qqLogin": Send(method == "login" ? "Login" : method, 1, """{"uid":"7","channel_user_id":"8","access_token":"a","session_id":"s"}"""); break;
+        }
+        return "";
+    }
+
+    static void Send(string type, int code, string data) => PhoneBridge.Reply<KWCallbackListener>((listener, text) => listener.OnKWGameSdkCallback(text),
+        Json.Serialize(new OrderedDictionary<string, object> { ["callbackType"] = type, ["code"] = code, ["data"] = data }));
+
+    void ReachTitle() => game.Until(() => game.Shown == "TitleView", "the title");
+
+    void Play()
+    {
+        game.Tap("startButton");
+        game.Until(() => game.Shown == "LoadingView", "the loading screen");
+    }
+
+    [Fact]
+    public void ARoleIsReportedOnceAndAPaymentNamesTheInnerServer()
+    {
+        ReachTitle();
+        // No terms are asked about on this channel.
+        Play();
+        asked.Clear();
+        foreach (var _ in new[] { 1, 2 }) Engine.LsInstance.InitRole(10001, "name", 3);
+        PayHelper.Instance.StartPay("product", 600, 60, "trade", "subject", "body", "ext", "url", "sign");
+        Assert.Equal(["initRole  10001 name 3", "chooseServer 979 vostrani区 100 ターネスク", "pay 600 60 subject trade 40001 body"], asked);
+    }
+
+    [Fact]
+    public void OutsideAccountsAreOfferedWhereTheChannelHasThem()
+    {
+        channel = "48";
+        ReachTitle();
+        game.Tap("qqStartButton");
+        Play();
+        Assert.Contains("qqLogin", asked);
+    }
+
+    [Theory]
+    [InlineData("24", false, "TitleView")]
+    [InlineData("21", false, "LoadingView")]
+    [InlineData("24", true, "LoadingView")]
+    public void ALogoutOfTheChannelLeadsToTheTitleUnlessTheGameAskedForIt(string channel, bool isOwn, string shown)
+    {
+        this.channel = channel;
+        ReachTitle();
+        Play();
+        if (isOwn) GlobalEvent.DispatchKWLogoutEvent();
+        Send("Logout", 1, "");
+        game.Play.Rest(0.5);
+        Assert.Equal(shown, game.Shown);
+    }
+}
