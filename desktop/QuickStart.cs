@@ -65,7 +65,9 @@ public sealed class QuickStart : IDisposable
     public void Rest(double seconds = 3)
     {
         Until(() => IsIdle, "rest");
-        for (double passed = 0; passed < seconds; passed += FrameSeconds) Step();
+        // While something is transferred the frames are shorter.
+        var stage = Host.World.Clock;
+        for (double end = stage.UnscaledTime + seconds; stage.UnscaledTime < end; ) Step();
         Until(() => IsIdle, "rest");
     }
 

@@ -75,7 +75,8 @@ public sealed class DownloadCache
     void Open()
     {
         foreach (var file in Files("*"))
-            if (file.Extension == ".new" && file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1)) Remove(file); else bytes += file.Length;
+            try { if (file.Extension == ".new" && file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1)) Remove(file); else Interlocked.Add(ref bytes, file.Length); }
+            catch (FileNotFoundException) { } // another program shares the folder and has just removed it
     }
 
     void MakeRoom()
