@@ -81,6 +81,8 @@ public abstract class NumberBase : Component
 
     public bool IsFinish { get; private set; }
 
+    protected override void Created() => Object.Add<Group>();
+
     /// <summary>Rises into its place.</summary>
     protected void Rise()
     {

@@ -156,11 +156,8 @@ public class BattleUnitBoard : Component
     public void Emit() => particle?.Play();
     public void Reset() => Visible = true;
 
-    protected override void Created()
-    {
-        // All shadows lie below all figures.
-        if (shadow != null) shadow.Object.MoveTo(Object.Parent);
-    }
+    // All shadows lie below all figures.
+    protected override void Shown() => shadow?.Object.MoveTo(Object.Parent);
 
     protected override void Destroyed() => shadow?.Object.Destroy();
 
