@@ -1,0 +1,32 @@
+namespace Tests;
+
+[Collection("game")]
+public sealed class RoundTests
+{
+    [Theory]
+    [InlineData(1 / 60.0), InlineData(1 / 30.0), InlineData(0.11)]
+    public void LivesSoulsAndGaugeAreThoseOfTheServerAfterEveryRound(double frame)
+    {
+        using var arena = new Arena(10010303);
+        arena.Open();
+        int rounds = 0;
+        var engine = Arena.Engine;
+        var game = arena.Game;
+        while (game.Shown == "BattleView" && Arena.Engine == engine && rounds < 12)
+        {
+            game.Until(() => !engine.IsLoading, "a round");
+            for (int frames = 0; !engine.IsLoading; frames++)
+            {
+                Assert.True(frames * frame < 60, $"round {rounds + 1} does not end");
+                game.Host.World.Step(frame);
+            }
+            rounds++;
+            var (fighters, vitality) = arena.Server(battle => (battle.Units.Select(unit => (unit.Life, unit.Soul)).ToArray(), battle.Vitality));
+            Assert.Equal(fighters, Arena.Units.Select(unit => ((int)Math.Max(0, unit.nowLife), (int)unit.nowSoul)));
+            Assert.Equal(vitality, engine.Vitality);
+            game.Until(() => !engine.IsLoading || arena.Server(battle => battle.Won) != null, "the next round");
+            if (arena.Server(battle => battle.Won) != null) break;
+        }
+        Assert.True(rounds > 1);
+    }
+}

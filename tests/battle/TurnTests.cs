@@ -1,0 +1,81 @@
+namespace Tests;
+
+[Collection("game")]
+public sealed class TurnTests
+{
+    const string Long = """{"command_type":"wait","break_type":"manual","frame":30}""";
+
+    /// <summary>Does not hold up the turn that follows.</summary>
+    const string LongBeside = """{"command_type":"chain","break_type":"none","children":[{"command_type":"wait","break_type":"manual","frame":30}]}""";
+
+    static string Turn(int chara, int index, string command, string more = "") =>
+        $$"""{"command_type":"turn","chara":{{chara}},"index":{{index}},"add_vitality":5,{{more}}"command":{{command}} }""";
+
+    static string Motion(int chara) => $$"""{"command_type":"chain","break_type":"none","children":[{"command_type":"animation","chara":{{chara}},"animation_name":"attack"}]}""";
+
+    [Fact]
+    public void ATurnStartsWhenItsUnitsAreFree()
+    {
+        using var arena = new Arena(20010101);
+        arena.Open();
+        // The second turn, and whether it starts while the first one still plays.
+        foreach (var (first, second, overlaps) in new[]
+        {
+            (Turn(0, 0, Long), Turn(1, 1, Long), false),
+            (Turn(0, 0, LongBeside), Turn(1, 1, Long), true),
+            (Turn(0, 0, LongBeside), Turn(0, 1, Long), false),
+            (Turn(0, 0, Motion(0)), Turn(1, 1, Long, "\"targets\":[0],"), false),
+            (Turn(0, 0, Motion(0)), Turn(1, 1, Long, "\"targets\":[2],"), true),
+            (Turn(0, 0, Motion(0)), Turn(-1, 1, Long), false),
+        })
+        {
+            arena.Play(first, second);
+            arena.Step(4);
+            Assert.True(overlaps == (Arena.Engine.CommandManager.currentTurnIndex == 2), second);
+            arena.Step(100);
+            Assert.Equal(2, Arena.Engine.CommandManager.currentTurnIndex);
+        }
+    }
+
+    [Fact]
+    public void APauseIsReachedBetweenTurnsAndHoldsThemBack()
+    {
+        using var arena = new Arena(20010101);
+        arena.Open();
+        var manager = Arena.Engine.CommandManager;
+        var reached = new List<int>();
+        int before = Arena.Engine.Vitality;
+
+        arena.Play(Turn(0, 0, Long), Turn(1, 1, Long), Turn(2, 2, Long));
+        arena.Step(5);
+        manager.Pause(() => reached.Add(1));
+        manager.Pause(() => reached.Add(2));
+        arena.Step(10);
+        Assert.Empty(reached);
+        arena.Step(100);
+        Assert.Equal([1], reached);
+        Assert.Equal((1, before + 5), (manager.currentTurnIndex, Arena.Engine.Vitality));
+        manager.Resume();
+        arena.Step(3);
+        Assert.Equal([1, 2], reached);
+        manager.Resume();
+        arena.Step(45);
+        Assert.Equal((3, true), (manager.currentTurnIndex, manager.isFinalTurn));
+
+        // Behind the last turn it comes at once, and the number of the next turn stays what it was.
+        manager.LazyPause(() => reached.Add(4));
+        manager.Pause(() => reached.Add(3));
+        arena.Step(2);
+        Assert.Equal([1, 2, 3], reached);
+        Assert.Equal(3, manager.currentTurnIndex);
+        manager.Resume();
+        arena.Step(40);
+        Assert.False(manager.Update());
+
+        // This one has waited for the next round.
+        arena.Play(Turn(0, 0, Long));
+        arena.Step(3);
+        Assert.Equal([1, 2, 3, 4], reached);
+        manager.Resume();
+    }
+}
