@@ -1,0 +1,97 @@
+using Server;
+using Tarnesk.Battle;
+using Tarnesk.Models;
+
+namespace Tests;
+
+/// <summary>Whole battles, played with the buttons that a player has.</summary>
+[Collection("game")]
+public sealed class BattleTests
+{
+    static BattleEngine Engine => Arena.Engine;
+
+    static void UntilPlayed(Arena arena, Func<bool> condition, string what) => arena.Game.Until(() => condition() || arena.Game.Shown == "ErrorPopupView", what);
+
+    [Fact]
+    public void TwoBattlesAreWonWithASpecialSkill()
+    {
+        using var arena = new Arena(10010104);
+        arena.Open();
+        var (game, first) = (arena.Game, Engine);
+        game.Tap("fastforwardButton");
+        Assert.Equal(2, game.Host.World.Clock.Scale);
+
+        UntilPlayed(arena, () => first.Vitality >= 50, "enough for a special skill");
+        game.Tap("skillButton");
+        UntilPlayed(arena, () => game.Shown == "BattleSituationView", "the special skills");
+        int vitality = first.Vitality;
+        var card = game.Play.Top!.Object.GetAllBelow<SpecialSkillCardIcon>().First(card => card.Object.Find("button")!.Get<Button>()!.Usable);
+        game.Host.Click(card.Object.Find("button")!);
+        UntilPlayed(arena, () => first.Vitality < vitality, "the skill");
+        // What played on beside it has added something.
+        Assert.InRange(first.Vitality, vitality - 50, vitality - 42);
+        Assert.Equal((1, true), (arena.Server(battle => battle.SkillsUsed), first.IsSpecialSkillUsed));
+
+        UntilPlayed(arena, () => BattleEngine.Valid && Engine != first && Engine.IsPlay, "the second battle");
+        Assert.Equal((2, true), (game.Host.World.Clock.Scale, arena.Server(battle => battle.Round == 1)));
+        UntilPlayed(arena, () => game.Shown == "Talk3View", "the rest of the story");
+        Assert.Equal(1, game.Host.World.Clock.Scale);
+    }
+
+    [Fact]
+    public void AfterADefeatThePlayerCanGoOnOrGiveUp()
+    {
+        using var arena = new Arena(20010103);
+        var game = arena.Game;
+        game.Server.Change(me =>
+        {
+            foreach (var hero in me.Of<Journey>().Now!.Battle!.Start.Where(one => !one.IsLeft)) hero.Life = 1;
+            return true;
+        });
+        arena.Open();
+        UntilPlayed(arena, () => game.Shown == "BattleContinueView", "the offer to go on");
+        long magic = UserService.Instance.resource.magic;
+        Assert.True(Arena.Units.All(unit => unit.isLeft || unit is { currentMotion: "death", visible: true }));
+        game.Tap("decideButton");
+        UntilPlayed(arena, () => !Engine.IsLoading, "another try");
+        Assert.Equal(magic - 200, UserService.Instance.resource.magic);
+        Assert.True(Arena.Units.All(unit => unit.isLeft || unit is { visible: true } && unit.nowLife == unit.maxLife));
+
+        // A change of mind lets the battle go on.
+        game.Tap("giveupButton");
+        UntilPlayed(arena, () => game.Shown == "BattleGiveupView", "the question");
+        int turn = Engine.CommandManager.currentTurnIndex;
+        game.Tap("cancelButton");
+        UntilPlayed(arena, () => Engine.CommandManager.currentTurnIndex != turn, "the next turn");
+
+        game.Tap("giveupButton");
+        UntilPlayed(arena, () => game.Shown == "BattleGiveupView", "the question");
+        game.Tap("decideButton");
+        UntilPlayed(arena, () => game.Shown == "QuestView", "the map");
+        Assert.True(game.Server.Change(me => me.Of<Journey>().Now == null));
+    }
+
+    /// <summary>As after the program was closed in the middle.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void AnInterruptedBattleGoesOnWhereItWas(bool isLost)
+    {
+        using var arena = new Arena(20010103);
+        var game = arena.Game;
+        game.Server.Change(me =>
+        {
+            var guide = new Guide(me);
+            foreach (var hero in me.Of<Journey>().Now!.Battle!.Start.Where(one => !one.IsLeft && isLost)) hero.Life = 1;
+            guide.Begin();
+            for (var battle = guide.Fight(); battle.Round < (isLost ? 20 : 1) && battle.Won == null; battle.EndRound()) battle.StartRound();
+            return true;
+        });
+        JsonObject? body = null;
+        RpcService.Instance.Call(Tarnesk.Commands.Quest.Restore(), reply => body = reply);
+        game.Until(() => body != null, "the quest");
+        arena.Shared = new(body!.dictionary) { QuestId = "20010103" };
+        ViewService.Instance.ChangeView(new BattleView.Context(arena.Shared));
+        UntilPlayed(arena, () => isLost ? game.Shown == "BattleContinueView" : BattleEngine.Valid && Engine.IsPlay && !Engine.IsLoading, "the battle");
+        if (!isLost) Assert.Equal(2, arena.Server(battle => battle.Round));
+    }
+}
