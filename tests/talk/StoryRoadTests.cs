@@ -53,6 +53,28 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         Assert.Contains("私の代わりに、あの人たちの名を呼んでくれませんか。", read);
     }
 
+    [Fact]
+    public void Every_story_can_be_read_to_its_end()
+    {
+        KnowAllStories();
+        foreach (var id in Game.Server.Change(me => me.World.Stories.Ids.ToArray()))
+        {
+            Game.Play.CloseOthers();
+            bool isOver = false;
+            ViewService.Instance.ChangeView(new Tarnesk.Development.CollectionTalk3View.Context
+            {
+                questId = id, type = Tarnesk.Development.CollectionTalk3View.CollectionType.ScenarioCollectionMain, endCallback = () => isOver = true,
+            });
+            Game.Until(() => Game.Shown == "Talk3View" && Game.Play.IsIdle && Stage.Shared.CommandList is { Count: > 0 }, id);
+            Stage.Shared.IsFast = true;
+            Game.Until(() =>
+            {
+                if (Game.Play.IsIdle && Stage.selectionTrans.Children.LastOrDefault() is { } choice) Game.Host.Click(choice);
+                return isOver;
+            }, $"the end of story {id}, at {Stage.Shared.CommandList.FirstOrDefault()?.scriptId}");
+        }
+    }
+
     SceneObject[] Entries<T>() where T : Component => [.. Game.Play.Top!.Object.GetAllBelow<T>().Select(entry => entry.Object)];
 
     [Fact]
@@ -81,7 +103,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         Game.Until(() => Game.Shown == "Talk3View", "the story");
 
         ReadToTheEnd(choice: 0, []);
-        Assert.Equal("QuestView", ViewService.Instance.CurrentView);
+        Game.Until(() => Game.Shown == "QuestView" && Game.Play.IsIdle, "the quest map");
         Assert.True(Game.Server.Change(me => me.Of<Server.Journey>().IsDone(10010101)));
     }
 
