@@ -64,6 +64,15 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_group_makes_room_for_what_comes_into_one_inside_it()
+    {
+        Show("  col Outer gap=0\n    col Inner gap=0\n    object Last 100x40");
+        Assert.Equal(0, host.Find("Last").Position.Y);
+        for (int i = 0; i < 2; i++) new SceneObject("New", host.Find("Inner"));
+        Assert.Equal((-40, 120), (host.Find("Last").Position.Y, host.Find("Outer").Size.Y));
+    }
+
+    [Fact]
     public void Higher_layers_lie_on_top_wherever_they_stand()
     {
         Show("  object\n    +Canvas order=2\n    image Upper 100x100 color=#ff0000 block\n  object\n    +Canvas order=1\n    image Lower 100x100 color=#00ff00 block");

@@ -104,7 +104,7 @@ public class GamePosterView : ViewBase
 
     void OpenFaq()
     {
-        if (ViewService.Instance.GetView<HomeView>() is { } home) WebViewWindow.Open(WebViewWindow.GetPageUrl("faq"), home.Object);
+        ViewService.Instance.GetView<HomeView>()?.OpenFaq();
         RemoveSelf();
     }
 }

@@ -9,7 +9,7 @@ public class SuperMenu : Component
         facilityButton, pavilionButton, gardenButton, smithyButton, strategyButton, worShipButton, historyButton,
         questButton, expeditionButton, cardQuestButton, cardCollectionButton, scenarioCollectionButton,
         missionButton, inventoryButton, shopButton, optionButton, mailBoxButton, newsButton, contanctUsButton, subButton, identificationButton;
-    [Scene] SuperMenuButton _eventInforBt;
+    [Scene] EventInformationButton _eventInforBt;
     [Scene] SceneObject missionBadgeObject, mainBoxBadgeObject, shopBadgeObject, tooltip;
     [Scene] Text tooltipText, subButtonText;
 
@@ -42,7 +42,7 @@ public class SuperMenu : Component
         subButtonText.Value = StrHelper.ConvertStr("300581") ?? "";
         Prepare(newsButton, () => WebViewWindow.Open(WebViewWindow.News.GetNewsUrl(WebViewWindow.News.Category.Info), Object));
         Prepare(identificationButton, () => new SceneObject("NewsView", Object).Add<NewsView>().SetCategory(NewsView.Category.Ident));
-        Prepare(_eventInforBt, () => ViewService.Instance.AddModalView("BannerListPopUp"));
+        _eventInforBt.Setup(() => ViewService.Instance.AddModalView(new BannerListPopUp.Context()));
         UpdateFacility();
         UpdateNotification();
     }

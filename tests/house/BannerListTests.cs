@@ -1,0 +1,25 @@
+namespace Tests.House;
+
+[Collection("game")]
+public class BannerListTests
+{
+    [Fact]
+    public void The_side_menu_leads_to_what_goes_on()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Tap("sideMenuButton");
+        game.Host.Click(game.Host.Find("superMenu").Find("_eventInforBt")!.Find("button")!);
+        game.Until(() => game.Shown == "BannerListPopUp", "the list");
+        game.Play.Rest(1);
+        Assert.Equal(4, game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().Count());
+
+        // Only a closed one says why.
+        var closed = game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().Last();
+        Assert.Null(game.Host.World.Find("tooltip"));
+        closed.PointerEnter(default);
+        Assert.Equal("夏火の祭は、夏の夜に開きます", game.Text("tooltip"));
+        closed.PointerExit(default);
+        Assert.Null(game.Host.World.Find("tooltip"));
+    }
+}
