@@ -16,6 +16,9 @@ public class MovieView : ViewBase
         public OnCloseEvent onCloseEvent;
         public MovieType movieType;
 
+        // The way back to the story collection.
+        public bool isDemoCollection;
+
         public Context() => showInfoMenuOnChangeView = false;
     }
 
@@ -70,6 +73,7 @@ public class MovieView : ViewBase
         SoundService.Instance.Stop();
         ModalService.Instance.Object.Active = true;
         context.onCloseEvent?.Invoke();
+        if (context.isDemoCollection) ScenarioCollectionMainView.Return();
     }
 
     protected override void Destroyed() => ModalService.Instance?.Object.Active = true;

@@ -59,7 +59,7 @@ public partial class TalkEngine
     /// <summary>The demo is over, or the player has skipped it.</summary>
     public void DemoFinish()
     {
-        if (Shared.IsDemoCollection) ViewService.Instance.ChangeView(new MovieView.Context { onCloseEvent = ScenarioCollectionMainView.Return });
+        if (Shared.IsDemoCollection) ViewService.Instance.ChangeView(new MovieView.Context { isDemoCollection = true });
         else
         {
             ViewService.Instance.ChangeView("GachaSelectGenerationContinuityView");

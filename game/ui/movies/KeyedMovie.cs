@@ -41,3 +41,6 @@ public abstract class KeyedDecoration : KeyedMovie
 
 /// <summary>The light around rare heroes.</summary>
 public class RareVam : KeyedDecoration;
+
+/// <summary>How something ended.</summary>
+public class ResultIcon : KeyedDecoration;
