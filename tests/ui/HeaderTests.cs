@@ -61,4 +61,26 @@ public class HeaderTests
     }
 
     public class PageView : View<PageView>;
+
+    [Fact]
+    public void A_tap_on_an_item_in_force_tells_about_all_of_them()
+    {
+        using var stage = new Interface();
+        stage.LogIn();
+        UserService.Instance.status.effects = Json.Deserialize("""[{"icon_id":"1","item_name":"灯籠","expire_date":"明日"},{"icon_id":"2","item_name":"札","stack_count":3,"expire_date":"明後日"}]""")!.collection!;
+        var thing = ViewService.Library.Build(nameof(SmithyUseItemField));
+        thing.MoveTo(null);
+        var field = thing.Get<SmithyUseItemField>()!;
+        field.Setup();
+        stage.Host.Click("useItemButton");
+        field.OnOutWindowClickEvent();
+        var rows = thing.GetAllBelow<UseItemInfoField>().ToList();
+        Assert.Equal(["明日"], rows.Select(row => row.Object.Find("limitText")!).Where(limit => limit.ActiveInTree).Select(limit => limit.Get<Text>()!.Value));
+
+        // News of the player does not disturb whoever reads.
+        field.Setup();
+        Assert.Equal(rows, thing.GetAllBelow<UseItemInfoField>());
+        field.OnOutWindowClickEvent();
+        Assert.Empty(thing.GetAllBelow<UseItemInfoField>());
+    }
 }

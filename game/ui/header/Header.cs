@@ -26,7 +26,8 @@ public class HeaderPlatform : Component
     // These screens show the player elsewhere, or need the room.
     static readonly string[]
         popupsWithoutLevel = ["ShopView", "GardenSelectSeedPopUp"],
-        viewsWithoutLevel = ["WorshipView", "StrategyAddStrategyPopUp", "PavilionManagementPopUp", "FacilityOniwabanWindow", "FacilityAssignWindow"];
+        viewsWithoutLevel = ["WorshipView", "StrategyAddStrategyPopUp", "PavilionManagementPopUp", "FacilityOniwabanWindow", "FacilityAssignWindow"],
+        smithyViews = ["SmithyDevisePopUp", "SmithyEngraveDevisePopUp", "SmithyEngraveRuneSelectPopUp"];
 
     [Scene]
     public class CloseButtonSprite
@@ -39,6 +40,7 @@ public class HeaderPlatform : Component
     [Scene] Button buyButton, closeButton, homeButton;
     [Scene] Image closeButtonImage;
     [Scene] PlayerLevelIndicator playerLevelUI;
+    [Scene] SmithyUseItemField useItemField;
     [Scene] ResourcesIndicator resourceslUI;
     [Scene] CoinsIndicator _coinsIndicator;
     [Scene] SceneObject lapisLazuliObject;
@@ -60,7 +62,8 @@ public class HeaderPlatform : Component
     public void UpdateUi()
     {
         var (view, pop) = (ViewService.Instance.CurrentView, ViewService.Instance.CurrentPop);
-        playerLevelUI.Object.Active = isPopup ? !popupsWithoutLevel.Contains(pop) : !viewsWithoutLevel.Contains(view);
+        useItemField.Object.Active = isPopup ? !popupsWithoutLevel.Contains(pop) : !viewsWithoutLevel.Contains(view);
+        playerLevelUI.Object.Active = useItemField.Object.Active && (isPopup || !smithyViews.Contains(view));
         lapisLazuliObject.Active = isPopup && pop == "ShopView";
         UpdateHeader();
     }
@@ -72,6 +75,7 @@ public class HeaderPlatform : Component
         playerLevelUI.Initialize(user.status);
         resourceslUI.Initialize(user.resource);
         _coinsIndicator.OnInit(user.resource);
+        useItemField.Setup();
         lapisLazuliText.Value = $"{user.resource.lapisLazuli}";
     }
 
