@@ -235,3 +235,13 @@ public class BackHome : Component
         ViewService.Instance.ChangeView("HomeView");
     };
 }
+
+/// <summary>Shows a picture while the pointer is over the object.</summary>
+public class MouseOnImageManager : Component, IPointerEnter, IPointerExit
+{
+    [Scene] Image mouseOnImage;
+
+    protected override void Created() => mouseOnImage.Object.Active = false;
+    public void PointerEnter(PointerEvent e) => mouseOnImage.Object.Active = true;
+    public void PointerExit(PointerEvent e) => mouseOnImage.Object.Active = false;
+}

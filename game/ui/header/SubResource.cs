@@ -39,3 +39,6 @@ public class SubResourcePlatform : Component
         onBuyMagicEvent?.Invoke();
     });
 }
+
+/// <summary>The button that buys magic, drawn as a movie that plays under the pointer.</summary>
+public class HeaderBuyButton : HomeButton;

@@ -161,3 +161,13 @@ public class LoadingWheel : Component
         Object.Rotation = -MathF.Floor(turned) * DegreesPerStep;
     }
 }
+
+/// <summary>Darkens what lies behind an overlay.</summary>
+public class ModalBlack : Component
+{
+    const byte Alpha = 200;
+
+    [Scene] Image imageUI;
+
+    public void BlackMask() => imageUI.Color = Color.Black with { A = Alpha / 255f };
+}
