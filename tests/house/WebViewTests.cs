@@ -69,4 +69,30 @@ public class WebViewTests
         Assert.Equal(World.Size - 2 * new Vector2(left, top), window.WebViewObj.Object.Size);
         Assert.Equal(default, window.WebViewObj.Object.Position);
     }
+
+    [Fact]
+    public void A_page_without_a_window_ends_when_it_says_so()
+    {
+        using var server = new CannedServer(_ => "<title>頁</title><p><a href='message:OnCloseWebView?done'>終わる</a></p>");
+        using var client = new Client(server);
+        var player = new SceneObject("Player") { Size = World.Size }.Add<WebViewPlayer>();
+        player.Object.MoveTo(null);
+        player.Open(server.Address);
+        Assert.Throws<InvalidOperationException>(() => player.Open(server.Address));
+        client.Until(() => client.World.Find("link") != null);
+        client.Host.Click("link");
+        Assert.Null(client.World.Find("link"));
+        player.Open(server.Address);
+        player.Close();
+        Assert.False(client.World.FindAll<WebView>().Any());
+    }
+
+    [Theory]
+    [InlineData(WebViewWindow.News.Category.Link, "/android/guide/partial/guide12_01"), InlineData(WebViewWindow.News.Category.Ident, "/android/serial?user_id=1&session_id=session")]
+    public void News_have_their_addresses(WebViewWindow.News.Category category, string address)
+    {
+        using var client = new Client();
+        UserService.Instance.Login("1", "session");
+        Assert.Equal(Client.General.ApiUri + address, WebViewWindow.News.GetNewsUrl(category));
+    }
 }

@@ -4,12 +4,13 @@ namespace Tarnesk;
 public class WebViewPlayer : Component
 {
     WebView webviewObject;
+    bool isWaiting;
 
     public void Open(string url)
     {
         if (webviewObject != null) throw new InvalidOperationException("a page is open already");
-        ModalService.Instance.OpenLoadingLight();
-        webviewObject = WebView.Create(Object, OnWebViewMessage, _ => Close(), _ => { });
+        Wait(true);
+        webviewObject = WebView.Create(Object, OnWebViewMessage, _ => Close(), _ => Wait(false));
         webviewObject.SetVisibility(true);
         webviewObject.LoadURL(url);
     }
@@ -19,7 +20,15 @@ public class WebViewPlayer : Component
         if (webviewObject == null) return;
         webviewObject.Object.Destroy();
         webviewObject = null;
-        ModalService.Instance.CloseLoadingLight();
+        Wait(false);
+    }
+
+    // The mark lies above the page and would take its taps.
+    void Wait(bool isOn)
+    {
+        if (isWaiting == isOn) return;
+        isWaiting = isOn;
+        if (isOn) ModalService.Instance.OpenLoadingLight(); else ModalService.Instance.CloseLoadingLight();
     }
 
     protected override void Frame()

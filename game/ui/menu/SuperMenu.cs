@@ -28,10 +28,14 @@ public class SuperMenu : Component
                      (homeButton, "HomeView"), (allUnitButton, "AllUnitView"), (formationButton, "FormationView"), (gachaButton, "GachaView"), (battleTowerButton, "BattleTowerView"),
                      (facilityButton, "FacilityView"), (pavilionButton, "PavilionView"), (gardenButton, "GardenView"), (smithyButton, "SmithyView"),
                      (strategyButton, "StrategyView"), (worShipButton, "WorshipView"), (historyButton, "HistoryView"),
-                     (questButton, "QuestView"), (expeditionButton, "QuestView"), (cardQuestButton, "QuestView"),
                      (cardCollectionButton, "CardCollectionView"), (scenarioCollectionButton, "ScenarioCollectionView"),
                  })
             Prepare(button, () => ViewService.Instance.ChangeView(view));
+        foreach (var (button, window) in new[]
+                 {
+                     (questButton, QuestView.StartWindowType.Quest), (expeditionButton, QuestView.StartWindowType.Expedition), (cardQuestButton, QuestView.StartWindowType.Lore),
+                 })
+            Prepare(button, () => ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = window }));
         foreach (var (button, view) in new[]
                  {
                      (missionButton, "MissionView"), (inventoryButton, "InventoryView"), (shopButton, "ShopView"),

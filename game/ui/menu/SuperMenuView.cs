@@ -35,14 +35,22 @@ public class SuperMenuView : ViewBase
                      (pavilionButton, "PavilionView", IsOpen(buildings?.pavilion)), (gardenButton, "GardenView", IsOpen(buildings?.garden)),
                      (smithyButton, "SmithyView", IsOpen(buildings?.smithy)), (strategyButton, "StrategyView", IsOpen(buildings?.strategy)),
                      (worShipButton, "WorshipView", true), (historyButton, "HistoryView", true),
-                     (questSelectButton, "QuestSelectView", true), (questButton, "QuestView", true),
-                     (expeditionButton, "QuestView", Status.isExpeditionOpened), (cardQuestButton, "QuestView", Status.isCardQuestOpened),
+                     (questSelectButton, "QuestSelectView", true),
                      (collectionButton, "CollectionView", true), (cardCollectionButton, "CardCollectionView", true),
                      (cardGiftButton, "CardGiftSelectCardView", Status.isCardGiftOpened), (loveButton, "CardLoveView", true), (scenarioCollectionButton, "ScenarioCollectionView", true),
                  })
         {
             button.Usable = isOpen;
             button.Clicked += () => ViewService.Instance.ChangeView(view);
+        }
+        foreach (var (button, window, isOpen) in new[]
+                 {
+                     (questButton, QuestView.StartWindowType.Quest, true), (expeditionButton, QuestView.StartWindowType.Expedition, Status.isExpeditionOpened),
+                     (cardQuestButton, QuestView.StartWindowType.Lore, Status.isCardQuestOpened),
+                 })
+        {
+            button.Usable = isOpen;
+            button.Clicked += () => ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = window });
         }
         foreach (var (button, view) in new[]
                  {

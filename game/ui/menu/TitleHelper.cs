@@ -9,6 +9,9 @@ public static class TitleHelper
         SaveDataService.Instance?.Sync();
         SaveDataService.Instance?.Reset();
         CacheDataService.Instance?.ClearData();
-        ViewService.Instance.ChangeView("TitleView");
+        ScenarioVoiceService.Release();
+        Engine.LsInstance?.HadShowGamePoster = 0;
+        if (ConfigService.Instance.General.channel == Configs.General.ChannelEnum.KW) GlobalEvent.DispatchKWLogoutEvent();
+        ViewService.Instance.ChangeView(new TitleView.Context { OpenType = 1 });
     }
 }
