@@ -54,7 +54,7 @@ public sealed class Session : IDisposable
 
     public void Dispose()
     {
-        foreach (var root in World.Roots.ToArray()) root.Destroy();
+        foreach (var root in World.Roots.ToArray()) root.DestroyNow();
         Server?.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
     }
 }
