@@ -10,7 +10,7 @@ internal sealed class Mission : CallGroup
         return All(me).Where(mission => !tally.Rewarded.Contains(mission.Id) && tally.Of(me, mission.What) >= mission.Need);
     }
 
-    public object GetAttainsCount() => new { attainsCount = Attained(Me).Count() };
+    public object GetAttainsCount() => Attained(Me).Count();
 
     public object Update() => All(Me).Select(Json);
 

@@ -45,4 +45,14 @@ public class MenuTests
         Assert.Null(TipOver("homeButton"));
         Assert.Equal("99+", stage.Host.Find("missionBadgeObject").GetBelow<Text>()!.Value);
     }
+
+    [Fact]
+    public void The_menu_counts_what_waits()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("SuperMenuView");
+        Assert.Equal("SuperMenuView", game.Shown);
+        Assert.Equal("3", game.Host.Find("SuperMenuView").Find("mainBoxBadgeObject")!.GetBelow<Text>()!.Value);
+    }
 }

@@ -14,6 +14,9 @@ public class General
     /// <summary>Where share and vote pages live.</summary>
     public string LoginUri = "";
 
+    /// <summary>The publisher's form for questions. Without one the game's own page is shown.</summary>
+    public string ContactUrl = "";
+
     /// <summary>The public registration of online games, which the title links to.</summary>
     public string RegistrationUrl = "";
 

@@ -154,6 +154,7 @@ public class WebViewWindow : Component
 
         public static string GetNewsUrl(Category category)
         {
+            if (category == Category.Contact && ConfigService.Instance.General.ContactUrl is { Length: > 0 } contactUrl) return contactUrl;
             var url = GetPageUrl(Urls[(int)category]);
             return category == Category.Ident ? $"{url}?user_id={UserService.Instance.userId}&session_id={UserService.Instance.sessionId}" : url;
         }
