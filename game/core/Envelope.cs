@@ -28,6 +28,13 @@ public class Envelope(string privateKey, string publicKey)
         }));
     }
 
+    /// <summary>A question in the clear, whose answer is enciphered all the same.</summary>
+    public byte[] Ask(OrderedDictionary<string, string> question)
+    {
+        (question["key"], question["nonce"]) = (publicKey, nonce);
+        return Encoding.UTF8.GetBytes(Json.Serialize(question));
+    }
+
     /// <summary>The text of a reply; empty when it is damaged.</summary>
     public string Open(string reply)
     {

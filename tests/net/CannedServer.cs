@@ -22,6 +22,8 @@ sealed class CannedServer : IDisposable
     public int Port { get; }
     public string Address => $"http://127.0.0.1:{Port}";
     public int Requests { get; private set; }
+    /// <summary>What is no text, by its path.</summary>
+    public Dictionary<string, byte[]> Files { get; } = [];
 
     async Task Serve(Func<string, string?> answer)
     {
@@ -47,10 +49,16 @@ sealed class CannedServer : IDisposable
             if (Regex.Match(header, "^Content-Length: (.*)", RegexOptions.IgnoreCase) is { Success: true } match) length = int.Parse(match.Groups[1].Value);
         if (length > 0) await reader.ReadBlockAsync(new char[length]);
         Requests++;
-        if (answer(request.Split(' ')[1]) is not { } text) return;
-        var (status, body) = text.StartsWith("HTTP ") ? (text[5..] + " Error", "") : ("200 OK", text);
-        var bytes = Encoding.UTF8.GetBytes(body);
-        await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n{body}"));
+        var path = request.Split(' ')[1];
+        string status = "200 OK";
+        if (!Files.TryGetValue(path, out var bytes))
+        {
+            if (answer(path) is not { } text) return;
+            if (text.StartsWith("HTTP ")) (status, text) = (text[5..] + " Error", "");
+            bytes = Encoding.UTF8.GetBytes(text);
+        }
+        await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n"));
+        await client.GetStream().WriteAsync(bytes);
     }
 
     public void Dispose() => listener.Stop();

@@ -23,6 +23,9 @@ public class General
     /// <summary>The game's page on a social network, which a banner leads to.</summary>
     public string SocialPageUrl = "";
 
+    /// <summary>Where network failures are reported, and who tells this machine's public address. Nobody when empty.</summary>
+    public string NetworkReportUrl = "", PublicAddressUrl = "";
+
     public string AndroidClientVersion = "0.1.3", AndroidClientVersionCode = "10";
     public string IOSClientVersion = "0.1.3", IOSClientVersionCode = "10";
     public bool EncryptionNetwork = true;
