@@ -2,6 +2,7 @@ using Desktop;
 
 const string Help = """
     tarnesk                              the game; TARNESK_SERVER names a server other than the one it brings along
+    tarnesk road                         plays to the home screen by itself and tells how long each step takes
     tarnesk show SCREEN                  one screen, opened after a quick login
     tarnesk picture SCREEN FILE.png [WIDTH]
     tarnesk pictures FOLDER [SCREEN...]  every screen, or those named, and contact sheets of them
@@ -12,6 +13,7 @@ try
     switch (args)
     {
         case []: return Play.Game();
+        case ["road"]: return Road.Walk();
         case ["show", var screen]: return Play.Show(screen);
         case ["picture", var screen, var file]: return Pictures.One(screen, file, 1024);
         case ["picture", var screen, var file, var width] when int.TryParse(width, out int pixels): return Pictures.One(screen, file, pixels);

@@ -7,9 +7,9 @@ namespace Desktop;
 /// The short way into the game for tools and tests: no window, no title, time runs as fast as the machine can.
 /// Everything between the start and the home screen happens as for a player, only unseen.
 /// </summary>
-public sealed class QuickStart : IDisposable
+public sealed class QuickStart : Walker, IDisposable
 {
-    const double Patience = 60, FrameSeconds = 1 / 30.0;
+    const double FrameSeconds = 1 / 30.0;
 
     readonly Session session;
     readonly Stopwatch clock = Stopwatch.StartNew();
@@ -22,11 +22,8 @@ public sealed class QuickStart : IDisposable
     }
 
     public HeadlessHost Host { get; }
+    public override World World => Host.World;
     public Server.SampleServer Server => session.Server!;
-
-    /// <summary>The screens on the stage, the lowest first.</summary>
-    public IEnumerable<ViewBase> Screens => ViewService.Instance?.GetViews<ViewBase>() ?? [];
-    public ViewBase? Top => Screens.LastOrDefault();
 
     /// <summary>Logs in without a tap and stands on the home screen.</summary>
     public void Enter()
@@ -38,8 +35,7 @@ public sealed class QuickStart : IDisposable
         Preferences.Current.Set(LoginService.AgreementKey, "true");
         Engine.Instance.StartGame(() => { });
         Until(() => Top is LoadingView, "the loading screen");
-        Until(() => Host.World.Find("coverButton") != null, "the end of loading");
-        Host.Click("coverButton");
+        Tap("coverButton");
         Until(() => Top is not LoadingView and not null && IsIdle, "the home screen");
     }
 
@@ -71,16 +67,7 @@ public sealed class QuickStart : IDisposable
         Until(() => IsIdle, "rest");
     }
 
-    public void Until(Func<bool> condition, string what)
-    {
-        for (var watch = Stopwatch.StartNew(); !condition(); Step())
-        {
-            if (Top is ErrorPopupView) throw new InvalidOperationException($"an error screen came in place of {what}: {Host.Find<Text>("textUI").Value}");
-            if (watch.Elapsed.TotalSeconds > Patience) throw new InvalidOperationException($"{what} does not come; shown: {string.Join(" > ", Screens.Select(view => view.GetType().Name))}");
-        }
-    }
-
-    public void Step()
+    public override void Step()
     {
         // Transfers need real time, and would be given up if that of the stage ran ahead.
         if (WebTransfer.Running > 0)
@@ -91,9 +78,6 @@ public sealed class QuickStart : IDisposable
         else Host.Step();
         clock.Restart();
     }
-
-    /// <summary>Nothing is under way that keeps the player waiting.</summary>
-    public bool IsIdle => WebTransfer.Running == 0 && ModalService.Instance is not { IsWaiting: true };
 
     public void Dispose()
     {

@@ -23,7 +23,7 @@ sealed class Game : IDisposable
     public SampleServer Server => Play.Server;
 
     /// <summary>The class of the topmost screen.</summary>
-    public string Shown => Play.Top?.GetType().Name ?? "";
+    public string Shown => Play.Shown;
 
     /// <summary>Logs in and stands on the home screen.</summary>
     public void Enter() => Play.Enter();
@@ -34,8 +34,7 @@ sealed class Game : IDisposable
     /// <summary>Taps an object as soon as a player could, and lets happen what then happens.</summary>
     public void Tap(string name, double restSeconds = 0.5)
     {
-        Play.Until(() => Play.IsIdle && Host.World.Find(name) is { } thing && thing.Get<Selectable>() is not { Usable: false }, name);
-        Host.Click(name);
+        Play.Tap(name);
         Play.Rest(restSeconds);
     }
 

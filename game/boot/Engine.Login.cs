@@ -11,7 +11,14 @@ public partial class Engine
         if (LsInstance is { isConfirmationAgreement: true, IsLoginAgreement: true })
             ViewService.Instance.AddModalView(new AgreementView.Context { OnClose = startGameButtonReactivateAction });
         else if (UserService.Instance.isLoggedin) Run(NextView());
+        else if (GuestService.Enabled) Run(GuestService.Instance.Login(OnGuestLogin));
         else LsInstance?.Login(() => Run(Login()));
+    }
+
+    public void OnGuestLogin(GuestService.ResponseLogin response)
+    {
+        if (response == null) ErrorService.Instance.ShowError(ErrorCode.Default);
+        else OnLogin(response.UserId, response.SessionId);
     }
 
     public void OnLogin(string userId, string sessionId)

@@ -45,6 +45,7 @@ public class MaintenanceService : SingletonComponent<MaintenanceService>
         var update = NetworkConfigHelper.Instance.NetworkModelDataOnline;
         if (reply == null) ErrorService.Instance.ShowError(ErrorCode.Default);
         else if (reply.dictionary != null) ViewService.Instance.ChangeView(new MaintenanceView.Context { Maintenance = reply });
+        else if (GuestService.Enabled && Engine.IsFirst) ViewService.Instance.ChangeView(nameof(WarningView));
         else if (update is { UpdateType: not 0 }) ChangeToVersionUp(update);
         else ViewService.Instance.ChangeView(new TitleView.Context());
     }

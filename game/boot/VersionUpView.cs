@@ -30,7 +30,7 @@ public class VersionUpView : ViewBase
         _closeBt.Clicked += () =>
         {
             context.Callback?.Invoke();
-            ViewService.Instance.ChangeView("TitleView", null);
+            ViewService.Instance.ChangeView(GuestService.Enabled && Engine.IsFirst ? nameof(WarningView) : nameof(TitleView));
         };
         ModalService.Instance.CloseLoading();
         ModalService.Instance.CloseLoadingLight();

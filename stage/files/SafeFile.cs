@@ -2,14 +2,17 @@ namespace Stage;
 
 public static class SafeFile
 {
+    // A private file can be read by its owner only.
     // Written beside and renamed: whoever reads sees the old content or the new one, never a part.
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    public static void Write(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var beside = $"{path}.{Guid.NewGuid():N}.new";
         try
         {
-            using (var file = new FileStream(beside, FileMode.CreateNew))
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            if (isPrivate && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var file = new FileStream(beside, options))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);

@@ -9,7 +9,7 @@ public class TwitterButtonPrefab : Component
 
     [Scene] Button twitterButton;
     [Scene] Sprite? voteAgainShareSprite, shareSprite;
-    [Scene] string eventId, visitAt;
+    [Scene] string eventId = "", visitAt = "";
 
     public Action OnClickEvent { get; set; } = () => { };
 

@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using System.Numerics;
+using Tarnesk;
+
+namespace Desktop;
+
+/// <summary>Plays the game by the names of things, as a player would who always finds them. It works on any stage that can be moved on.</summary>
+public abstract class Walker
+{
+    const double Patience = 60;
+
+    public abstract World World { get; }
+    /// <summary>One frame.</summary>
+    public abstract void Step();
+
+    /// <summary>The screens on the stage, the lowest first.</summary>
+    public IEnumerable<ViewBase> Screens => ViewService.Instance?.GetViews<ViewBase>() ?? [];
+    public ViewBase? Top => Screens.LastOrDefault();
+
+    /// <summary>The class of the topmost screen.</summary>
+    public string Shown => Top?.GetType().Name ?? "";
+
+    /// <summary>Nothing is under way that keeps the player waiting.</summary>
+    public bool IsIdle => WebTransfer.Running == 0 && ModalService.Instance is not { IsWaiting: true };
+
+    public void Until(Func<bool> condition, string what)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Step())
+        {
+            if (Top is ErrorPopupView) throw new InvalidOperationException($"an error screen came in place of {what}: {World.Find("textUI")?.Get<Text>()?.Value}");
+            if (World.Machine.IsQuitting) throw new InvalidOperationException($"the game has ended before {what}");
+            if (watch.Elapsed.TotalSeconds > Patience)
+                throw new InvalidOperationException($"{what} does not come; shown: {string.Join(" > ", Screens.Select(view => view.GetType().Name))}");
+        }
+    }
+
+    /// <summary>Taps an object as soon as a player could.</summary>
+    public void Tap(string name)
+    {
+        SceneObject? thing = null;
+        Until(() => IsIdle && (thing = World.Find(name)) != null && thing.Get<Selectable>() is not { Usable: false }, name);
+        World.Pointer.Press(Vector2.Transform(thing!.Rect.Center, thing.WorldMatrix));
+        Step();
+        World.Pointer.Release(Vector2.Transform(thing.Rect.Center, thing.WorldMatrix));
+        Step();
+    }
+}
