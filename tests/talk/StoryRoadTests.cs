@@ -77,16 +77,43 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
 
     SceneObject[] Entries<T>() where T : Component => [.. Game.Play.Top!.Object.GetAllBelow<T>().Select(entry => entry.Object)];
 
-    [Fact]
-    public void A_quest_without_a_battle_ends_with_its_story()
+    /// <summary>Begins a quest as the quest map does.</summary>
+    QuestShared Enter(int quest)
     {
         Game.Play.CloseOthers();
         JsonObject? reply = null;
-        RpcService.Instance.Call(Tarnesk.Commands.Quest.MainEnter(10010101, 0, false, 0, 0, 0, false), body => reply = body);
+        RpcService.Instance.Call(Tarnesk.Commands.Quest.MainEnter(quest, 0, false, 0, 0, 0, false), body => reply = body);
         Game.Until(() => reply != null, "the quest");
-        var shared = new QuestShared(reply!.dictionary, false, 0, null!) { QuestId = "10010101" };
+        var shared = new QuestShared(reply!.dictionary, false, 0, null!) { QuestId = $"{quest}" };
+        Open(shared);
+        return shared;
+    }
+
+    void Open(QuestShared shared)
+    {
         ViewService.Instance.ChangeView(new Talk3View.Context(shared));
         Game.Until(() => Game.Shown == "Talk3View" && Game.Play.IsIdle, "the story");
+    }
+
+    [Fact]
+    public void After_a_battle_the_story_goes_on_where_it_was()
+    {
+        KnowAllStories();
+        var shared = Enter(10010102);
+        ReadToTheEnd(choice: 0, []);
+        Game.Until(() => Game.Shown == "BattleView" && Game.Play.IsIdle, "the battle");
+        Assert.Equal(("field", "bgm_003"), (shared.BackgroundName, shared.BgmName));
+        Open(shared);
+        Game.Until(() => Stage.scriptText.Value.StartsWith("キ"), "the goblin");
+        Assert.Contains(shared.RemovedCommandList, command => command is Battle { IsFinish: true });
+        // Nobody shall be asked to finish it.
+        Game.Server.Change(me => me.Of<Server.Journey>().Now = null);
+    }
+
+    [Fact]
+    public void A_quest_without_a_battle_ends_with_its_story()
+    {
+        Enter(10010101);
 
         while (Stage.selectionTrans.Children.Count == 0)
         {
