@@ -159,6 +159,7 @@ public class DailyTalkView : ViewBase
 
     static IEnumerator Announce(string popUp)
     {
+        if (!ViewService.Has(popUp)) yield break;
         bool isClosed = false;
         ViewService.Instance.OpenModalView(popUp, () => isClosed = true);
         yield return Wait.Until(() => isClosed);
