@@ -19,13 +19,13 @@ internal sealed class Bundles
         "index_asset_weapon11", "index_asset_weapon11_f", "index_asset_weapon22", "index_asset_weapon22_f", "index_asset_weapon23", "index_asset_weapon23_f",
     ];
 
-    /// <summary>Folders that are one bundle each; elsewhere two folders make a bundle, of battle figures and story voices three.</summary>
+    /// <summary>Folders that are one bundle each; elsewhere two folders make a bundle, of battle figures, story voices and quest titles three.</summary>
     private static readonly HashSet<string> Whole =
     [
         "StrList", "Common", "CommonVost", "CommonVostv", "LoadingCharaBg", "BattleImages", "Vam", "SystemSE", "Sound", "ScenarioSE", "SkillNames", "ExcludeUnitImages", "AnimateBGForBattleTower", "ViewsPrefabs", "VoiceConfig",
         "Foreground", "Master",
     ];
-    private static readonly HashSet<string> Deep = ["UnitImages", "StillUnitImages", "ScenarioVoice"];
+    private static readonly HashSet<string> Deep = ["UnitImages", "StillUnitImages", "ScenarioVoice", "QuestTitles2"];
 
     /// <summary>Card pictures that screens read at once, without waiting: they come with the bundle that is always loaded.</summary>
     private const string CardPictures = "characters-chara_r2_s";

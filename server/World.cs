@@ -90,7 +90,7 @@ internal sealed record Quest
         .Select(battle => battle.Split(' ').Select(enemy => enemy.Split(':')).Select(enemy => (int.Parse(enemy[0]), int.Parse(enemy[1]))).ToArray())];
 }
 
-internal sealed record Place(QuestKind Kind, int Part, int Chapter, string Name);
+internal sealed record Place(QuestKind Kind, int Part, int Chapter, string Name, string Map);
 
 internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, string Description)
 {

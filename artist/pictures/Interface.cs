@@ -44,6 +44,7 @@ static class Interface
         ["tribe/1"] = Icons.Medal("c8a040", Icons.Letter("天")), ["tribe/2"] = Icons.Medal("7a5a3a", Icons.Letter("地")), ["tribe/3"] = Icons.Medal("a83a34", Icons.Letter("人")),
         ["generation/1"] = Icons.Medal("8a6a3a", Icons.Letter("一")), ["generation/2"] = Icons.Medal("2f7a60", Icons.Letter("二")), ["generation/3"] = Icons.Medal("2c5a9c", Icons.Letter("三")),
         ["generation/4"] = Icons.Medal("6a3a9c", Icons.Letter("四")), ["generation/6"] = Icons.Medal("c04a78", Icons.Letter("縁")),
+        ["rank/plum"] = Icons.Medal("c84a6c", Icons.Letter("梅", "ffe8ee")), ["rank/bamboo"] = Icons.Medal("4a8a4c", Icons.Letter("竹", "f0ffe0")), ["rank/pine"] = Icons.Medal("d8a020", Icons.Letter("松", "fff8e0")),
 
         ["tower/rank1"] = Icons.Medal("d8a020", Icons.Letter("壱", "fff8e0")), ["tower/rank2"] = Icons.Medal("8a98b0", Icons.Letter("弐", "f4f8ff")),
         ["tower/rank3"] = Icons.Medal("a8643c", Icons.Letter("参", "ffe8d0")), ["tower/rank4"] = Icons.Medal(Slate, Icons.Letter("位", "d8e0f0")),
@@ -65,6 +66,13 @@ static class Interface
         .. Icons.All["chest"].Keys.Select(name => PictureBook.Sign("Common/Images/chest/" + name, 120, Icons.All["chest"][name])),
         .. Enumerable.Range(1, 6).Select(rarity => Stars(rarity)), EmptyCard(),
         .. "一二三四五六七八九".Select((number, index) => PictureBook.Sign($"Common/Images/squad/{index + 1}", 64, Icons.Tile(Blue, Icons.Letter($"{number}")), Writing.Face.FamilyName)),
+        .. new[] { ("red", "d84a5a"), ("yellow", "e8b848"), ("green", "5aa860") }.Select(colour => PictureBook.Picture("Common/Images/bar/" + colour.Item1, 88, 22, c =>
+        {
+            using var bar = Icons.RoundRect(1, 2, 87, 20, 4);
+            c.Form(bar, Rgb(colour.Item2), 1.2f, 5);
+        })),
+        // The game writes one of the names in its own way.
+        .. new[] { ("blonze", "bronze"), ("silver", "silver"), ("gold", "gold"), ("black", "black") }.Select(kind => PictureBook.Sign("Common/Images/treasure/" + kind.Item1, 72, Icons.All["chest"][kind.Item2 + "_closed"])),
     ];
 
     // A place in a list of heroes that nobody takes.

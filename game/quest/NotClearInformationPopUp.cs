@@ -55,5 +55,5 @@ public class NotClearInformationPopUp : ViewBase
         else ViewService.Instance.ChangeView(new Talk3View.Context(shared));
     }
 
-    static void OpenBattle(QuestShared shared) => ViewService.Instance.ChangeView("BattleView");
+    static void OpenBattle(QuestShared shared) => ViewService.Instance.ChangeView(new BattleView.Context(shared));
 }

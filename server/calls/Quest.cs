@@ -9,7 +9,7 @@ internal sealed class Quest : CallGroup
     private Guide Guide => new(Me);
 
     private IEnumerable<object> Stages(QuestKind kind, Func<Server.Quest, bool>? which = null) =>
-        World.Quests.Values.Where(quest => quest.Kind == kind && which?.Invoke(quest) != false).Select(Guide.Stage);
+        World.Quests.Values.Where(quest => quest.Kind == kind && which?.Invoke(quest) != false && Guide.IsReached(quest)).Select(Guide.Stage);
 
     public object AllQuests() => new { mainQuests = Stages(QuestKind.Main), dailyQuests = Stages(QuestKind.Daily), eventQuests = Stages(QuestKind.Event) };
     public object MainQuests() => new { quests = Stages(QuestKind.Main) };
@@ -94,10 +94,10 @@ internal sealed class Quest : CallGroup
         {
             recoveryNeedMagic = one,
             isHaveRecoveryNeedMagic = Me.Purse.Magic >= one,
-            minusRecoveryNeedMagic = Math.Max(0, one - Me.Purse.Magic),
+            minusRecoveryNeedMagic = Math.Max(0, Me.Purse.Magic - one),
             fullRecoveryNeedMagic = all,
             isHaveFullRecoveryNeedMagic = Me.Purse.Magic >= all,
-            minusFullRecoveryNeedMagic = Math.Max(0, all - Me.Purse.Magic),
+            minusFullRecoveryNeedMagic = Math.Max(0, Me.Purse.Magic - all),
         };
     }
 

@@ -88,13 +88,3 @@ internal sealed class CouplingQuest : CallGroup
     public object Finish() => new { };
     public object GiveUp() => new { };
 }
-
-/// <summary>Branching stories belong to events, and none is on.</summary>
-internal sealed class QuestBranch : CallGroup
-{
-    public object GetList(long eventId, long tab) => new { itemQuantity = 0, weekStatus = 1, buttons = Array.Empty<object>(), openDispIds = Array.Empty<object>() };
-    public object GetHistory(long eventId, long tab) => GetList(eventId, tab);
-    public object Enter(string id) => Me.Of<Reading>().Open(World, id);
-    public object Next(string id, int number, string selection) => Me.Of<Reading>().Answer(World, number, selection);
-    public object Finish(string id) => new { };
-}

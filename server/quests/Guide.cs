@@ -20,17 +20,20 @@ internal sealed class Guide(Player me)
         return place == 0 || journey.IsDone(main[place - 1].Id);
     }
 
+    /// <summary>Chapters show only when the player has come to them.</summary>
+    public bool IsReached(Quest quest) => Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
+
     public object Stage(Quest quest)
     {
         var open = IsOpen(quest);
         var done = journey.Quests.GetValueOrDefault(quest.Id) ?? new();
-        string Name(int chapter) => world.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter)?.Name ?? "";
+        Place? Place(int chapter) => world.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter);
         return new
         {
             partId = quest.Part.ToString(),
-            partName = Name(0),
+            partName = Place(0)?.Name ?? "",
             chapterId = quest.Chapter.ToString(),
-            chapterName = Name(quest.Chapter),
+            chapterName = Place(quest.Chapter)?.Name ?? "",
             stageId = quest.Stage,
             questId = quest.Id.ToString(),
             questName = quest.Name,
@@ -48,7 +51,7 @@ internal sealed class Guide(Player me)
             needBattleSkipBet = 1,
             needDeckLv = quest.Level + 5,
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
-            mapImage = "bg_japan",
+            mapImage = Place(quest.Chapter)?.Map ?? "bg_japan",
             posX = -300 + 130 * quest.Stage,
             posY = quest.Stage % 2 == 0 ? 40 : -40,
             target = quest.Waves.Count == 0 ? [] : Targets.All.Select(target => new { targetId = target.Id.ToString(), targetDescription = target.Text,

@@ -31,7 +31,7 @@ public sealed class QuestTests
         {
             game.Server.Change(me => me.Purse.Stones = Server.Purse.MaxStones);
             var map = Stages(await game.Body("Quest.main_quests"));
-            Assert.Equal([.. Enumerable.Repeat(true, stage + 1), false], map.Take(stage + 2).Select(row => (bool)row!["opened"]!));
+            Assert.Equal(stage + 1, map.Count(row => (bool)row!["opened"]!));
             var quest = (string)map[stage]!["quest_id"]!;
             var data = await Enter(game, quest);
             Assert.Contains("end", data["commands"]!.AsArray().Select(record => (string)record!["command"]!));

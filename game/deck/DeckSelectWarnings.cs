@@ -1,0 +1,74 @@
+namespace Tarnesk;
+
+/// <summary>A message with one button.</summary>
+public abstract class DeckSelectWarning<TSelf> : ViewBase where TSelf : ViewBase
+{
+    public delegate void OnClickConfirmEvent();
+
+    public class Context : ViewContext { public OnClickConfirmEvent onClickConfirmEvent; }
+
+    [Scene] Button confirmButton;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        confirmButton.Clicked += () =>
+        {
+            RemoveSelf();
+            context.onClickConfirmEvent?.Invoke();
+        };
+        yield break;
+    }
+}
+
+/// <summary>All jewels are there; none can be bought.</summary>
+public class DeckSelectFullRecoveryWarningPopUp : DeckSelectWarning<DeckSelectFullRecoveryWarningPopUp>;
+
+/// <summary>A jewel has come back by itself meanwhile.</summary>
+public class DeckSelectRecoveryWarningPopUp : DeckSelectWarning<DeckSelectRecoveryWarningPopUp>;
+public class DeckSelectRecoveryLimitWarningPopUp : DeckSelectWarning<DeckSelectRecoveryLimitWarningPopUp>;
+
+/// <summary>The price is not the one that was shown.</summary>
+public class DeckSelectChangeNeedMagicWarningPopUp : DeckSelectWarning<DeckSelectChangeNeedMagicWarningPopUp>
+{
+    public new class Context : DeckSelectWarning<DeckSelectChangeNeedMagicWarningPopUp>.Context
+    {
+        public string message;
+        public int beforeText, afterText;
+
+        public override string GetViewName() => nameof(DeckSelectChangeNeedMagicWarningPopUp);
+    }
+
+    [Scene] Text beforeText, afterText, messageText;
+    [Scene] UIVAMPlayer arrorLwf;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        yield return base.OnViewDidLoad(viewLoadEvent);
+        if (viewLoadEvent.Context is not Context context) yield break;
+        arrorLwf.Load(null);
+        (beforeText.Value, afterText.Value) = ($"{context.beforeText}", $"{context.afterText}");
+        if (context.message != null) messageText.Value = context.message;
+    }
+}
+
+/// <summary>The quest has closed while the player chose a deck.</summary>
+public class DeckErrorWeekDialog : ViewBase
+{
+    public delegate void OnCloseEvent();
+
+    public class Context : ViewContext { public OnCloseEvent onCloseEvent; }
+
+    [Scene] Button closeButton;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        closeButton.Clicked += () =>
+        {
+            RemoveSelf();
+            context.onCloseEvent?.Invoke();
+        };
+        yield break;
+    }
+}

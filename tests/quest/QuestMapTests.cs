@@ -1,0 +1,131 @@
+using Tarnesk.Models;
+
+namespace Tests;
+
+/// <summary>The quest screen as a player uses it.</summary>
+[Collection("game")]
+public class QuestMapTests
+{
+    static Game OpenMap(QuestView.Context? context = null, params int[] cleared)
+    {
+        var game = new Game();
+        game.Enter();
+        game.Server.Change(me => { foreach (int quest in cleared) me.Of<Server.Journey>().Quests[quest] = new() { Times = 1, Targets = [1, 2, 3] }; return 0; });
+        Open(game, context ?? new());
+        return game;
+    }
+
+    static void Open(Game game, QuestView.Context context)
+    {
+        ViewService.Instance.ChangeView(context);
+        game.Until(() => game.Shown == "QuestView" && game.Play.IsIdle, "the quest screen");
+    }
+
+    static T[] All<T>(Game game) where T : Component => [.. game.Host.World.FindAll<T>()];
+
+    /// <summary>The stage that the pane beside the list tells about.</summary>
+    static string Chosen(Game game) => All<InformationWindow>(game).Single().Object.Find("titleText")!.Get<Text>()!.Value;
+
+    static void Tap(Game game, Component thing)
+    {
+        game.Host.Click(thing.Object.Find("button")!);
+        game.Play.Rest(0.6);
+    }
+
+    [Fact]
+    public void A_player_goes_from_part_to_chapter_to_stage_and_into_the_story()
+    {
+        using var game = OpenMap();
+        Tap(game, All<PartButton>(game).Single());
+        // Chapters come when they are reached.
+        Tap(game, All<ChapterButton>(game).Single());
+        Assert.Equal("霧の門", game.Text("titleSubText"));
+        Assert.Equal(5, All<StageButton>(game).Length);
+        Assert.Equal("指定なし", game.Text("properLevelText"));
+
+        // Closed stages cannot be chosen.
+        Tap(game, All<StageButton>(game)[1]);
+        Assert.Equal("霧の門", Chosen(game));
+        game.Host.Click("unitButton");
+        game.Until(() => game.Shown == "Talk3View", "the story");
+        Assert.Equal("10010101", ViewService.Instance.GetView<Talk3View>().Shared.QuestId);
+    }
+
+    [Fact]
+    public void The_map_opens_where_the_player_left_it_and_leads_back_level_by_level()
+    {
+        using var game = OpenMap(null, 10010101, 10010102);
+        Tap(game, All<PartButton>(game).Single());
+        Tap(game, All<ChapterButton>(game).Single());
+        // The latest stage that is open.
+        Assert.Equal("竹林の影", Chosen(game));
+        Tap(game, All<StageButton>(game)[1]);
+        Open(game, new());
+        Assert.Equal("小鬼の悪戯", Chosen(game));
+
+        // The open tab leads back as well as the header.
+        game.Tap("TabButton1");
+        Assert.Single(All<ChapterButton>(game));
+        game.Tap("closeButton");
+        Assert.Single(All<PartButton>(game));
+        game.Tap("closeButton");
+        game.Until(() => game.Shown == "HomeView", "the home screen");
+    }
+
+    [Fact]
+    public void A_result_leads_to_the_next_stage()
+    {
+        using var game = OpenMap(new() { memory = new() { selectIdType = 2, partId = "1", chapterId = "1", stageId = "2", tabId = 0 } }, 10010101);
+        Assert.Equal("小鬼の悪戯", Chosen(game));
+        // A stage that is not there any more: the list of parts.
+        Open(game, new() { memory = new() { selectIdType = 2, partId = "1", chapterId = "1", stageId = "99" } });
+        Assert.Single(All<PartButton>(game));
+        Assert.Null((string?)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestStage));
+    }
+
+    [Fact]
+    public void A_stage_tells_its_targets_and_what_can_be_found()
+    {
+        using var game = OpenMap(new() { memory = new() { selectIdType = 2, partId = "1", chapterId = "1", stageId = "3" } }, 10010101, 10010102, 10010103);
+        game.Tap("targetButton");
+        Assert.Equal(6, All<TargetModel>(game).Length);
+        Assert.Equal(6, All<QuestTargetBar>(game).Length);
+        Assert.Equal(0.5f, game.Host.Find("memoryBar").Scale.X);
+        Assert.Equal([true, true, false], All<AchievementModel>(game).Select(prize => prize.Object.Find("m_goAchievement")!.Active));
+
+        // One pane at a time; a second tap closes it.
+        game.Tap("getItemButton");
+        Assert.Empty(All<TargetModel>(game));
+        Assert.Equal(["金平糖", "絹糸"], All<GetItemModel>(game).Select(row => row.Object.Find("treasureNameText")!.Get<Text>()!.Value));
+        game.Tap("getItemButton");
+        Assert.Empty(All<GetItemModel>(game));
+    }
+
+    [Fact]
+    public void Weekday_quests_stand_on_a_tab_of_their_own()
+    {
+        using var game = OpenMap();
+        game.Tap("TabButton2");
+        Assert.Equal(3, All<WeekPartButton>(game).Length);
+        Tap(game, All<WeekPartButton>(game)[1]);
+        Assert.Equal("金子の蔵", game.Text("titleMainText"));
+        Open(game, new());
+        Assert.Equal("金蔵　表", Chosen(game));
+    }
+
+    [Theory]
+    [InlineData(17, 0, 15)]
+    [InlineData(10, 1, 15)]
+    [InlineData(10, 0, 10)]
+    [InlineData(7, 1, 7)]
+    public void The_days_of_the_week_share_a_picture(int part, int questType, int picture) =>
+        Assert.Equal(picture, WeekPartButton.PictureOf(new(Json.Deserialize($$"""{"part_id":{{part}},"quest_type":{{questType}}}""").dictionary)));
+
+    [Fact]
+    public void Numbers_are_written_in_words()
+    {
+        string[] texts = ["300012 一", "300013 二", "300014 三", "300031 十", "301276 百", "301277 {0}百", "301279 {0}十"];
+        StrHelper.LoadContent(Json.Serialize(texts.Select(text => text.Split(' ')).Select(text => new Dictionary<string, string> { ["strKey"] = text[0], ["strValue"] = text[1] }).ToArray()));
+        Assert.Equal(["", "一", "十", "十一", "二十", "百", "百三", "二百三十"], new[] { 0, 1, 10, 11, 20, 100, 103, 230 }.Select(QuestView.GetKanjiNumber));
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Tarnesk.Tutorial;
+
+namespace Tests;
+
+[Collection("game")]
+public class TutorialTests
+{
+    /// <summary>An overlay without a server, with the commands of a test.</summary>
+    static ModalTutorial Play(Interface stage, string commands, Action? end = null)
+    {
+        var tutorial = ModalService.Instance.OpenLocalTutorial();
+        tutorial.EndEvent += () => end?.Invoke();
+        tutorial.LoadLocalTutorial(Json.Deserialize(commands).collection);
+        stage.Host.Run(0.5);
+        return tutorial;
+    }
+
+    [Fact]
+    public void A_tap_anywhere_or_only_in_the_hole()
+    {
+        using var stage = new Interface();
+        int below = 0;
+        var screen = new SceneObject("screen") { Size = World.Size };
+        var button = screen.Add<Button>();
+        button.Clicked += () => below++;
+        screen.MoveTo(null);
+        bool hasEnded = false;
+        var tutorial = Play(stage, """
+            [{"command_type":"talk","text":"やあ","face_name":"joy","x":"0","y":"0"},{"command_type":"click"},
+             {"command_type":"nonsense"},{"command_type":"click","x":600,"y":100,"width":180,"height":300}]
+            """, () => hasEnded = true);
+        Assert.Equal("やあ", stage.Host.Find<Text>("message").Value);
+        // A screen that reports something while nobody waits for it changes nothing; here the guide waits.
+        stage.Host.Click(new Vector2(0, 0));
+        stage.Host.Run(0.2);
+        Assert.Equal(0, below);
+
+        // 600 to 780 from the left, 100 to 400 from the top.
+        foreach (var (x, y) in new[] { (590f, 250f), (790, 250), (690, 90), (690, 410) }) stage.Host.Click(new Vector2(x - 512, 288 - y));
+        Assert.Equal((0, false), (below, hasEnded));
+        stage.Host.Click(new Vector2(690 - 512, 288 - 250));
+        Assert.Equal(1, below);
+        tutorial.OnCheckPoint();
+        Assert.True(hasEnded);
+    }
+
+    [Fact]
+    public void The_guide_waits_a_third_of_the_time_and_while_the_screen_works()
+    {
+        using var stage = new Interface();
+        bool hasEnded = false;
+        var tutorial = Play(stage, """[{"command_type":"wait","time":"2000"},{"command_type":"waiting"}]""", () => hasEnded = true);
+        tutorial.ResumeTutorial();
+        Assert.False(hasEnded);
+        stage.Host.Run(0.25);
+        tutorial.ResumeTutorial();
+        Assert.True(hasEnded);
+    }
+
+    [Fact]
+    public void A_new_player_is_led_over_the_map_to_the_first_story()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Profile.Tutorials[2] = 1);
+        ViewService.Instance.ChangeView("HomeView");
+        game.Until(() => UserService.Instance.status.tutorialIds.Count == 1 && game.Shown == "HomeView" && game.Play.IsIdle, "the home screen");
+        ViewService.Instance.ChangeView(new QuestView.Context());
+        game.Until(() => game.Shown == "QuestView" && game.Play.IsIdle, "the map");
+        // Wherever the guide points, a tap in the middle of the screen goes on.
+        for (int tap = 0; tap < 12 && TutorialService.Instance.already; tap++)
+        {
+            game.Play.Rest(0.6);
+            game.Host.Click(new Vector2(0, -50));
+        }
+        game.Play.Rest(0.6);
+        Assert.False(TutorialService.Instance.already);
+        Assert.Equal("霧の門", game.Host.World.FindAll<InformationWindow>().Single().Object.Find("titleText")!.Get<Text>()!.Value);
+        Assert.DoesNotContain(UserService.Instance.status.tutorialIds, open => open.tutorialId == 2);
+        game.Tap("unitButton");
+        game.Until(() => game.Shown == "Talk3View", "the story");
+    }
+
+    [Fact]
+    public void The_prologue_can_be_skipped_and_leads_to_the_first_battles()
+    {
+        using var game = new Game();
+        game.Enter();
+        ViewService.Instance.ChangeView(new PrologueView.Context());
+        game.Until(() => game.Host.World.Find("skipButton") != null, "the end of loading");
+        game.Tap("skipButton");
+        game.Tap("_confirmBt");
+        game.Until(() => game.Shown == "Talk3View" && game.Play.IsIdle, "the story of the first battles");
+        Assert.True(ViewService.Instance.GetView<Talk3View>().Shared is { IsDemo: true, DemoCount: 1 });
+        game.Until(() => game.Host.World.Find("PrologueTalkWindow") != null, "the window that skips the story, too");
+    }
+}
