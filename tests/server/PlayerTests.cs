@@ -24,7 +24,8 @@ public sealed class PlayerTests
         Assert.Single(await Heroes(game));
         await game.Body("Tutorial.decide_tutorial_2");
         var end = await game.Call("Tutorial.complete", "[1]");
-        Assert.Empty(end["user"]!["status"]!["tutorial_ids"]!.AsArray());
+        // The next lesson waits on the map.
+        Assert.Equal(2, (int)end["user"]!["status"]!["tutorial_ids"]!.AsArray().Single()!["tutorial_id"]!);
         Assert.Equal(10123001, (int)end["user"]!["main_card"]!["main_card_id"]!);
         Assert.True((await game.Body("Deck.get", "[0]"))["cards"]!.AsArray().Count >= 4);
         Assert.Equal(500, await game.Status("Tutorial.draw_tutorial_2", "[10114002,10314001]"));

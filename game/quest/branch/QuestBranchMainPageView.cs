@@ -111,6 +111,9 @@ public class QuestBranchStoryTab : Component
 
     [Scene] Button[] buttons;
     [Scene] SceneObject[] tabs;
+    /// <summary>Tells over the closed tab why it is closed.</summary>
+    [Scene] TargetItem? tooltip;
+    [Scene] string? panelNotReleasedMessage;
 
     static QuestBranchModel model => QuestBranchModel.Instance;
 
@@ -130,6 +133,8 @@ public class QuestBranchStoryTab : Component
         bool isClosed = model.Data.weekStatus == Closed && model.TabId == 1;
         tabs[1].SetGray(isClosed);
         if (isClosed) buttons[1].Usable = false;
+        tooltip?.Object.Active = isClosed && !string.IsNullOrEmpty(panelNotReleasedMessage);
+        tooltip?.SetItem(panelNotReleasedMessage);
     }
 }
 
