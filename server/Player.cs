@@ -250,7 +250,7 @@ internal sealed class Player(Save save, World world)
                 tutorialStage = Profile.Tutorials.Values.FirstOrDefault(),
                 tutorialIds = Profile.Tutorials.Select(open => new { tutorialId = open.Key, tutorialStage = open.Value }),
                 isAdult = 1,
-                isEventQuest = false,
+                isEventQuest = World.Quests.Values.Any(quest => quest.Kind == QuestKind.Event),
                 questBetStatus = StoneState,
                 eventPoints = Calls.DatedEvent.Points(this),
                 eventItems = Calls.DatedEvent.Points(this),

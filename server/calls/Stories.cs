@@ -35,7 +35,13 @@ internal sealed class ScenarioCollection : CallGroup
         }),
         cardQuests = Known(QuestKind.Card).GroupBy(quest => quest.Card)
             .ToDictionary(card => card.Key.ToString(), card => card.ToDictionary(quest => quest.Stage.ToString(), Record)),
-        eventQuests = Array.Empty<object>(),
+        eventQuests = Known(QuestKind.Event).GroupBy(quest => quest.Part).Select(part => new
+        {
+            partId = part.Key,
+            eventId = "0",
+            partName = Place(part.First(), 0),
+            stages = part.ToDictionary(quest => quest.Id.ToString(), Record),
+        }),
         couplingQuests = World.Tables.Rows<Pair>("pairs").Where(pair => Me.Owns(pair.One) && Me.Owns(pair.Other)).GroupBy(pair => pair.Group)
             .ToDictionary(group => group.Key, group => group.GroupBy(pair => $"{pair.One}_{pair.Other}")
                 .ToDictionary(pair => pair.Key, pair => pair.Select(Record).ToList())),

@@ -51,6 +51,9 @@ internal sealed class Guide(Player me)
             needBattleSkipBet = 1,
             needDeckLv = quest.Level + 5,
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
+            // The stalls open every day and close at midnight.
+            openType = quest.Kind == QuestKind.Event ? 2 : 0,
+            questRestTime = quest.Kind == QuestKind.Event ? (int)(DateTime.Today.AddDays(1) - DateTime.Now).TotalSeconds : 0,
             mapImage = Place(quest.Chapter)?.Map ?? "bg_japan",
             posX = -300 + 130 * quest.Stage,
             posY = quest.Stage % 2 == 0 ? 40 : -40,

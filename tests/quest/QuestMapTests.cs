@@ -113,6 +113,22 @@ public class QuestMapTests
         Assert.Equal("金蔵　表", Chosen(game));
     }
 
+    [Fact]
+    public void Event_quests_count_their_time_down()
+    {
+        using var game = OpenMap(new() { memory = new() { tabId = 2 } });
+        var before = game.Text("timeText");
+        Assert.Matches("^..:..:..$", before);
+        game.Play.Rest(3);
+        Assert.NotEqual(before, game.Text("timeText"));
+        Tap(game, All<FestivalPartButton>(game).Single());
+        Tap(game, All<FestivalChapterButton>(game)[0]);
+        // A closed stage can be looked at, and not entered.
+        Tap(game, All<FestivalStageButton>(game)[1]);
+        Assert.Equal("屋台の用心棒", Chosen(game));
+        Assert.False(game.Host.Find<Button>("unitButton").Usable);
+    }
+
     [Theory]
     [InlineData(17, 0, 15)]
     [InlineData(10, 1, 15)]
