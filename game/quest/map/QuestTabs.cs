@@ -1,14 +1,13 @@
 namespace Tarnesk;
 
-/// <summary>A tab of the quest menu. The open one leads back one level, as often as there are levels.</summary>
-public class QuestTabBackButton : Component, IPointerEnter, IPointerExit, IPointerUp
+public abstract class QuestTab : Component
 {
-    [Scene] Button defaultButton;
-    [Scene] Sprite changeButtonSprite;
+    [Scene] protected Button defaultButton;
+    [Scene] protected Sprite changeButtonSprite;
 
-    Sprite defaultButtonSprite;
-    int buttonType = -1, backCount;
-    bool isOverButton, isButton, isActive = true;
+    protected Sprite defaultButtonSprite;
+    protected bool isButton;
+    int buttonType = -1;
 
     /// <summary>Whether it was the open one, and its type.</summary>
     public event Action<bool, int> onClickEvent;
@@ -30,9 +29,36 @@ public class QuestTabBackButton : Component, IPointerEnter, IPointerExit, IPoint
         ChangeButton();
     }
 
-    public void ChangeButton()
+    public virtual void ChangeButton() => defaultButton.Face.Sprite = isButton ? changeButtonSprite : defaultButtonSprite;
+
+    public virtual void OnClick() => onClickEvent?.Invoke(isButton, buttonType);
+}
+
+/// <summary>A tab that is open or not.</summary>
+public class QuestTabButton : QuestTab
+{
+    public override void ChangeButton()
     {
-        defaultButton.Face.Sprite = isButton ? changeButtonSprite : defaultButtonSprite;
+        base.ChangeButton();
+        defaultButton.Usable = !isButton;
+    }
+
+    public override void OnClick()
+    {
+        base.OnClick();
+        SetState(!isButton);
+    }
+}
+
+/// <summary>A tab of the quest menu. The open one leads back one level, as often as there are levels.</summary>
+public class QuestTabBackButton : QuestTab, IPointerEnter, IPointerExit, IPointerUp
+{
+    int backCount;
+    bool isActive = true;
+
+    public override void ChangeButton()
+    {
+        base.ChangeButton();
         SetActive(true);
     }
 
@@ -45,78 +71,28 @@ public class QuestTabBackButton : Component, IPointerEnter, IPointerExit, IPoint
 
     public void CheckBackCount() => SetActive(backCount > 0);
 
-    public void OnClick()
+    public override void OnClick()
     {
         if (isButton)
         {
             backCount--;
             CheckBackCount();
         }
-        onClickEvent?.Invoke(isButton, buttonType);
+        base.OnClick();
     }
 
-    public void PointerEnter(PointerEvent e)
+    public void PointerEnter(PointerEvent e) => Light(true);
+    public void PointerExit(PointerEvent e) => Light(false);
+    public void PointerUp(PointerEvent e) { if (ConfigService.Instance.General.IsSP()) Light(false); }
+
+    void Light(bool isOver)
     {
-        if (!isActive || isOverButton) return;
-        isOverButton = true;
-        if (!isButton) defaultButton.Face.Sprite = changeButtonSprite;
+        if (isActive && !isButton) defaultButton.Face.Sprite = isOver ? changeButtonSprite : defaultButtonSprite;
     }
-
-    public void PointerExit(PointerEvent e)
-    {
-        if (!isActive || !isOverButton) return;
-        isOverButton = false;
-        if (!isButton) defaultButton.Face.Sprite = defaultButtonSprite;
-    }
-
-    public void PointerUp(PointerEvent e) { if (ConfigService.Instance.General.IsSP()) PointerExit(e); }
 
     void SetActive(bool isActive)
     {
         this.isActive = isActive;
         defaultButton.Object.Touch = isActive ? Touch.Block : Touch.Pass;
-    }
-}
-
-/// <summary>A tab that is open or not.</summary>
-public class QuestTabButton : Component
-{
-    [Scene] Button defaultButton;
-    [Scene] Sprite changeButtonSprite;
-
-    Sprite defaultButtonSprite;
-    int buttonType = -1;
-    bool isButton;
-
-    /// <summary>Whether it was open, and its type.</summary>
-    public event Action<bool, int> onClickEvent;
-
-    protected override void Created() => defaultButton.Clicked += OnClick;
-
-    public void Setup(int buttonType, bool isSelect)
-    {
-        defaultButtonSprite ??= defaultButton.Face.Sprite;
-        this.buttonType = buttonType;
-        SetState(isSelect);
-    }
-
-    public bool GetIsButton() => isButton;
-
-    public void SetState(bool isButton)
-    {
-        this.isButton = isButton;
-        ChangeButton();
-    }
-
-    public void ChangeButton()
-    {
-        defaultButton.Usable = !isButton;
-        defaultButton.Face.Sprite = isButton ? changeButtonSprite : defaultButtonSprite;
-    }
-
-    public void OnClick()
-    {
-        onClickEvent?.Invoke(isButton, buttonType);
-        SetState(!isButton);
     }
 }
