@@ -28,6 +28,8 @@ public class WebViewWindow : Component
     {
         var window = Create(parent);
         window.OnCloseAction = onClose;
+        // In the middle of the picture, wherever the parent stands.
+        window.Object.WorldPosition = default;
         window.SetSizeDelta();
         window.SetupWebViewObject(url, (int)World.Size.X, (int)World.Size.Y);
         return window;
