@@ -38,4 +38,20 @@ public class PosterTests
         Assert.NotEqual(first, new Uri(PosterPage.Create(poster)).LocalPath);
         Assert.False(File.Exists(first));
     }
+
+    [Fact]
+    public void Only_pages_of_the_game_are_read_from_the_disk()
+    {
+        using var stage = new Interface();
+        var root = new SceneObject("Screen") { Size = World.Size };
+        root.MoveTo(null);
+        var own = PosterPage.Create(new(Json.Deserialize("""{"id":6,"content":"<p>花見</p>"}""").dictionary));
+        var other = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.html");
+        File.WriteAllText(other, "<p>秘密</p>");
+        var window = WebViewWindow.Open(own, root);
+        Assert.Equal("花見", stage.Host.Find<Text>("paragraph").Value);
+        window.SetupWebViewObject(new Uri(other).AbsoluteUri, 0, 0, 0, 0);
+        Assert.Null(stage.Host.World.Find("paragraph"));
+        File.Delete(other);
+    }
 }

@@ -71,7 +71,11 @@ public class WebView : Component
     IEnumerator Load(string address)
     {
         string html = null, error = null;
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsFile) html = File.Exists(uri.LocalPath) ? File.ReadAllText(uri.LocalPath) : null;
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsFile)
+        {
+            // Addresses come from the server, too: only the game's own pages are read.
+            if (uri.LocalPath.StartsWith(UserFolder.Path) && File.Exists(uri.LocalPath)) html = File.ReadAllText(uri.LocalPath);
+        }
         else
         {
             using var transfer = WebTransfer.Get(address);
