@@ -8,6 +8,7 @@ static class StoryPictures
 
     public static IEnumerable<Work> Works()
     {
+        yield return PictureBook.Picture("AnimateBG/mist/mist", 1280, 576, Mist);
         yield return PictureBook.Picture(Effects + "spark", 24, 24, c => { using var p = Oval(12, 12, 12, 12); c.Fill(p, Glow(12, 12, 12, Rgb("fff6c8"), Rgb("ffb040").Alpha(0.8f), Rgb("ff6020").Alpha(0))); });
         yield return PictureBook.Picture(Effects + "rain", 4, 110, c => { using var p = Oval(2, 55, 1.3f, 55); c.Fill(p, Fade(0, 0, 0, 110, Rgb("dceaff").Alpha(0), Rgb("dceaff").Alpha(0.55f))); });
         yield return PictureBook.Picture(Effects + "fire", Width, Height, Fire);
@@ -20,6 +21,15 @@ static class StoryPictures
             float grown = 1 - MathF.Pow(1 - i / 12f, 3);
             yield return PictureBook.Picture(Effects + $"splash{i}", 1024, 576, c => Splash(c, new Dice(12), grown));
         }
+    }
+
+    // The garden on the morning when nobody sees his own hand.
+    static void Mist(SKCanvas c)
+    {
+        using var pale = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix([0.3f, 0.25f, 0.1f, 0, 0.30f, 0.2f, 0.35f, 0.1f, 0, 0.32f, 0.2f, 0.25f, 0.2f, 0, 0.36f, 0, 0, 0, 1, 0]), ImageFilter = SKImageFilter.CreateBlur(2.2f, 2.2f) };
+        c.DrawImage(Scenery.Place("garden"), SKRect.Create(-10, -10, 1300, 596), new SKSamplingOptions(SKFilterMode.Linear), pale);
+        using (var veil = new SKPaint { Shader = Fade(0, 0, 0, 576, Rgb("e8ecf2").Alpha(0.35f), Rgb("eef0f4").Alpha(0.72f), Rgb("e0e4ec").Alpha(0.55f)) }) c.DrawRect(0, 0, 1280, 576, veil);
+        Cloud(c, new Dice(7), SKColors.White, 0.10f, 640, 330, 700, 150, 60, 230);
     }
 
     // Many soft balls of the same tone.
