@@ -156,7 +156,8 @@ public class WebViewWindow : Component
 
         public static string GetNewsUrl(Category category)
         {
-            if (category == Category.Contact && ConfigService.Instance.General.ContactUrl is { Length: > 0 } contactUrl) return contactUrl;
+            if (category == Category.Contact && ConfigService.Instance.General.ContactUrl is { Length: > 0 } contactUrl)
+                return contactUrl + GuestService.Instance?.RestoreCode;
             var url = GetPageUrl(Urls[(int)category]);
             return category == Category.Ident ? $"{url}?user_id={UserService.Instance.userId}&session_id={UserService.Instance.sessionId}" : url;
         }
