@@ -27,7 +27,7 @@ static class PictureBook
         foreach (string name in new[] { "field", "garden", "dusk", "road", "hall", "smithy" }) yield return Scene($"AnimateBG/{name}/{name}", name);
         foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "hall"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
             yield return Scene("CommonVost/BackGround/" + path, name);
-        foreach (string name in new[] { "title", "hall" }) yield return Scene("Common/Images/place/" + name, name);
+        foreach (string name in new[] { "title", "hall", "garden", "dusk" }) yield return Scene("Common/Images/place/" + name, name);
         foreach (var map in Scenery.MapWorks()) yield return map;
         yield return Scene("QuestMaps/bg_story/bg_story", "hall");
     }

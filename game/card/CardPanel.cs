@@ -65,4 +65,7 @@ public static class UICharacterUpExtensions
         if (card.rarity >= 3) character.PlayEffect(card.rarity >= 5 ? "rare" : "normal");
         else character.StopEffect();
     }
+
+    /// <summary>Lets a screen that opens with a hero wait for the picture.</summary>
+    public static Wait UntilLoaded(this UICharacterUp character) => Wait.Until(character.CheckLoad);
 }

@@ -12,7 +12,7 @@ public partial class HomeView
     public void OnUpdateEventPoint() => eventPointsManager.Setup(UserStatus.EventPoints.Constants.DispViewIdHome, "");
 
     /// <summary>For the mail box.</summary>
-    public void OnUpdateByMailBox() => OnUpdateEventPoint();
+    public override void OnUpdateByMailBox() => OnUpdateEventPoint();
 
     /// <summary>The game's help page, above this screen.</summary>
     public void OpenFaq() => WebViewWindow.Open(WebViewWindow.GetPageUrl("faq"), Object);

@@ -24,6 +24,10 @@ public abstract class ViewBase : Component, IViewDidAddHandler, IViewWillRemoveH
     /// <summary>On the new screen when the change is over and input is free again.</summary>
     public virtual void OnViewDidChange() { }
 
+    // For the mail box and the inventory, which tell every open screen that the player has received or used something.
+    public virtual void OnUpdateByMailBox() { }
+    public virtual void OnUpdateByInventory() { }
+
     public void RemoveSelf() => ViewService.Instance.RemoveViewChildren(this, true);
 
     /// <summary>Most pop-ups call back first and close then, so that the callback may open the next one.</summary>

@@ -1,0 +1,70 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>The hero trusts the player more than before, and what that has opened.</summary>
+public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpContext, new()
+{
+    const long HalfWay = 50;
+
+    [Scene] TrustGuage beforeTrustGuage, afterTrustGuage;
+    [Scene] ScrollPager scrollPager;
+    [Scene] CardGiftGiveVoice voiceTemplate;
+    [Scene] CardGiftGiveSkill skillTemplate;
+    [Scene] CardGiftGiveQuests questTemplate;
+    [Scene] CardGiftGiveFormal eventCardTemplate;
+    [Scene] Text noGetText;
+    [Scene] SceneObject lineRoot;
+    [Scene] Button closeButton, collectionButton;
+
+    TContext context;
+
+    /// <summary>What the close button does.</summary>
+    protected virtual void OnClickCloseButton() => OnClose();
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<TContext>();
+        if (context.giftGive is not { } gift) yield break;
+        closeButton.Clicked += OnClickCloseButton;
+        collectionButton.Clicked += () => AskForReview(() => ViewService.Instance.ChangeView("CardCollectionView"));
+        if (gift.secretVoiceList == null) VxToolHelper.HandleTransform(collectionButton.Object, closeButton.Object);
+        Show(beforeTrustGuage, context.beforeCardInfo);
+        Show(afterTrustGuage, gift.card);
+        foreach (var voice in gift.secretVoiceList ?? []) scrollPager.New(voiceTemplate).Setup(voice, isSecret: true);
+        foreach (var voice in gift.voiceList ?? []) scrollPager.New(voiceTemplate).Setup(voice, isSecret: false);
+        foreach (var skill in gift.skillList ?? []) scrollPager.New(skillTemplate).Setup(skill);
+        foreach (var quest in gift.cardQuestList ?? []) scrollPager.New(questTemplate).Setup(quest);
+        if (gift.eventGetardInfo != null) scrollPager.New(eventCardTemplate).Setup(gift.eventGetardInfo);
+        bool isAnythingOpen = gift is not { secretVoiceList: null, voiceList: null, skillList: null, cardQuestList: null, eventGetardInfo: null };
+        noGetText.Object.Active = !isAnythingOpen;
+        lineRoot.Active = isAnythingOpen;
+    }
+
+    protected void OnClose() => Close(context.closeWindow);
+
+    // Half way to full trust is a good moment to ask for a word about the game.
+    protected void AskForReview(Action then)
+    {
+        var (before, review) = (context.beforeCardInfo, AppReviewService.Instance);
+        bool isHalfWay = context.giftGive.card.trustLevel == HalfWay && before.trustLevel < HalfWay;
+        if (isHalfWay && review.CheckReviewable(AppReviewType.CardLove)) review.OpenView(AppReviewType.CardLove, before.cardName, then);
+        else then();
+    }
+
+    static void Show(TrustGuage guage, Card card) =>
+        guage.SetTrustInfo(card.trustLevel, card.trustExp - card.startTrustExp, card.nextTrustExp - card.startTrustExp);
+}
+
+public abstract class TrustUpContext : ViewContext
+{
+    public Card beforeCardInfo;
+    public GiftGive giftGive;
+    public Action closeWindow;
+}
+
+/// <summary>After a present.</summary>
+public class CardGiftLevelUpView : TrustUpView<CardGiftLevelUpView.Context>
+{
+    public class Context : TrustUpContext;
+}
