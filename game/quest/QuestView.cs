@@ -90,7 +90,7 @@ public partial class QuestView : ViewBase
     }
 
     /// <summary>Called by name when the player has taken presents out of the mail box, among them perhaps new heroes.</summary>
-    public void OnUpdateByMailBox()
+    public override void OnUpdateByMailBox()
     {
         if (loreMenuWindow?.Object.Exists() == true) Run(SetLoreWindow());
     }
