@@ -89,7 +89,7 @@ public partial class QuestView : ViewBase
         if (eStartWindowType == StartWindowType.Quest) questWindow?.UseItem(reply);
     }
 
-    /// <summary>Called by name when the player has taken presents out of the mail box, among them perhaps new heroes.</summary>
+    /// <summary>The player has taken presents out of the mail box, among them perhaps new heroes.</summary>
     public override void OnUpdateByMailBox()
     {
         if (loreMenuWindow?.Object.Exists() == true) Run(SetLoreWindow());
