@@ -229,6 +229,9 @@ internal sealed class Player(Save save, World world)
         return changes;
     }
 
+    /// <summary>The main hero looks sad after a while without attention.</summary>
+    public bool IsLonely(Owned hero) => DateTime.UtcNow - (hero.StrokedAt > Profile.BornAt ? hero.StrokedAt : Profile.BornAt) > TimeSpan.FromMinutes(10);
+
     /// <summary>The "user" block of an answer: status, currencies and main card, always complete.</summary>
     public object UserBlock(Trouble trouble)
     {
@@ -251,6 +254,8 @@ internal sealed class Player(Save save, World world)
                 tutorialIds = Profile.Tutorials.Select(open => new { tutorialId = open.Key, tutorialStage = open.Value }),
                 isAdult = 1,
                 isEventQuest = World.Quests.Values.Any(quest => quest.Kind == QuestKind.Event),
+                isTrustHome = main is not null && IsLonely(main),
+                eventBadge = Calls.Event.Badges(world),
                 questBetStatus = StoneState,
                 eventPoints = Calls.DatedEvent.Points(this),
                 eventItems = Calls.DatedEvent.Points(this),

@@ -31,6 +31,8 @@ public partial class HomeView
     // What the reply leaves out stays as it was.
     void ReadHome(JsonDictionary home)
     {
+        // It came with this very reply.
+        isTrustHome = Status.isTrustHome;
         if (home.GetObject("report")?.dictionary is { } report) homeReport = new(report);
         first_five_main_quest_complete = home.GetValue("first_five_main_quest_complete", first_five_main_quest_complete);
         isDuringQuest = home.GetValue("has_quest", isDuringQuest);

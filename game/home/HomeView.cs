@@ -25,6 +25,7 @@ public partial class HomeView : ViewBase
     [Scene] HomeInformationButton informationButton;
     [Scene] HomeEventBannerManager eventBannerManager;
     [Scene] EventPointsManager eventPointsManager;
+    [Scene] HomeEventBadge eventBadgeTemplate;
     [Scene] Text userIdText, serverTimeText;
 
     Context context;
@@ -82,6 +83,8 @@ public partial class HomeView : ViewBase
         homeSpButtons.Setup(iconData);
         if (!isTutorial) eventBannerManager.StartAnimation();
         Run(eventBannerManager.Setup(eventBannerDatas));
+        foreach (var badge in Status.eventBadges ?? [])
+            if (badge.viewId == UserStatus.EventBadge.Constants.ViewIdHome) Run(eventBadgeTemplate.Object.Copy().Get<HomeEventBadge>().Setup(badge));
         OnUpdateEventPoint();
     }
 

@@ -9,7 +9,8 @@ internal sealed class Home : CallGroup
         hasQuest = Me.Of<Journey>().Now is not null,
         hasBattleTower = false,
         poster = LoginBonus.Posters(Me),
-        eventBanners = Event.Banners(World),
+        eventBanners = Event.Banners(Me),
+        hasUncheckedBanner = Event.HasNew(Me),
         unreadLoginBonus = LoginBonus.IsUnread(Me),
         questBetStatus = Me.StoneState,
         mainCardTrustLevel = Me.Find(Me.Profile.MainCard) is { } main ? Cards.TrustLevel(main) : 0,
@@ -24,7 +25,7 @@ internal sealed class Home : CallGroup
         var owned = Me.Hero(seq);
         var before = Cards.Card(Me, owned);
         var level = Cards.TrustLevel(owned);
-        if (DateTime.UtcNow - owned.StrokedAt >= TimeSpan.FromMinutes(10))
+        if (Me.IsLonely(owned))
         {
             owned.StrokedAt = DateTime.UtcNow;
             owned.Trust += 5;

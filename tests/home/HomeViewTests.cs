@@ -79,6 +79,18 @@ public class HomeViewTests
     }
 
     [Fact]
+    public void A_lonely_hero_is_glad_of_attention()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Profile.BornAt = DateTime.UtcNow.AddDays(-1));
+        game.Play.CloseOthers();
+        game.Host.Click("charaButton");
+        game.Until(() => game.Host.World.Find("heartGroup") != null, "hearts");
+        game.Until(() => !UserService.Instance.status.isTrustHome, "the hero's thanks");
+    }
+
+    [Fact]
     public void Banners_follow_one_another_in_a_ring()
     {
         using var game = new Game();
