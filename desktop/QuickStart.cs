@@ -47,7 +47,7 @@ public sealed class QuickStart : Walker, IDisposable
         if (Samples.IsPopup(screen)) ViewService.Instance.AddModalView(screen, context);
         else ViewService.Instance.ChangeView(screen, context);
         Until(() => Top?.GetType().Name == screen || Top is ErrorPopupView, screen);
-        Rest();
+        if (!Samples.Await(screen, this)) Rest();
     }
 
     /// <summary>Back to the home screen, as it is after the login.</summary>

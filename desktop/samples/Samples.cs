@@ -11,9 +11,19 @@ public static partial class Samples
 {
     public static ViewContext? ContextOf(string screen, QuickStart game)
     {
-        var method = typeof(Samples).GetMethod(screen, BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public);
+        var method = Find(screen);
         return (ViewContext?)method?.Invoke(null, method.GetParameters().Length == 0 ? [] : [game]);
     }
+
+    /// <summary>Plays on to the moment that a screen is looked at for, if it has a method named like the screen with "Moment".</summary>
+    public static bool Await(string screen, QuickStart game)
+    {
+        var method = Find(screen + "Moment");
+        method?.Invoke(null, [game]);
+        return method != null;
+    }
+
+    static MethodInfo? Find(string name) => typeof(Samples).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public);
 
     /// <summary>Whether its scene file calls it a pop-up.</summary>
     public static bool IsPopup(string screen)

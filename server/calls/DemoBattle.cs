@@ -38,7 +38,11 @@ internal sealed class DemoBattle : CallGroup
     {
         var battle = Play(Start(heroes, enemies, ours, theirs), number - 1, skillRound);
         var round = battle.StartRound();
-        return number == skillRound ? battle.UseSkill(0, 0) : round;
+        if (number != skillRound) return round;
+        // The player is still to use the skill whose work this round shows.
+        var told = battle.UseSkill(0, 0);
+        foreach (var key in new[] { "before_vitality", "special_skills" }) told[key] = round[key]!.DeepClone();
+        return told;
     }
 
     private static Battle Play(Battle battle, int rounds, int skillRound)

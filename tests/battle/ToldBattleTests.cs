@@ -1,0 +1,58 @@
+using Tarnesk.Models;
+
+namespace Tests;
+
+/// <summary>Battles that go as the story wants: the prologue's and the first lesson.</summary>
+[Collection("game")]
+public sealed class ToldBattleTests
+{
+    static BattleEngine Engine => Arena.Engine;
+
+    static QuestShared Open(Game game, QuestShared shared)
+    {
+        (shared.BackgroundName, shared.BgmName, shared.Commands, shared.CommandList, shared.RemovedCommandList) = ("field", "bgm_005", [], [], []);
+        ViewService.Instance.ChangeView(new BattleView.Context(shared));
+        game.Until(() => BattleEngine.Valid && Engine.UnitManager.GetAll().Length > 0, "the battle");
+        return shared;
+    }
+
+    /// <summary>The first battle of the prologue ends after its second round, the second one after its fourth; both times all heroes lie there.</summary>
+    [Theory]
+    [InlineData(1, 3), InlineData(3, 5)]
+    public void ThePrologueEndsWithTheFallOfAllHeroes(int first, int last)
+    {
+        using var game = new Game();
+        game.Enter();
+        var shared = Open(game, new() { IsDemo = true, DemoCount = first });
+        var heroes = new List<string>();
+        Engine.FinishEvent += _ => heroes = [.. Engine.UnitManager.GetAll("right").Select(hero => hero.currentMotion)];
+        game.Until(() => heroes.Count > 0, "the end");
+        Assert.Equal(last, shared.DemoCount);
+        Assert.All(heroes, motion => Assert.Equal("death", motion));
+    }
+
+    [Fact]
+    public void TheFirstLessonLeadsToTheSpecialSkill()
+    {
+        using var game = new Game();
+        game.Enter();
+        TutorialService.Instance.LoadLocalTutorial(Json.Deserialize("""[{"command_type":"waiting"}]""").collection);
+        var raw = new JsonDictionary { { "units", new(new JsonCollection()) } };
+        Open(game, new() { Raw = raw });
+        bool isOver = false;
+        Engine.FinishEvent += _ => isOver = true;
+        Vector2 middle = default, skillButton = new(950 - 512, 288 - 500), card = new(690 - 512, 288 - 250);
+        var seen = new List<string>();
+        for (int frame = 0; !isOver; frame++)
+        {
+            game.Play.Step();
+            Assert.True(frame < 30_000, $"the lesson does not end: {string.Join(" | ", seen)}");
+            if (frame % 15 != 0) continue;
+            var words = game.Host.World.Find("message")?.Get<Text>()?.Value;
+            if (words != null && !seen.Contains(words)) seen.Add(words);
+            // Taps everywhere that the lesson asks for; it takes no others.
+            foreach (var place in new[] { middle, skillButton, card }) game.Host.Click(place);
+        }
+        Assert.Equal(["そこを押すんだ", "押してみな", "すごい技だった"], new[] { "そこを押すんだ", "押してみな", "すごい技だった" }.Where(part => seen.Exists(words => words.Contains(part))));
+    }
+}
