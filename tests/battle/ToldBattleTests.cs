@@ -48,8 +48,8 @@ public sealed class ToldBattleTests
             game.Play.Step();
             Assert.True(frame < 30_000, $"the lesson does not end: {string.Join(" | ", seen)}");
             if (frame % 15 != 0) continue;
-            var words = game.Host.World.Find("message")?.Get<Text>()?.Value;
-            if (words != null && !seen.Contains(words)) seen.Add(words);
+            // Another guide waits behind this one.
+            seen = [.. seen.Union(game.Host.World.FindAll<Text>().Where(text => text.Object.Name == "message").Select(text => text.Value))];
             // Taps everywhere that the lesson asks for; it takes no others.
             foreach (var place in new[] { middle, skillButton, card }) game.Host.Click(place);
         }
