@@ -5,7 +5,7 @@ namespace Tarnesk.Battle;
 /// <summary>Guides a new player through the first battle: three sets of steps, one for each round.</summary>
 public class BattleTutorial : Component
 {
-    static readonly Hashtable[][] BaseCommands =
+    readonly Hashtable[][] BaseCommands =
     [
         [
             Talk("special1", "300404"), Click(),
