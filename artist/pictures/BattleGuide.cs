@@ -1,6 +1,6 @@
 namespace Artist.Pictures;
 
-/// <summary>What explains a battle to the player: the pages about the elements, and the two colours of life.</summary>
+/// <summary>What explains battles and their results to the player: the pages about the elements, colours of life and of ranks, marks and boxes.</summary>
 static class BattleGuide
 {
     const int Width = 560, Height = 380;
@@ -18,6 +18,10 @@ static class BattleGuide
                 using var paint = new SKPaint { Shader = Fade(0, 0, 0, 12, Rgb(top), Rgb(foot)) };
                 c.DrawRect(0, 0, 136, 12, paint);
             });
+        foreach (var (name, rarity) in new[] { ("normal", 2), ("rare", 5) })
+            yield return PictureBook.Picture($"Common/Images/recipe/{name}", 96, 96, c => Icons.Item(c, Icons.All["item"]["scroll"], rarity, 96));
+        foreach (var (name, words) in new[] { ("quest", "任務達成"), ("expedition", "遠征帰還") })
+            yield return BattleWriting.Word($"Common/Images/result_title/{name}", words, 38, "fffbe0", "f0a030", "5a1408");
         for (int digit = 0; digit < 10; digit++) yield return BattleWriting.Word($"Common/Images/digits/{digit}", $"{digit}", 44, "fffbe0", "f0b030");
         yield return BattleWriting.Word("Common/Images/digits/max", "満", 40, "ffffff", "ffd040");
         yield return Page(1, c =>

@@ -27,14 +27,14 @@ public partial class TalkEngine
     public void FinishBranchScenario() => Run(Fetch(Commands.QuestBranch.Finish(Shared.QuestId), _ => endCallback(), () => endCallback()));
     public void AprilfoolFinish2018() => ViewService.Instance.ChangeView(new HomeView.Context { isFrom18040101EventQuest = true });
 
-    public void FinishBattle(JsonObject result) => ViewService.Instance.ChangeView("QuestResultView");
+    public void FinishBattle(JsonObject result) => ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = result, shared = Shared });
 
     void OnFinished(JsonObject result)
     {
         var finish = new QuestFinish(result.dictionary);
         // What follows runs when this stage is gone, so it holds on to nothing of it but the quest.
         var shared = Shared;
-        Action showResult = () => ViewService.Instance.ChangeView("QuestResultView");
+        Action showResult = () => ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = result, shared = shared });
         if (finish.animationFlg && finish.partId == SecondPart)
         {
             SoundService.Instance.Stop("", 1);

@@ -268,7 +268,7 @@ internal sealed class Guide(Player me)
         me.Count("quests");
         var met = quest.Waves.Count == 0 ? [] : Targets.All.Where(target => skipped ? done.Targets.Contains(target.Id) : target.Met(run))
             .Select(target => target.Id).ToHashSet();
-        var had = done.Targets.Count;
+        var (had, old) = (done.Targets.Count, done.Targets.ToHashSet());
         done.Targets.UnionWith(met);
         var prizes = Targets.Prizes.Where(prize => had < prize.Needed && done.Targets.Count >= prize.Needed).ToList();
         foreach (var prize in prizes) me.Receive(prize.Money, prize.Magic, prize.Item, 3);
@@ -312,8 +312,8 @@ internal sealed class Guide(Player me)
             growthCards = growth,
             drop = drops,
             target = quest.Waves.Count == 0 ? [] : Targets.All.Select(target => new { targetId = target.Id, targetDescription = target.Text,
-                targetClear = met.Contains(target.Id) ? 1 : 0 }),
-            rankPrize = Targets.PrizeJson(world, prizes),
+                targetClear = old.Contains(target.Id) ? 2 : met.Contains(target.Id) ? 1 : 0 }),
+            rankPrize = quest.Waves.Count == 0 ? null : Targets.PrizeJson(world, Targets.Prizes),
             userLevel = new { diffUserLevel = gained, isResourceLimit = false },
             firstAttained = first,
             nextQuest = next is null ? null : Stage(next),

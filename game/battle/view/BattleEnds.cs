@@ -127,7 +127,8 @@ public partial class BattleView
     protected virtual IEnumerator CallGiveup()
     {
         yield return Fetch(Commands.Quest.GiveUp(), _ => { });
-        Leave(IsAnybodyAlive || SkipsFailedPopup);
+        var window = engine.Shared.QuestType == LoreQuest ? QuestView.StartWindowType.Lore : QuestView.StartWindowType.Quest;
+        Leave(IsAnybodyAlive || SkipsFailedPopup, window);
     }
 
     public void OpenContinueView() => ViewService.Instance.AddModalView(new BattleContinueView.Context(ContinuePrice,
@@ -142,8 +143,9 @@ public partial class BattleView
     }
 
     // Who has lost everybody is told how to become stronger.
-    static void Leave(bool atOnce)
+    static void Leave(bool atOnce, QuestView.StartWindowType window = QuestView.StartWindowType.Quest)
     {
-        if (atOnce) ViewService.Instance.ChangeView("QuestView"); else ViewService.Instance.AddModalView("QuestFailedPopup");
+        if (atOnce) ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = window });
+        else ViewService.Instance.AddModalView(new QuestFailedPopup.Context());
     }
 }
