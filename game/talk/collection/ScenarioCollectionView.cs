@@ -29,7 +29,8 @@ public class ScenarioCollectionView : ViewBase
         Prepare(mainQuestButton, main != null, () => new ScenarioCollectionMainView.Context { quests = new(main) });
         Prepare(cardQuestButton, card != null, () => new ScenarioCollectionCardQuestView.Context { quests = card });
         Prepare(couplingQuestButton, pairs?.Values.Any(group => group is { IsDictionary: true }) == true, () => new ScenarioCollectionSelectCouplingView.Context { quests = pairs });
-        festivalQuestButton.Usable = false;
+        var festivals = quests.GetObject("event_quests")?.collection;
+        Prepare(festivalQuestButton, festivals is { Count: > 0 }, () => new FestivalQuestView.Context { quests = festivals });
         HeaderService.Instance.OnHeaderCloseEvent += ChangeHomeView;
         HeaderService.Instance.OnHomeButtonEvent += ChangeHomeView;
     }
