@@ -90,7 +90,9 @@ public partial class Talk3View
         if (Shared.IsChecker)
             foreach (var path in commands.Where(IsLoose).Select(command => CharacterFolder + command.characterId).Distinct())
                 foreach (var file in new[] { "/out.png", "/out.json" }) loads.Add(AssetBundleService.Instance.LoadExternalAsync(path + file, _ => { }));
+        ModalService.Instance.OpenLoading();
         yield return loads.Wait();
+        ModalService.Instance.CloseLoading();
     }
 
     static string BundleOf(TalkCommandModel command) => command switch

@@ -59,9 +59,7 @@ public partial class Talk3View : ViewBase
         if (!Shared.Skip) yield return LoadConfig(Shared.QuestId);
         // After a battle the story goes on where it was.
         if (commands.Count == 0) LoadScripts(Shared.Commands ?? []);
-        ModalService.Instance.OpenLoading();
         yield return LoadResources();
-        ModalService.Instance.CloseLoading();
     }
 
     public override void OnViewDidChange() => Play();
