@@ -38,7 +38,7 @@ public abstract class Walker
     public void Tap(string name)
     {
         SceneObject? thing = null;
-        Until(() => IsIdle && (thing = World.Find(name)) != null && thing.Get<Selectable>() is not { Usable: false }, name);
+        Until(() => IsIdle && (thing = World.Find(name)) != null && thing.Get<Selectable>() is not ({ Usable: false } or Button { TakesClicks: false }), name);
         World.Pointer.Press(Vector2.Transform(thing!.Rect.Center, thing.WorldMatrix));
         Step();
         World.Pointer.Release(Vector2.Transform(thing.Rect.Center, thing.WorldMatrix));

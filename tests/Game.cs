@@ -8,6 +8,7 @@ namespace Tests;
 /// </summary>
 sealed class Game : IDisposable
 {
+    readonly SessionOptions options;
     readonly string folder = Directory.CreateTempSubdirectory("tarnesk-game").FullName;
 
     public Game(bool newPlayer = false, Greetings greets = Greetings.None)
@@ -15,10 +16,19 @@ sealed class Game : IDisposable
         // Other tests leave their settings behind.
         ConfigService.Instance.General.EncryptionNetwork = true;
         Engine.IsFirst = true;
-        Play = new(new() { DataFolder = folder, NewPlayer = newPlayer, Greets = greets });
+        options = new() { DataFolder = folder, NewPlayer = newPlayer, Greets = greets };
+        Play = new(options);
     }
 
-    public QuickStart Play { get; }
+    /// <summary>Ends the program and starts it once more.</summary>
+    public void StartAgain()
+    {
+        Play.Dispose();
+        Engine.IsFirst = true;
+        Play = new(options);
+    }
+
+    public QuickStart Play { get; private set; }
     public HeadlessHost Host => Play.Host;
     public SampleServer Server => Play.Server;
 

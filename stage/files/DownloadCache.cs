@@ -59,7 +59,8 @@ public sealed class DownloadCache
             opening.Wait();
             SafeFile.Write(FileOf(name, hash), [.. content, .. SHA256.HashData(content)]);
             Interlocked.Add(ref bytes, content.Length);
-            foreach (var other in Files(Start(name) + ".*")) if (other.Name != Path.GetFileName(FileOf(name, hash))) Remove(other);
+            // What another program is still writing is none of ours.
+            foreach (var other in Files(Start(name) + ".*")) if (other.Extension != ".new" && other.Name != Path.GetFileName(FileOf(name, hash))) Remove(other);
             if (bytes > mostBytes) MakeRoom();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{name} cannot be kept: {error.Message}"); }
