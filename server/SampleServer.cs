@@ -119,6 +119,7 @@ public sealed class SampleServer : IAsyncDisposable
         var name = path[(path.LastIndexOf('/') + 1)..];
         if (HttpMethods.IsPost(context.Request.Method))
         {
+            if (path.Contains("/guest/")) return Json(Guests.Answer(name, player, OpenSession));
             if (path.EndsWith("/raw")) return await Open(context, Call);
             return path.EndsWith("/login/login_vost") || path.EndsWith("/login/debug_login") ? await Open(context, _ => Login()) : null;
         }
@@ -180,9 +181,14 @@ public sealed class SampleServer : IAsyncDisposable
     {
         if (Trouble.Maintenance is not null) return Wire.Node(new { statusCode = 5010 });
         if (Trouble.Refusal is var (status, message)) return Wire.Node(new { statusCode = status, message });
+        return Wire.Node(new { statusCode = 200, userId = UserId, sessionId = OpenSession() });
+    }
+
+    private string OpenSession()
+    {
         var session = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         lock (gate) sessions.Add(session);
-        return Wire.Node(new { statusCode = 200, userId = UserId, sessionId = session });
+        return session;
     }
 
     private JsonNode Call(Envelope envelope)

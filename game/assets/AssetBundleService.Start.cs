@@ -27,7 +27,7 @@ public partial class AssetBundleService
         yield return GetIndex(AssetIndices.INDEX, found => isThere = found);
         if (!isThere) { ShowNoIndex(AssetIndices.INDEX); yield break; }
 
-        yield return LoadCommon("StrList", _ => StrHelper.LoadContent(LoadAsset<string>("StrList/StrListContent.json")));
+        yield return LoadCommon("StrList", _ => StrHelper.LoadContent());
         yield return LoadCommon("Common");
         modal.CloseLoadingFirst();
         modal.OpenLoading();

@@ -74,6 +74,8 @@ public class LoadingView : ViewBase
     void OnProgressLoad(float progress, float size)
     {
         ShowProgress(progress);
+        // Nothing is downloaded when all is there already.
+        if (AssetBundleService.Instance.assetBundleSizeSum == 0) return;
         assetSizeText.Value = $"{StrHelper.ConvertStr("301070")}{Tenths(size)} MB/{Tenths(AssetBundleService.Instance.assetBundleSizeSum)} MB)";
     }
 

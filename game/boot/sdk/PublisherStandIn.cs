@@ -28,7 +28,7 @@ public static class PublisherStandIn
         }
     }
 
-    static string UserName => Preferences.Current.GetString(NameKey, "プレイヤー");
+    static string UserName => Preferences.Current.GetString(NameKey, "旅人");
 
     internal static string Answer(string method, object[] args)
     {

@@ -43,7 +43,9 @@ public class ModalService : SingletonComponent<ModalService>
     /// <summary>While a whole part of the game loads.</summary>
     public void OpenLoadingTips(bool isReset = false)
     {
-        if (loadingTipsPrefab != null && LoadedTips) loadingTips.Open();
+        if (loadingTipsPrefab == null || !LoadedTips) return;
+        loadingTips.Open();
+        if (isReset) loadingTips.Shown?.Get<LoadingTipsWindow>().FullProgress();
     }
 
     public void CloseLoadingTips(bool force = false) => loadingTips.Close(force);
@@ -117,6 +119,7 @@ public class ModalService : SingletonComponent<ModalService>
 
         public bool IsOpen => count > 0;
         public bool IsSeen => instance is { Active: true };
+        public SceneObject Shown => IsSeen ? instance : null;
 
         public void Open(bool isSeen = true)
         {

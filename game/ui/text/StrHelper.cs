@@ -14,6 +14,7 @@ public static class StrHelper
         if (AssetBundleService.Instance.LoadAsset<string>(Content) is { } json) LoadContent(json);
         else Log.Info(" !!! load str json  is null ");
         ErrorService.UpdateErrorMessages();
+        LoadingLogoLight.UpdateStaticPattern();
         AssetBundleService.Instance.UnloadAsset(Content, true);
     }
 

@@ -1,0 +1,16 @@
+using Tarnesk;
+
+namespace Desktop;
+
+static partial class Samples
+{
+    static ViewContext ErrorPopupView() => new ErrorPopupView.Context { message = ErrorService.GetErrorMessage(ErrorCode.Default) };
+    static ViewContext VersionUpView() => new VersionUpView.Context { UpdateType = 1, AppUrl = "https://example.com/" };
+    static ViewContext MaintenanceView() => new MaintenanceView.Context { Maintenance = Json.Deserialize("""{"end_at":"12月24日 12:00"}""") };
+    static ViewContext ConfirmRoleView() => new ConfirmRoleView.Context { serName = "android", roleName = "雪之丞" };
+    static ViewContext AntiAddictionView() => new AntiAddictionView.Context { RemainSeconds = 3600 };
+    static ViewContext AppReviewView() => new AppReviewView.Context { ReviewType = AppReviewType.CardLove, Value = "朱里" };
+    static ViewContext GuestLinkageConfirmView() => new GuestLinkageConfirmView.Context { Nickname = "雪之丞", LinkageCode = "1234 5678" };
+    static ViewContext GuestRestoreView() => new GuestRestoreView.Context { Nickname = "雪之丞", RestoreCode = "SAKURA-2025" };
+    static ViewContext GuestRestoreConfirmView() => new GuestRestoreConfirmView.Context { RestoreCode = "SAKURA-2025" };
+}
