@@ -34,7 +34,8 @@ static class Road
         Tell("terms");
         player.Until(() => player.Top is LoadingView, "the loading screen");
         Tell("login");
-        player.Until(() => player.Top is not LoadingView, "the home screen");
+        player.Tap("coverButton");
+        Tell("loading");
         player.Until(() => player.Shown == "HomeView" && player.IsIdle, "the home screen");
         Tell("home screen");
         return 0;
