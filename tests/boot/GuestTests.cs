@@ -102,4 +102,13 @@ public sealed class GuestTests : IDisposable
         game.Until(() => game.Shown == "LoadingView", "the loading screen");
         Assert.Equal(0, (int)SaveDataService.Instance.GetValue(SaveDataKeys.VoiceVolume));
     }
+
+    [Fact]
+    public void AGuestGetsAnAccountBeforeTheTitle()
+    {
+        answers["create"] = """{"result":"OK","body":{"guest_id":"g","login_token":"t","restore_code":"r"}}""";
+        ViewService.Instance.ChangeView("LoadingShortView");
+        game.Until(() => game.Shown == "TitleView", "the title");
+        Assert.Equal("g", Guests.GuestId);
+    }
 }

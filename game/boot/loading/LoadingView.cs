@@ -146,3 +146,18 @@ public class LoadingFirstView : LoadingView
         else ViewService.Instance.ChangeView(tutorialStage == 6 ? "GachaSelectGenerationContinuityView" : "PrologueView");
     }
 }
+
+/// <summary>A light one, which only makes sure that there is a guest account before the title.</summary>
+public class LoadingShortView : View<LoadingShortView>
+{
+    // The name, and whether it is needed at once.
+    static readonly (string Name, bool Force)[] bundles = [("LoadingTips", true), ("Vam", false), ("SystemSE", true)];
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var loading = bundles.Select(bundle => AssetBundleService.Instance.LoadAssetBundleAsync(bundle.Name, null, BundleCacheLevel.MAX, bundle.Force)).ToArray();
+        foreach (var bundle in loading) yield return bundle;
+    }
+
+    public override void OnViewDidChange() => Run(new GuestLoginner(new TitleView.Context()).Login());
+}
