@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Tarnesk;
 
 namespace Desktop;
@@ -11,10 +12,28 @@ static class Play
     {
         var world = new World { Preferences = Preferences.OfUser() };
         using var window = new WindowHost(world, Title);
-        using var session = new Session(world, new() { Address = Environment.GetEnvironmentVariable("TARNESK_SERVER") is { Length: > 0 } address ? address : null, MakeAhead = true, NewPlayer = true, Greets = Server.Greetings.Posters | Server.Greetings.Gifts });
+        using var session = new Session(world, new()
+        {
+            Address = Environment.GetEnvironmentVariable("TARNESK_SERVER") is { Length: > 0 } address ? address : null, MakeAhead = true, NewPlayer = true,
+            Greets = Server.Greetings.Posters | Server.Greetings.Gifts,
+        });
         session.Begin();
-        window.Run();
+        RunToTheEnd(window);
         return 0;
+    }
+
+    // Who ends the program from the terminal gets the same end as who closes the window: everything is saved.
+    static void RunToTheEnd(WindowHost window)
+    {
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            window.World.Post(window.World.Machine.Quit);
+        }
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        window.Run();
     }
 
     /// <summary>The login runs unseen; then the window opens on the screen.</summary>
@@ -24,7 +43,7 @@ static class Play
         game.Enter();
         game.Open(screen);
         using var window = new WindowHost(game.Host.World, $"{Title}: {screen}");
-        window.Run();
+        RunToTheEnd(window);
         return 0;
     }
 }
