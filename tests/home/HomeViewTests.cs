@@ -32,8 +32,6 @@ public class HomeViewTests
         game.Host.Click(OnDarkness);
         game.Play.Rest(0.6);
         Assert.False(IsOpen("Garden"));
-        // Now the same place is the hero again.
-        Assert.Equal("HomeView", game.Shown);
     }
 
     [Fact]

@@ -13,12 +13,13 @@ public class HomeMainButtonBase : Component
 
     HomeMainButton[] homeMainButtons = [];
     int overButtonIndex = None;
-    bool isTutorial, isChange;
+    bool isTutorial;
 
     /// <summary>With one of the destinations of HomeMainButton.</summary>
     public Action<int> OnClickEvent { get; set; } = _ => { };
 
-    bool IsFixed => isTutorial || isChange;
+    // While the next screen loads, the menu stays as it is.
+    bool IsFixed => isTutorial || ViewService.Instance.CurrentView != nameof(HomeView);
 
     protected override void Created() => homeMainButtons = [button1, button2, button3, button4, button5];
 
@@ -95,11 +96,7 @@ public class HomeMainButtonBase : Component
         }
     }
 
-    void OnSubClickButton(int destination)
-    {
-        isChange = true;
-        OnClickEvent(destination);
-    }
+    void OnSubClickButton(int destination) => OnClickEvent(destination);
 
     // The browser build: the pointer opens a menu, and a click goes to its first place.
 
