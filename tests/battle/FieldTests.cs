@@ -6,7 +6,8 @@ namespace Tests;
 [Collection("game")]
 public sealed class FieldTests : IDisposable
 {
-    readonly Interface stage = new((nameof(EffectSpawner), "template EffectSpawner\n  .field 0x0\n  .air 0x0\n    *.effectPrefab 9x9\n      +Standing"));
+    readonly Interface stage = new((nameof(EffectSpawner), "template EffectSpawner\n  .field 0x0\n  .air 0x0\n    *.effectPrefab 9x9\n      +Standing"),
+        (nameof(DebugPanel), "template DebugPanel\n  .debugTextUI"));
 
     public void Dispose() => stage.Dispose();
 
@@ -46,6 +47,28 @@ public sealed class FieldTests : IDisposable
     {
         var (pictures, x) = UIEffectSpawner.GetRoundPictures(round);
         Assert.Equal((signs, textX), (string.Join(' ', pictures.Select(picture => picture.Path[^6..^4])), (int?)x));
+    }
+
+    [Fact]
+    public void WhereAPanelIsItKeepsAnAccountOfTheBattle()
+    {
+        // Without one nothing happens.
+        DebugPanel.Log("nobody writes this down");
+        var panel = ViewService.Library.Build(nameof(DebugPanel));
+        panel.MoveTo(null);
+        string Text() => panel.Find("debugTextUI")!.Get<Text>()!.Value;
+        BattleUnit Unit(string side) => new(new(new() { { "side", new(side) }, { "card_name", new("朱里") }, { "max_life", new(9) }, { "now_life", new(7) } }), null!, null!);
+
+        DebugPanel.LogDamage(Unit("right"), 5, true, ["poison", "burn"]);
+        DebugPanel.LogDamage(Unit("left"), 5, false, []);
+        Assert.Equal("""
+            <color=red>right:0 朱里  5 的 会心伤害。 HP:7/9 SP:1/1 效果: poison burn</color>
+            left:0 朱里  5 的 伤害。 HP:7/9 SP:1/1
+
+            """, Text());
+        DebugPanel.Log(new string('x', 600));
+        Assert.Equal(512, Text().Length);
+        panel.DestroyNow();
     }
 
     [Fact]

@@ -130,7 +130,7 @@ public class UIEffectSpawner : SingletonComponent<UIEffectSpawner>
         // The second digit is the kind: strikes, heals, strengthens, weakens.
         if ($"{skillId}" is [_, >= '1' and <= '4' and var kind, ..])
             cutIn.SetSkillImage([.. ImageHelper.GetSpecialSkillImagePath(kind - '0').Select(Load)]);
-        cutIn.SetCharaImage(Load(ImageHelper.GetCharacterSpecial(id, jobRank)));
+        yield return SetHero(cutIn, ImageHelper.GetCharacterSpecial(id, jobRank));
         cutIn.SetTextImage(Load(ImageHelper.GetSpecialSkillNameLPath(skillId)));
         isAnimation = true;
         cutIn.PlayEffect(SkillEffectEndEvent);
@@ -142,12 +142,15 @@ public class UIEffectSpawner : SingletonComponent<UIEffectSpawner>
     IEnumerator KnockOut(long cardId, long jobRank, Action callback)
     {
         var cutIn = battleKnockOutAnimation.Object.Copy(effectObject).Get<BattleKnockOutAnimation>();
-        cutIn.SetCharaImage(Load(ImageHelper.GetCharacterKoPath(cardId, jobRank)));
+        yield return SetHero(cutIn, ImageHelper.GetCharacterKoPath(cardId, jobRank));
         isAnimation = true;
         cutIn.PlayEffect(SkillEffectEndEvent);
         while (isAnimation) yield return Wait.EndOfFrame;
         callback();
     }
+
+    // Guests of a lesson come without their pictures.
+    static IEnumerator SetHero(CutIn cutIn, string path) => AssetBundleService.Instance.LoadAssetAsyncCoroutine<Stage.Sprite>(path, cutIn.SetCharaImage);
 
     public void SkillEffectEndEvent()
     {

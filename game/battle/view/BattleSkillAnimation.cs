@@ -15,6 +15,7 @@ public abstract class CutIn(string playState, string stopState, float longestSec
     public void SetCharaImage(Stage.Sprite charaSprite)
     {
         if (charaSprite != null) charaImage.Sprite = charaSprite;
+        charaImage.Enabled = charaImage.Sprite != null;
     }
 
     /// <summary>Calls back in any case, so that nobody waits for a picture that does not move.</summary>

@@ -9,6 +9,8 @@ public partial class BattleView : ViewBase
     const float OverlaySeconds = 0.1f, BannerSeconds = 2, ToldZoom = 0.78f;
     const int BattleMusic = 2, FirstBossDemo = 3, FirstBossAprilfool = 2;
 
+    [Scene] SceneObject? debugPanel;
+
     protected static BattleEngine engine => BattleEngine.Instance;
     static BattleUI ui => engine.BattleUI;
 
@@ -33,6 +35,7 @@ public partial class BattleView : ViewBase
         yield return LoadBundles(shared.IsBattleTower ? "AnimateBGForBattleTower" : $"AnimateBG/{shared.BackgroundName}", "SkillNames",
             (float)SaveDataService.Instance.GetValue(SaveDataKeys.SeVolume) > 0 ? "Sound" : null);
 
+        debugPanel?.Active = ConfigService.Instance.General.IsDevelopment;
         engine.Initialize(shared);
         if (shared.IsChecker)
         {
