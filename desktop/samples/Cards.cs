@@ -51,4 +51,11 @@ static partial class Samples
         (card.eventTrustLevel, card.eventTrustExp, card.endEventTrustExp) = (level, exp, 100);
         return card;
     }
+
+    static ViewContext CardLoveDetailView() => new CardLoveDetailView.Context { card = Madoka, partnerId = 10514002 };
+
+    static ViewContext OpenLovePopUp() => new OpenLovePopUp.Context
+    {
+        love = new(Json.Deserialize("""{"card_love":52}""").dictionary) { card1 = Madoka, card2 = Box.cards.Last() },
+    };
 }

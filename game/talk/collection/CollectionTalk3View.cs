@@ -60,5 +60,8 @@ public class CollectionTalk3View : ViewBase
         Run(Fetch(isGivenUp ? Commands.CouplingQuest.GiveUp() : Commands.CouplingQuest.Finish(), Return, () => Return(null)));
     }
 
-    void Return(JsonObject _) => ViewService.Instance.ChangeView("CardLoveDetailView");
+    void Return(JsonObject _) => ViewService.Instance.ChangeView(new CardLoveDetailView.Context
+    {
+        card = context.card, partnerId = context.partnerId, cardBoxAll = context.cardBoxAll, cardType = context.cardType,
+    });
 }

@@ -1,0 +1,32 @@
+namespace Tests;
+
+[Collection("game")]
+public class LoveTests
+{
+    [Fact]
+    public void A_hero_has_friends_and_stories_with_them()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("CollectionView");
+        game.Tap("cardLoveButton");
+        game.Until(() => game.Shown == "CardLoveView" && game.Play.IsIdle, "the heroes");
+        game.Host.Click(game.Play.Top!.Object.GetAllBelow<CardIcon1>().First(icon => icon.cardInfo?.cardName == "朱里").Object);
+        game.Tap("confirmButton");
+        game.Until(() => game.Shown == "CardLoveDetailView" && game.Play.IsIdle, "the trust");
+
+        // Only one friend has a story; without the tick all are there.
+        Assert.Equal(["朱里", "玄蔵"], Names());
+        Assert.Equal("50", game.Text("orvalithdo"));
+        Assert.Null(game.Host.World.Find("characterPagerRight"));
+        game.Tap("checkButton");
+        game.Tap("characterPagerLeft");
+        Assert.NotEqual("玄蔵", Names()[1]);
+        game.Tap("characterPagerRight");
+        game.Tap("checkButton");
+        game.Host.Click(game.Play.Top!.Object.GetBelow<CardLoveDetailStory>()!.Object);
+        game.Until(() => game.Shown == "Talk3View", "the story");
+
+        string[] Names() => [.. game.Play.Top!.Object.GetAllBelow<CardLoveDetailInfo>().Select(info => info.cardInfo.cardName)];
+    }
+}
