@@ -58,4 +58,19 @@ static partial class Samples
     {
         love = new(Json.Deserialize("""{"card_love":52}""").dictionary) { card1 = Madoka, card2 = Box.cards.Last() },
     };
+
+    static Tarnesk.Models.CardBookCard Entry => new(Json.Deserialize("""
+        {
+          "is_disp":true,"card_id":10123001,"card_name":"圓","rarity":3,"card_type":1,"display_order":1,"job_id":101,"tribe":1,"bg_type":1,"upper_level_flag":true,
+          "message":"待っていました。あなたの声が、はっきり聞こえます。","description":"風の音を聞き分ける剣士。朝は誰よりも早く起きて、庭で木刀を振っている。","illustrator":"工房","voice_actor":"工房",
+          "voices":[{"trust_level":1,"description":"絆 1 の声","is_released":true,"voice_name":"10030001"},{"trust_level":5,"description":"絆 5 の声","voice_name":"10030005"}],
+          "messages":[{"item_id":1018,"item_name":"春の便り"},{"item_id":1019,"item_name":"花見の\\n約束"},{"item_id":1020,"item_name":"夏の文"},{"item_id":1021,"item_name":"秋の鏡"}],
+          "histories":[{"parent_tribe_id_1":"1","parent_card_name_1":"朱里","parent_tribe_id_2":"3","parent_card_name_2":"玄蔵","create_at":"2026-12-01 10:30:00","is_have":true}]
+        }
+        """).dictionary);
+
+    static ViewContext CardCollectionDetailView() => new CardCollectionDetailView.Context { card = Entry, cards = [Entry] };
+    static ViewContext CardCollectionDetailHistoryView() => new CardCollectionDetailHistoryView.Context { histories = Entry.historyList };
+    static ViewContext CardCollectionDetailZoomView() => new CardCollectionDetailZoomView.Context { cardId = 10123001, expression = "joy" };
+    static ViewContext MessageCollectionView() => new MessageCollectionView.Context { card = Entry };
 }

@@ -3,17 +3,20 @@ namespace Server.Calls;
 internal sealed class CardBook : CallGroup
 {
     // The tabs of the book, by the numbers that the client asks with.
-    private const int Others = 0, First = 1, Enemies = 4;
+    private const int Enemies = 0, First = 1, Others = 4;
 
     public object GetCards(int generation) => Groups(World.Heroes.Values);
     public object GetCards2(int[] ids) => Groups(World.Heroes.Values.Where(hero => ids.Contains(hero.Id)));
     public object GetCards3(int tab) => tab switch
     {
-        First => Groups(World.Heroes.Values.Where(hero => hero.Generation == 1)),
+        First => Groups(World.Heroes.Values.Where(IsFirst)),
         Enemies => new Dictionary<string, object> { ["301"] = World.Enemies.Values.Select(Enemy).ToList() },
         Others => new Dictionary<string, object>(),
-        _ => Groups(World.Heroes.Values.Where(hero => hero.Generation > 1)),
+        _ => Groups(World.Heroes.Values.Where(hero => !IsFirst(hero))),
     };
+
+    /// <summary>One hero of each calling is known to everybody.</summary>
+    private static bool IsFirst(Hero hero) => hero.Id % 10000 == 5001;
 
     public object GetCardDetail(int id, bool confirmed) => World.Heroes.TryGetValue(id, out var hero) ? Json(hero) : throw new Refusal($"no hero {id}");
 
@@ -36,12 +39,12 @@ internal sealed class CardBook : CallGroup
         var trust = owned.Count == 0 ? 0 : owned.Max(Cards.TrustLevel);
         return new
         {
-            isDisp = owned.Count > 0,
+            isDisp = owned.Count > 0 || IsFirst(hero),
             @new = owned.Any(one => one.New),
             cardId = hero.Id,
             cardName = hero.Name,
             hero.Rarity,
-            cardType = 0,
+            cardType = 1,
             displayOrder = hero.Id,
             jobId = hero.Job,
             hero.Tribe,
@@ -64,9 +67,11 @@ internal sealed class CardBook : CallGroup
                 isHave = Me.Find(birth.Seq) is not null,
             }),
             bgType = Cards.Background(hero.Rarity),
+            upperLevelFlag = owned.Any(one => one.Rank == 3),
         };
     }
 
-    private static object Enemy(Enemy enemy) => new { isDisp = true, cardId = enemy.Id, cardName = enemy.Name, rarity = enemy.Id / 1000 % 10, cardType = 5,
-        displayOrder = enemy.Id, jobId = enemy.Id / 100000, message = "" };
+    private object Enemy(Enemy enemy) => new { isDisp = true, cardId = enemy.Id, cardName = enemy.Name, rarity = enemy.Id / 1000 % 10, cardType = 2,
+        displayOrder = enemy.Id, jobId = enemy.Id / 100000, message = "道をふさぐもの", bgType = 5,
+        description = $"得意な技は「{World.Skills[enemy.Skill].Name}」。{World.Skills[enemy.Skill].Description}。" };
 }
