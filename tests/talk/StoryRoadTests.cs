@@ -106,8 +106,10 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         Open(shared);
         Game.Until(() => Stage.scriptText.Value.StartsWith("キ"), "the goblin");
         Assert.Contains(shared.RemovedCommandList, command => command is Battle { IsFinish: true });
-        // Nobody shall be asked to finish it.
-        Game.Server.Change(me => me.Of<Server.Journey>().Now = null);
+        // As if the battle had been won.
+        Game.Server.Change(me => (me.Of<Server.Journey>().Now!.Fighting, me.Of<Server.Journey>().Now!.Wave) = (false, 1));
+        ReadToTheEnd(choice: 0, []);
+        Game.Until(() => Game.Shown == "QuestResultView" && Game.Play.IsIdle, "the result");
     }
 
     [Fact]
