@@ -1,4 +1,3 @@
-using System.Text;
 using Tarnesk.Models;
 
 namespace Tarnesk;
@@ -109,20 +108,10 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
     // A page of the game's own server learns who the player is.
     void OpenOutside()
     {
-        var address = bannerInfo.action;
-        if (!address.Contains("http"))
-        {
-            var user = UserService.Instance;
-            var key = Json.Serialize(new Dictionary<string, object> { ["user_id"] = user.userId, ["session_id"] = user.sessionId });
-            address = $"{ChangeHttpUrl(WebViewWindow.GetPageUrl(address))}?key={Uri.EscapeDataString(Convert.ToBase64String(Encoding.UTF8.GetBytes(key)))}";
-        }
-        World.Current.Machine.Open(address);
+        if (bannerInfo.action.Contains("http")) World.Current.Machine.Open(bannerInfo.action);
+        else PlayerPage.Open(WebViewWindow.GetPageUrl(bannerInfo.action), "key");
         OnClickOutsideEvent(bannerInfo);
     }
-
-    /// <summary>For pages that are told the session: they are asked for over a safe line, except on this machine.</summary>
-    public static string ChangeHttpUrl(string path) =>
-        path?.StartsWith("http://") == true && Uri.TryCreate(path, UriKind.Absolute, out var uri) && !uri.IsLoopback ? "https" + path[4..] : path ?? "";
 
     void ShowBadge(Sprite badge)
     {

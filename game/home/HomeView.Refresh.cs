@@ -68,6 +68,4 @@ public partial class HomeView
         ShowHero();
         informationButton.SetImage(isTrustHome ? 1 : 0);
     }
-
-    void OnChangedBackground() => Run(GetBackGround());
 }

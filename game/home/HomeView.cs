@@ -92,7 +92,6 @@ public partial class HomeView : ViewBase
 
     public override void OnViewWillRemove()
     {
-        UserService.Instance.onBackgroundChanged -= OnChangedBackground;
         SoundService.Instance?.isClickCharaPlayVoice = false;
         LeaveNavigation();
     }

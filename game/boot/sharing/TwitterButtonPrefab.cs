@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Tarnesk;
 
 /// <summary>Opens a page of the login server in the browser, where the player posts about a vote.</summary>
@@ -35,19 +33,6 @@ public class TwitterButtonPrefab : Component
         OnClickEvent();
     }
 
-    // The page knows the player by the session, so the address is never logged.
-    void OpenTwitter()
-    {
-        var user = UserService.Instance;
-        var parameters = Json.Serialize(new OrderedDictionary<string, string>
-        {
-            ["event_id"] = eventId, ["vote_date"] = visitAt, ["user_id"] = user.userId, ["session_id"] = user.sessionId,
-        });
-        var page = PathHelper.Combine(ChangeHttpUrl(ConfigService.Instance.General.LoginUri), "android", "tweet");
-        World.Current.Machine.Open($"{page}?param_sb={Convert.ToBase64String(Encoding.UTF8.GetBytes(parameters))}");
-    }
-
-    /// <summary>The same address made safe. This machine's own needs no safety and has none.</summary>
-    public static string ChangeHttpUrl(string path) =>
-        Uri.TryCreate(path, UriKind.Absolute, out var uri) && uri.Scheme == "http" && !uri.IsLoopback ? "https" + path["http".Length..] : path ?? "";
+    void OpenTwitter() =>
+        PlayerPage.Open(PathHelper.Combine(ConfigService.Instance.General.LoginUri, "android", "tweet"), "param_sb", ("event_id", eventId), ("vote_date", visitAt));
 }

@@ -1,4 +1,3 @@
-using System.Text;
 using Tarnesk.Models;
 
 namespace Tarnesk;
@@ -89,9 +88,7 @@ public class HomeInformationPopUp : ViewBase
 
     static void InvokeTweet()
     {
-        var (general, user) = (ConfigService.Instance.General, UserService.Instance);
-        var vote = Json.Serialize(new Dictionary<string, object> { ["vote_date"] = "18040101", ["user_id"] = user.userId, ["session_id"] = user.sessionId });
-        var page = PathHelper.Combine(EventBannerInList.ChangeHttpUrl(general.LoginUri), general.OSPlatformPath, "tweet");
-        World.Current.Machine.Open($"{page}?param_sb={Uri.EscapeDataString(Convert.ToBase64String(Encoding.UTF8.GetBytes(vote)))}");
+        var general = ConfigService.Instance.General;
+        PlayerPage.Open(PathHelper.Combine(general.LoginUri, general.OSPlatformPath, "tweet"), "param_sb", ("vote_date", "18040101"));
     }
 }
