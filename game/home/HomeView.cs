@@ -62,6 +62,7 @@ public partial class HomeView : ViewBase
         else yield return LoadForTutorial();
         mainCardId = MainCard?.mainCardId ?? 0;
         yield return GetBackGround();
+        yield return Wait.Until(() => homeChara.IsReady);
 
         homeSpButtons.OnUpdateEvent += ChangeIconFieldEvent;
         if (!isTutorial) PlayVoice(GreetingVoice);

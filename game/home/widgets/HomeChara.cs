@@ -40,6 +40,9 @@ public class HomeChara : Component
     /// <summary>0 until there is a hero.</summary>
     public long CardId { get; set; }
 
+    /// <summary>Whether nobody has to be waited for.</summary>
+    public bool IsReady => CardId == 0 || uiCharacter.CheckLoad();
+
     protected override void Created()
     {
         heartGroup?.Active = false;
