@@ -92,6 +92,7 @@ public partial class QuestResultView : ViewBase
 
     void SetupDrops()
     {
+        dropListPager.Object.Active = questFinishInfo.dropList is { Count: > 0 };
         if (questFinishInfo.dropList is not { } drops) return;
         dropItemIcons = [];
         foreach (var drop in drops.OrderBy(drop => drop.displayIndex))
