@@ -10,6 +10,7 @@ static class Play
 
     public static int Game()
     {
+        ConfigService.Instance.General.IsLog = Environment.GetEnvironmentVariable("TARNESK_LOG") is { Length: > 0 };
         var world = new World { Preferences = Preferences.OfUser() };
         using var window = new WindowHost(world, Title);
         using var session = new Session(world, new()

@@ -1,7 +1,8 @@
 using Desktop;
 
 const string Help = """
-    tarnesk                              the game; TARNESK_SERVER names a server other than the one it brings along
+    tarnesk                              the game; TARNESK_SERVER names a server other than the one it brings along,
+                                         TARNESK_LOG=1 shows what it does
     tarnesk road                         plays to the home screen by itself and tells how long each step takes
     tarnesk show SCREEN                  one screen, opened after a quick login
     tarnesk picture SCREEN FILE.png [WIDTH]
