@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.IO.Hashing;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -7,6 +9,8 @@ namespace Stage;
 // Only the latest version of a name stays, and when there is too much, what was used longest ago goes first.
 public sealed class DownloadCache
 {
+    const int SumBytes = 16;
+
     readonly string folder;
     readonly long mostBytes;
     readonly Task opening;
@@ -24,31 +28,56 @@ public sealed class DownloadCache
 
     public bool Has(string name, UInt128 hash) => File.Exists(FileOf(name, hash));
 
-    // Nothing when it is not there or has been damaged.
-    public byte[]? Read(string name, UInt128 hash)
+    // Open and known to be whole; nothing when it is not there or has been damaged. Behind the content stand a few bytes more.
+    public FileStream? Open(string name, UInt128 hash)
     {
         var path = FileOf(name, hash);
+        if (!File.Exists(path)) return null;
         try
         {
-            if (!File.Exists(path)) return null;
-            var stored = File.ReadAllBytes(path);
-            int length = stored.Length - SHA256.HashSizeInBytes;
-            if (length < 0 || !SHA256.HashData(stored.AsSpan(0, length)).AsSpan().SequenceEqual(stored.AsSpan(length)))
+            var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+            if (file.Length >= SumBytes && SumOf(file).AsSpan().SequenceEqual(Part(file, file.Length - SumBytes, SumBytes)))
             {
-                Remove(new(path));
-                return null;
+                File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
+                return file;
             }
-            File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
-            return stored[..length];
+            file.Dispose();
+            Remove(new(path));
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+        return null;
     }
 
-    // For large files that are read piece by piece. Nothing when it is not there.
-    public Stream? OpenFile(string name, UInt128 hash)
+    public byte[]? Read(string name, UInt128 hash)
     {
-        try { return new FileStream(FileOf(name, hash), FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
+        using var file = Open(name, hash);
+        return file == null ? null : Content(file);
+    }
+
+    public static byte[] Content(FileStream file) => Part(file, 0, file.Length - SumBytes);
+
+    // Leaves the position alone, so that somebody else may be reading too.
+    static byte[] Part(FileStream file, long from, long count)
+    {
+        var bytes = new byte[count];
+        RandomAccess.Read(file.SafeFileHandle, bytes, from);
+        return bytes;
+    }
+
+    // Against damage, not against people. Large files are not held in memory for it.
+    static byte[] SumOf(FileStream file)
+    {
+        var sum = new XxHash128();
+        var part = ArrayPool<byte>.Shared.Rent(1 << 17);
+        for (long at = 0, end = file.Length - SumBytes; at < end;)
+        {
+            int count = RandomAccess.Read(file.SafeFileHandle, part.AsSpan(0, (int)Math.Min(part.Length, end - at)), at);
+            if (count == 0) break;
+            sum.Append(part.AsSpan(0, count));
+            at += count;
+        }
+        ArrayPool<byte>.Shared.Return(part);
+        return sum.GetHashAndReset();
     }
 
     // A full or locked disk only means that the next start downloads again.
@@ -57,7 +86,14 @@ public sealed class DownloadCache
         try
         {
             opening.Wait();
-            SafeFile.Write(FileOf(name, hash), [.. content, .. SHA256.HashData(content)]);
+            var beside = $"{FileOf(name, hash)}.{Guid.NewGuid():N}.new";
+            Directory.CreateDirectory(folder);
+            using (var file = File.Create(beside))
+            {
+                file.Write(content);
+                file.Write(XxHash128.Hash(content));
+            }
+            File.Move(beside, FileOf(name, hash), overwrite: true);
             Interlocked.Add(ref bytes, content.Length);
             // What another program is still writing is none of ours.
             foreach (var other in Files(Start(name) + ".*")) if (other.Extension != ".new" && other.Name != Path.GetFileName(FileOf(name, hash))) Remove(other);

@@ -23,7 +23,8 @@ public sealed class WebTransfer : IDisposable
     readonly Dictionary<string, string> answerHeaders = new(StringComparer.OrdinalIgnoreCase);
     volatile bool isDone;
     (string Name, UInt128 Hash)? version;
-    byte[] bytes = [];
+    byte[]? bytes;
+    FileStream? kept;
     Texture? texture;
     AssetBundle? bundle;
 
@@ -61,20 +62,19 @@ public sealed class WebTransfer : IDisposable
     public bool WasSent { get; private set; }
 
     public IReadOnlyDictionary<string, string> Headers => isDone ? answerHeaders : new Dictionary<string, string>();
-    public byte[] Bytes => isDone ? bytes : [];
+    public byte[] Bytes => !isDone ? [] : bytes ??= kept == null ? [] : DownloadCache.Content(kept);
     public string Text => new StreamReader(new MemoryStream(Bytes), Encoding.UTF8).ReadToEnd();
 
     // Nothing when it is none.
     public Texture? Texture => texture ??= AssetBundle.Read<Texture>(Address, Bytes);
 
     // A cached one stays on the disk, and only what is read from it comes into memory.
-    public AssetBundle? Bundle => bundle ??= AssetBundle.Open(Path.GetFileName(Address),
-        (version is { } kept ? DownloadCache.Default.OpenFile(kept.Name, kept.Hash) : null) ?? new MemoryStream(Bytes));
+    public AssetBundle? Bundle => bundle ??= AssetBundle.Open(Path.GetFileName(Address), kept ?? (Stream)new MemoryStream(Bytes));
 
     // Takes a damaged file out of the download cache, so that the next start does not read it again.
     public void Forget()
     {
-        if (version is { } kept) DownloadCache.Default.Remove(kept.Name, kept.Hash);
+        if (version is var (name, hash)) DownloadCache.Default.Remove(name, hash);
     }
 
     // Drops what has not arrived yet.
@@ -87,11 +87,11 @@ public sealed class WebTransfer : IDisposable
         {
             try
             {
-                if (version is { } known && DownloadCache.Default.Read(known.Name, known.Hash) is { } kept) bytes = kept;
-                else
+                if (version is var (name, hash)) kept = DownloadCache.Default.Open(name, hash);
+                if (kept == null)
                 {
                     await Transfer(method, body, headers);
-                    if (version is { } fresh && Error == null) DownloadCache.Default.Store(fresh.Name, fresh.Hash, bytes);
+                    if (version is var (newName, newHash) && Error == null) Keep(newName, newHash);
                 }
             }
             catch (OperationCanceledException) { Error = "dropped"; }
@@ -101,6 +101,14 @@ public sealed class WebTransfer : IDisposable
             Interlocked.Decrement(ref running);
         });
         return this;
+    }
+
+    // From then on it need not be in memory.
+    void Keep(string name, UInt128 hash)
+    {
+        DownloadCache.Default.Store(name, hash, bytes!);
+        kept = DownloadCache.Default.Open(name, hash);
+        if (kept != null) bytes = null;
     }
 
     async Task Transfer(HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers)
