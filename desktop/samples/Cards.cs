@@ -73,4 +73,6 @@ static partial class Samples
     static ViewContext CardCollectionDetailHistoryView() => new CardCollectionDetailHistoryView.Context { histories = Entry.historyList };
     static ViewContext CardCollectionDetailZoomView() => new CardCollectionDetailZoomView.Context { cardId = 10123001, expression = "joy" };
     static ViewContext MessageCollectionView() => new MessageCollectionView.Context { card = Entry };
+
+    static ViewContext CharacterDetailView() => new CharacterDetailView.Context { card = Madoka, cardAll = Box.cards };
 }

@@ -25,7 +25,7 @@ public class CardIcon1 : CardIconBase
     public void Setup(Models.Card card, bool isShowEffect)
     {
         Setup(card);
-        locationEffect?.SetStatus(isShowEffect ? card : null, null);
+        locationEffect?.SetStatus(isShowEffect ? card : null);
     }
 
     protected override void OnSetupCard()
@@ -101,7 +101,7 @@ public class CardIcon2 : CardIconBase
     {
         lockedIcon?.Active = cardInfo is { locked: true };
         noLockedIcon?.Active = cardInfo is { locked: false };
-        stateEffect?.SetStatus(cardInfo, null);
+        stateEffect?.SetStatus(cardInfo);
         bool isCrow = cardInfo is { cardType: Models.Card.Constants.CardTypeSynthesis };
         if (isCrow) raceIcon?.Object.Active = false;
         if (isCrow) generationIcon?.Object.Active = false;

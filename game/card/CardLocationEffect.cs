@@ -2,7 +2,7 @@ namespace Tarnesk;
 
 /// <summary>
 /// Tells one after the other what there is to say about a hero: growth that is possible, the deck, where the hero works or rests.
-/// <c>.locationEffect</c> on a card icon, then <c>locationEffect.SetStatus(card, null)</c>.
+/// <c>.locationEffect</c> on a card icon, then <c>locationEffect.SetStatus(card)</c>.
 /// </summary>
 public class CardLocationEffect : Component
 {
@@ -22,7 +22,7 @@ public class CardLocationEffect : Component
     record struct EffectParam(Sprite Sprite, string Text, Color Color);
 
     /// <summary>Null hides it. The base card is the one that a synthesis is to strengthen.</summary>
-    public void SetStatus(Models.Card cardInfo, Models.Card baseCard)
+    public void SetStatus(Models.Card? cardInfo, Models.Card? baseCard = null)
     {
         isCollabo = false;
         effectParamList = cardInfo == null ? [] : [.. Badges(cardInfo, baseCard), .. Places(cardInfo)];

@@ -6,7 +6,7 @@ namespace Tarnesk;
 /// </summary>
 public class CardPanel : Component
 {
-    [Scene] Text? characterName, level, exp, soul;
+    [Scene] protected Text? characterName, level, exp, soul;
     [Scene] JobIconManager? jobIcon;
     [Scene] ExpGuage? expGuage;
     [Scene] TrustGuage? trustGuage;

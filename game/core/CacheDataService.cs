@@ -36,7 +36,8 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     public List<Card> CardListDeepCopy => Copies(CardList);
     public List<Card> CrowListDeepCopy => Copies(CrowList);
 
-    static List<Card> Copies(List<Card> cards) => [.. cards.Select((card, index) =>
+    /// <summary>Numbered in their order.</summary>
+    public static List<Card> Copies(List<Card> cards) => [.. cards.Select((card, index) =>
     {
         var copy = card.Clone();
         copy.index = index;

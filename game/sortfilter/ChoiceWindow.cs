@@ -1,14 +1,14 @@
+using Tarnesk.Models;
+
 namespace Tarnesk;
 
-/// <summary>One of the choices of a <see cref="ChoiceWindow{TSelf, TContext, TButton, T}"/>.</summary>
-public abstract class ChoiceButton<TSelf, T> : Component where TSelf : ChoiceButton<TSelf, T>
+/// <summary>One of the choices of a window: <c>class FilterItemButton() : ChoiceButton&lt;FilterItemButton, FilterItem.eFilterType&gt;(FilterItem.NameList)</c>.</summary>
+public abstract class ChoiceButton<TSelf, T>(TextList names) : Component where TSelf : ChoiceButton<TSelf, T>
 {
     [Scene] Button mainButton;
     [Scene] Text buttonText;
 
     T m_filterType;
-
-    protected abstract TextList Names { get; }
 
     event Action<TSelf> m_eventClick;
 
@@ -17,7 +17,7 @@ public abstract class ChoiceButton<TSelf, T> : Component where TSelf : ChoiceBut
     public void SetUp(T filterType)
     {
         m_filterType = filterType;
-        buttonText.Value = Names[(int)(object)filterType];
+        buttonText.Value = names[(int)(object)filterType];
     }
 
     public void SetButtonInteractable(bool isInteractable) => mainButton.Usable = isInteractable;
@@ -26,7 +26,7 @@ public abstract class ChoiceButton<TSelf, T> : Component where TSelf : ChoiceBut
     public void OnClickButton() => m_eventClick?.Invoke((TSelf)this);
 }
 
-/// <summary>A column of choices, of which one is taken, and an OK button.</summary>
+/// <summary>Choices, of which one is taken, and an OK button. The one that is taken cannot be pressed.</summary>
 public abstract class ChoiceWindow<TButton, T> : ViewBase where TButton : ChoiceButton<TButton, T>
 {
     [Scene] Button okButton;
@@ -60,6 +60,29 @@ public abstract class ChoiceWindow<TButton, T> : ViewBase where TButton : Choice
     }
 }
 
+/// <summary>The same with the two orders.</summary>
+public abstract class SortChoiceWindow<TButton, TCondition, TOrder> : ChoiceWindow<TButton, TCondition> where TButton : ChoiceButton<TButton, TCondition>
+{
+    [Scene] Button ascendingButton, descendingButton;
+
+    int order;
+
+    protected void Initialized(IEnumerable<TCondition> types, TCondition condition, TOrder order, Action<TCondition, TOrder> closeWindow)
+    {
+        ascendingButton.Clicked += () => Choose(0);
+        descendingButton.Clicked += () => Choose(1);
+        Choose((int)(object)order);
+        Initialized(types, condition, () => closeWindow?.Invoke(Chosen, (TOrder)(object)this.order));
+    }
+
+    void Choose(int order)
+    {
+        this.order = order;
+        ascendingButton.Usable = order != 0;
+        descendingButton.Usable = order != 1;
+    }
+}
+
 /// <summary>What the strategies of a deck are narrowed to.</summary>
 public class FilterStrategyView : ChoiceWindow<FilterStrategyButton, FilterStrategy.eFilterType>
 {
@@ -79,7 +102,4 @@ public class FilterStrategyView : ChoiceWindow<FilterStrategyButton, FilterStrat
     }
 }
 
-public class FilterStrategyButton : ChoiceButton<FilterStrategyButton, FilterStrategy.eFilterType>
-{
-    protected override TextList Names => FilterStrategy.NameList;
-}
+public class FilterStrategyButton() : ChoiceButton<FilterStrategyButton, FilterStrategy.eFilterType>(FilterStrategy.NameList);

@@ -1,6 +1,6 @@
 using static Tarnesk.FilterItem.eFilterType;
 using static Tarnesk.SortCard.eConditionType;
-using CardFilter = Tarnesk.FilterCard.eFilterType;
+using HeroFilter = Tarnesk.FilterCard.eFilterType;
 
 namespace Tarnesk;
 
@@ -28,7 +28,7 @@ public class SortFilterView : ViewBase
         public TShowFilter ShowFilterType;
     }
 
-    public class CardContext : Context<SortCard.eConditionType, CardFilter, CardShowConditionType, CardShowFilterType>;
+    public class CardContext : Context<SortCard.eConditionType, HeroFilter, CardShowConditionType, CardShowFilterType>;
     public class EquipmentContext : Context<SortEquipments.eConditionType, FilterEquipment.eFilterType, EquipmentShowConditionType, EquipmentShowFilterType>;
     public class ItemContext : Context<SortItem.eConditionType, FilterItem.eFilterType, ItemShowConditionType, ItemShowFilterType>;
     public class StrategyContext : Context<SortStrategy.eConditionType, FilterStrategy.eFilterType, StrategyShowConditionType, StrategyShowFilterType>;
@@ -47,10 +47,10 @@ public class SortFilterView : ViewBase
         [CardShowConditionType.LoreCollection] = [TypeJob, TypeGet, TypeSyllabary, TypeLevel, TypeTrust, TypeDeck],
     };
 
-    static readonly Dictionary<CardShowFilterType, CardFilter[]> hiddenFilters = new()
+    static readonly Dictionary<CardShowFilterType, HeroFilter[]> hiddenFilters = new()
     {
-        [CardShowFilterType.All] = [CardFilter.Acquired],
-        [CardShowFilterType.NotGeneration] = [CardFilter.Generation_02, CardFilter.Generation_03, CardFilter.Acquired],
+        [CardShowFilterType.All] = [HeroFilter.Acquired],
+        [CardShowFilterType.NotGeneration] = [HeroFilter.Generation_02, HeroFilter.Generation_03, HeroFilter.Acquired],
     };
 
     static readonly Dictionary<ItemShowFilterType, FilterItem.eFilterType[]> shownItems = new()

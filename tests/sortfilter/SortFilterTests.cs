@@ -95,6 +95,23 @@ public class SortFilterTests
     }
 
     [Fact]
+    public void A_window_for_one_list_gives_back_what_was_chosen()
+    {
+        using var stage = new Interface();
+        (SortItem.eConditionType, SortItem.eOrderType) chosen = default;
+        stage.Views.AddModalView(new SortItemView.Context { windowType = SortItemView.eWindowType.TypeMaterial, closeWindow = (condition, order) => chosen = (condition, order) });
+        stage.Host.Step(3);
+        var buttons = stage.Host.World.FindAll<SortItemButton>().ToList();
+        Assert.Equal(3, buttons.Count);
+        foreach (int i in new[] { 2, 1 }) stage.Host.Click(buttons[i].Object);
+        Assert.Equal([true, false, true], buttons.Select(button => button.Object.GetBelow<Button>()!.Usable));
+        stage.Host.Click("descendingButton");
+        stage.Host.Click("okButton");
+        Assert.Equal((SortItem.eConditionType.TypePrice, SortItem.eOrderType.TypeDescending), chosen);
+        Assert.Null(stage.Views.GetView<SortItemView>());
+    }
+
+    [Fact]
     public void The_player_chooses_in_the_dialog_and_the_choice_is_kept()
     {
         using var game = new Game();

@@ -108,7 +108,7 @@ public class DailyTalkView : ViewBase
         yield return Say(character2, love.message2, love.voiceKey2);
         isTalking = false;
         if (love.addValue > 0) yield return Announce("PavilionLoveUpPopUp");
-        if (love.questOpened > 0) yield return Announce("OpenLovePopUp");
+        if (love.questOpened > 0) yield return Announce(done => new OpenLovePopUp.Context { love = love, onClickClose = () => done() });
         if (love.loveBonusFlag) yield return Announce(done => new CompleteLovePopUp.Context { loveBonus = love.loveBonus, onCloseEvent = done });
         Close(() => context.onClickClose?.Invoke());
     }

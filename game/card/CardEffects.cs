@@ -1,0 +1,125 @@
+namespace Tarnesk;
+
+/// <summary>
+/// Lets the frame of a card glow, and words and pictures about it come and go. A hero whose bond is at work:
+/// <c>frameEffect.Setup([new() { showEffectImageSprite = false, showLoveIcon = true }])</c>; <c>Reset</c> ends it.
+/// </summary>
+public class CardFrameEffect : Component
+{
+    public class FrameEffect
+    {
+        public string frameBaseText, frameValueText;
+        public Color frameBaseColor, frameValueColor;
+        public Sprite effectImageSprite;
+        public bool showEffectImageSprite = true, showLoveIcon;
+    }
+
+    [Scene] Image frameBaseImage;
+    [Scene] Image? effectImage, loveIcon;
+    [Scene] Text? effectBase, effectValue;
+    /// <summary>For an entry without a picture of its own.</summary>
+    [Scene] Sprite? None;
+
+    List<FrameEffect> frameEffects = [];
+    int currentIndex;
+
+    IEnumerable<SceneObject> Coming => new Graphic[] { effectValue, effectImage }.Where(graphic => graphic != null).Select(graphic => graphic.Object);
+
+    public void Setup(List<FrameEffect> frameEffects)
+    {
+        if (frameEffects == null) return;
+        this.frameEffects = frameEffects;
+        SetEffect();
+        Reset();
+        Object.Active = true;
+        Run(Glow(), nameof(Glow));
+        Run(Cycle(), nameof(Cycle));
+        if (loveIcon?.Object.Active == true) Run(Blink(), nameof(Blink));
+    }
+
+    public void Reset()
+    {
+        StopRoutines();
+        foreach (var thing in Coming.Append(frameBaseImage.Object)) thing.TweenAlpha(0, 0);
+        loveIcon?.Object.TweenAlpha(0, 0);
+    }
+
+    void SetEffect()
+    {
+        if (currentIndex >= frameEffects.Count) return;
+        var effect = frameEffects[currentIndex];
+        Show(effectBase, effect.frameBaseText, effect.frameBaseColor);
+        Show(effectValue, effect.frameValueText, effect.frameValueColor);
+        effectImage?.Enabled = effect.showEffectImageSprite;
+        effectImage?.Sprite = effect.effectImageSprite ?? None;
+        loveIcon?.Object.Active = effect.showLoveIcon;
+    }
+
+    static void Show(Text label, string text, Color color)
+    {
+        label?.Object.Active = text != null;
+        if (text != null && label != null) (label.Value, label.Color) = (text, color);
+    }
+
+    IEnumerator Glow()
+    {
+        while (true)
+        {
+            frameBaseImage.Object.TweenAlpha(1, 0.75f, Ease.SineInOut);
+            yield return Wait.Seconds(0.75f);
+            frameBaseImage.Object.TweenAlpha(0.25f, 0.55f, Ease.SineInOut);
+            yield return Wait.Seconds(0.55f);
+        }
+    }
+
+    IEnumerator Cycle()
+    {
+        while (frameEffects.Count > 0)
+        {
+            yield return Wait.Seconds(0.3f);
+            foreach (var thing in Coming) thing.TweenAlpha(1, 0.2f, Ease.CubicInOut);
+            yield return Wait.Seconds(1.2f);
+            foreach (var thing in Coming) thing.TweenAlpha(0, 0.2f, Ease.CubicInOut);
+            yield return Wait.Seconds(0.2f);
+            currentIndex = (currentIndex + 1) % frameEffects.Count;
+            SetEffect();
+        }
+    }
+
+    IEnumerator Blink()
+    {
+        while (true)
+        {
+            loveIcon.Object.TweenAlpha(1, 0);
+            yield return Wait.Seconds(2.2f);
+            loveIcon.Object.TweenAlpha(0.25f, 0.2f, Ease.CubicInOut);
+            yield return Wait.Seconds(0.2f);
+            loveIcon.Object.TweenAlpha(1, 0.2f, Ease.CubicInOut);
+            yield return Wait.Seconds(0.2f);
+        }
+    }
+}
+
+/// <summary>The frame that tells how rare a hero is. The rarest shine.</summary>
+public class CardEffect : Component
+{
+    const int Rarest = 5;
+
+    [Scene] Image image;
+    [Scene] RarityFrame? rarityFrame;
+    [Scene] Animator? animator;
+
+    protected override void Created()
+    {
+        image.Enabled = false;
+        rarityFrame ??= Object.Get<RarityFrame>() ?? Object.Add<RarityFrame>();
+    }
+
+    public void Setup(Models.Card card)
+    {
+        rarityFrame.Setup(card, RaritySize.LARGE);
+        bool shines = card is { cardId: > 0 } && new CardHelper.CardIdInfo(card.cardId).Rarity - '0' >= Rarest;
+        image.Enabled = shines;
+        animator?.SetTrigger(shines ? "Play" : "Stop");
+    }
+}

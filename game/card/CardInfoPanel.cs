@@ -1,0 +1,179 @@
+using Tarnesk.Development;
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>
+/// All about one hero on three pages: what the hero can bear, wears and knows. It asks no server: the screen that holds it hears of the buttons.
+/// <code>
+/// cardInfo.ClickAutoEquipmentButtonEvent += () => Run(Fetch(Commands.CardBox.AutoEquip(id), Show));
+/// cardInfo.CloseWindowEvent += (cards, card, isDirty) => …;      // a screen that changes things has closed
+/// cardInfo.Setup(cards, card);
+/// </code>
+/// </summary>
+public class CardInfoPanel : CardPanel
+{
+    public enum panelStates { baseInfo, marksInfo, abilityInfo }
+    public enum eViewType { TypeNone, TypeSkill, TypeEquipments, TypeRune }
+
+    const float LowSoul = 0.26f;
+
+    // From left to right.
+    static readonly panelStates[] pages = [panelStates.marksInfo, panelStates.baseInfo, panelStates.abilityInfo];
+    static readonly string[] elements = ["fire", "water", "wind", "thunder", "earth", "holy", "dark"];
+
+    [Scene] ToggleButton[] menuToggles;
+    [Scene] ScrollRectFlicker pageScrollRect;
+    [Scene] Text forceText, attackAttributeText;
+    [Scene] AttributeIcon attackIconSet;
+    [Scene] Text[] defenceAttributeTexts;
+    [Scene] CardSlotIcon[] emptyIcons, runeIcons;
+    [Scene] CardSlotIcon activeSkillInfo, passiveSkillInfo;
+    [Scene] Text specialText, specialPointText, specialDescriptionText;
+    [Scene] TribeSetIcon specialTribeSetIcon;
+    [Scene] SceneObject specialSkillInfo;
+    [Scene] Button skillButton, equimentsButton, runeButton, autoEquipButton, unEquipAllButton;
+    [Scene] UVAnimationTester uiAnimeter;
+
+    List<Card> cardAll = [];
+    bool isDirty;
+
+    public event Action<List<Card>, Card, bool> CloseWindowEvent;
+    public event Action ClickAutoEquipmentButtonEvent, ClickUnEquipAllButtonEvent;
+
+    public string BgKey { get; set; }
+    public panelStates GetCurrentState() => pages[pageScrollRect.PageIndex - 1];
+    public void ReSetCardAll(List<Card> cardAll) => this.cardAll = cardAll;
+
+    protected override void Created()
+    {
+        foreach (var (i, toggle) in menuToggles.Index()) toggle.onClickAction = () => OnClickTabButton(pages[i]);
+        pageScrollRect.afterMoveCallback += UpdateTabButton;
+        autoEquipButton.Clicked += () => ClickAutoEquipmentButtonEvent?.Invoke();
+        unEquipAllButton.Clicked += () => ClickUnEquipAllButtonEvent?.Invoke();
+        skillButton.Clicked += () => OpenChange(AllUnitChangeView.ViewState.Skill);
+        runeButton.Clicked += () => OpenChange(AllUnitChangeView.ViewState.Rune);
+        equimentsButton.Clicked += () => OpenChange(AllUnitChangeView.ViewState.Equipment);
+        foreach (var (slot, icon) in emptyIcons.Index()) icon.Button.Clicked += () => OpenChange(AllUnitChangeView.ViewState.Equipment, slot);
+        UpdateTabButton();
+    }
+
+    public void Setup(List<Card> cardAll, Card card)
+    {
+        this.cardAll = cardAll;
+        Setup(card);
+    }
+
+    public void OnClickTabButton(panelStates state) => pageScrollRect.ScrollContentForcibly(Array.IndexOf(pages, state) + 1);
+    void UpdateTabButton() => menuToggles[pageScrollRect.PageIndex - 1].SetSelectedStateWithoutSound();
+
+    protected override void OnSetup()
+    {
+        var card = cardInfo;
+        soul?.Color = card.soul <= 0 ? Palette.VermilionLight : card.maxSoul == 0 || (float)card.soul / card.maxSoul < LowSoul ? Palette.Gold : Color.White;
+        forceText.Value = card.location == Card.Constants.LocationTypeFormation
+            ? StrHelper.ConvertStr("300206") + CardLocationEffect.Constants.NameOfDeck(card.deckIndex) + StrHelper.ConvertStr("300207") : "";
+        SetAttributes(card);
+        for (int slot = 0; slot < emptyIcons.Length; slot++) emptyIcons[slot].Setup(card.equipmentList?.Find(item => item.partSlot == slot));
+        for (int index = 0; index < runeIcons.Length; index++) runeIcons[index].Setup(card.runesList?.ElementAtOrDefault(index));
+        var skills = card.skillList?.FindAll(skill => skill.equipStatus == 1) ?? [];
+        activeSkillInfo.Setup(skills.Find(skill => skill.active != null));
+        passiveSkillInfo.Setup(skills.Find(skill => skill.passive != null));
+        SetSpecialSkill(card);
+        unEquipAllButton.Usable = card.equipmentList is { Count: > 0 };
+        uiAnimeter.Play(card, 1, "idle");
+    }
+
+    // The attack has the first element that adds to it; the defence counts with armour only.
+    void SetAttributes(Card card)
+    {
+        int attack = Enumerable.Range(0, elements.Length).FirstOrDefault(element => Sorting.Elements[element](card) > 0, -1);
+        attackIconSet.Object.Active = attack >= 0;
+        attackAttributeText.Value = attack < 0 ? "--" : $"{Sorting.Elements[attack](card)}";
+        if (attack >= 0) attackIconSet.ChangeTexture(elements[attack]);
+        bool hasArmour = card.equipmentList?.Exists(item => item.partSlot is >= 1 and <= 3) == true;
+        foreach (var (element, text) in defenceAttributeTexts.Index()) text.Value = hasArmour ? $"{Math.Max(0, Sorting.Elements[element + elements.Length](card))}" : "0";
+    }
+
+    void SetSpecialSkill(Card card)
+    {
+        var skill = MasterService.Instance.Get<Queries.SpecialSkills>().rows.Find(row => row.specialSkillId == card.specialSkillId);
+        specialSkillInfo.Active = skill != null;
+        if (skill == null) return;
+        specialText.Value = skill.specialSkillName;
+        specialText.Color = skill.tribe switch { 1 => Rgb(241, 179, 18), 2 => Rgb(65, 166, 230), 3 => Rgb(223, 50, 131), _ => Color.White };
+        specialPointText.Value = $"{skill.specialSkillPoint}pt";
+        specialDescriptionText.Value = skill.description;
+        specialTribeSetIcon.SetTribeInfo($"{skill.tribe}", $"{skill.parent1Tribe}", $"{skill.parent2Tribe}", $"{card.generation}");
+
+        static Color Rgb(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
+    }
+
+    /// <summary>In the tower souls don't count.</summary>
+    public void NoShowSoul() => soul?.Object.Active = false;
+
+    void OpenChange(AllUnitChangeView.ViewState state, long slot = 0) => ViewService.Instance.AddModalView(new AllUnitChangeView.Context
+    {
+        selectCard = cardInfo, cardAll = cardAll, bgKey = BgKey, viewState = state, equipmentPartSlot = slot, closeWindow = OnClosePopUpView,
+    });
+
+    void OnClosePopUpView(Card selectCard, eViewType viewType) => OnClosePopUpView(cardAll, selectCard, viewType);
+
+    // One window may lead to the next.
+    void OnClosePopUpView(List<Card> cardAll, Card selectCard, eViewType viewType)
+    {
+        isDirty = true;
+        int at = cardAll.FindIndex(card => card.cardSeqId == selectCard.cardSeqId);
+        if (at >= 0) cardAll[at] = selectCard;
+        Setup(cardAll, selectCard);
+        switch (viewType)
+        {
+            case eViewType.TypeSkill: ViewService.Instance.AddView(new AllUnitSkillView.Context { selectCard = selectCard, bgKey = BgKey, closeWindow = OnClosePopUpView }); break;
+            case eViewType.TypeEquipments: ViewService.Instance.AddView(new AllUnitEquipmentView.Context { selectCard = selectCard, cardAll = cardAll, bgKey = BgKey, closeWindow = OnClosePopUpView }); break;
+            case eViewType.TypeRune: ViewService.Instance.AddView(new AllUnitRuneView.Context { selectCard = selectCard, bgKey = BgKey, closeWindow = OnClosePopUpView }); break;
+            default: CloseWindowEvent?.Invoke(cardAll, selectCard, isDirty); break;
+        }
+    }
+}
+
+/// <summary>A place for something that a hero wears or knows. Under the pointer it tells what it is.</summary>
+public class CardSlotIcon : Component, IPointerEnter, IPointerExit
+{
+    [Scene] Button button;
+    [Scene] Image icon;
+    [Scene] Text? nameText, levelText, descriptionText;
+    [Scene] SceneObject? tooltip;
+
+    string known;
+
+    public Button Button => button;
+
+    protected override void Created() => tooltip?.Active = false;
+
+    public void Setup(Equipments item) => Show(item == null ? null : ImageHelper.GetEquipmentIconPath(item.iconId), item?.equipmentLevelName ?? item?.equipmentName, $"Lv.{item?.equipmentLevel}", item?.description);
+    public void Setup(Rune rune) => Show(rune == null ? null : ImageHelper.GetRuneIconPath(long.Parse(rune.iconId, CultureInfo.InvariantCulture)), rune?.runeName, "", "");
+
+    public void Setup(Skill skill)
+    {
+        var (icon, name, description) = skill switch
+        {
+            { active: { } active } => (active.activeSkillIconId, active.activeSkillName, active.activeSkillDescription),
+            { passive: { } passive } => (passive.passiveSkillIconId, passive.passiveSkillName, passive.passiveSkillDescription),
+            _ => default,
+        };
+        Show(name == null ? null : ImageHelper.GetActiveSkillIconPath((int)icon), name, $"Lv.{skill?.level}", description);
+    }
+
+    void Show(string picture, string name, string level, string description)
+    {
+        known = name;
+        icon.Sprite = picture == null ? null : AssetBundleService.Instance.LoadAsset<Sprite>(picture);
+        icon.Enabled = icon.Sprite != null;
+        nameText?.Value = name ?? "--";
+        levelText?.Value = name == null ? "" : level;
+        descriptionText?.Value = description ?? "";
+    }
+
+    public void PointerEnter(PointerEvent e) { if (known != null) tooltip?.Active = true; }
+    public void PointerExit(PointerEvent e) => tooltip?.Active = false;
+}
