@@ -57,6 +57,15 @@ public sealed class QuickStart : Walker, IDisposable
         Until(() => Top?.GetType().Name == "HomeView" && IsIdle, "the home screen");
     }
 
+    /// <summary>The server's answer to a call.</summary>
+    public JsonObject Ask(RpcCommand command)
+    {
+        JsonObject? answer = null;
+        RpcService.Instance.Call(command, body => answer = body);
+        Until(() => answer != null, command.command);
+        return answer!;
+    }
+
     /// <summary>Until nothing loads any more and the first movements are over.</summary>
     public void Rest(double seconds = 3)
     {

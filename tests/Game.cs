@@ -48,6 +48,15 @@ sealed class Game : IDisposable
         Play.Rest(restSeconds);
     }
 
+    /// <summary>Taps the first shown component of a class that fits, in the middle of its button.</summary>
+    public void TapAt<T>(Predicate<T> fits, double restSeconds = 0.5) where T : Component
+    {
+        T? found = null;
+        Play.Until(() => Play.IsIdle && (found = Host.World.FindAll<T>().FirstOrDefault(thing => fits(thing))) != null, typeof(T).Name);
+        Host.Click(found!.Object.GetBelow<Button>()?.Object ?? found.Object);
+        Play.Rest(restSeconds);
+    }
+
     public string Text(string name) => (Host.Find(name).Get<Text>() ?? Host.Find(name).GetBelow<Text>())!.Value;
     public void Until(Func<bool> condition, string what) => Play.Until(condition, what);
 

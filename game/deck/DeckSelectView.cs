@@ -2,24 +2,55 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-/// <summary>Sets out for a quest with the deck that was used last.</summary>
-public class DeckSelectView : ViewBase
+/// <summary>Before a stage of the main quest. Jewels may be staked on money, experience and boxes.</summary>
+public class DeckSelectView : DeckSelectStage
 {
+    const int ThirdTutorial = 3;
+
     public class Context : ViewContext
     {
+        public Action onCloseEvent;
         public QuestView.QuestData questData;
         public QuestStage data;
-        /// <summary>The stage just played, once more.</summary>
+        /// <summary>The stage just played, once more; then with the state of that run.</summary>
         public bool isRetry;
         public QuestShared shared;
         public QuestView.SelectMemory selectMemory;
     }
 
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent) => QuestStart.Enter(viewLoadEvent.GetContext<Context>().data);
+    Context context;
+
+    protected override QuestStage Stage => context.data;
+    protected override QuestShared Shared => context.shared;
+    protected override bool IsRetry => context.isRetry;
+    protected override int SavedStake => Stage.moneyQuestBetCount + Stage.expQuestBetCount + Stage.boxQuestBetCount;
+    protected override void PlaceSavedStake() => deckSelectJewel.SetSaveJewel(Stage.moneyQuestBetCount, Stage.expQuestBetCount, Stage.boxQuestBetCount);
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        yield return Fetch(Commands.Quest.GetQuestBetStatus(), reply => deckSelectJewel.Setup(jewelData = new(reply.dictionary)));
+        yield return SetupStage();
+        if (TutorialService.Instance is { already: false } tutorial && UserService.Instance.status.tutorialIds.Exists(one => one.tutorialId == ThirdTutorial))
+            tutorial.TutorialStart(ThirdTutorial);
+    }
+
+    protected override IEnumerator Start()
+    {
+        var command = Commands.Quest.MainEnter(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip,
+            DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseMoneyRubys), DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseExpRubys),
+            DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseGetRubys), skipBattleButton.IsSkip);
+        return Fetch(command, reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), "300594");
+    }
+
+    protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(new QuestView.Context { memory = context.selectMemory, questData = context.questData });
 }
 
-public class DeckSelectWeekView : ViewBase
+/// <summary>Before a weekday quest, which takes a fixed number of jewels and closes some time.</summary>
+public class DeckSelectWeekView : DeckSelectStage
 {
+    const int AlwaysOpen = 2;
+
     public delegate void OnCloseEvent();
 
     public class Context : ViewContext
@@ -32,12 +63,101 @@ public class DeckSelectWeekView : ViewBase
         public QuestView.SelectMemory selectMemory;
     }
 
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent) => QuestStart.Enter(viewLoadEvent.GetContext<Context>().data);
+    [Scene] DeckSelectRestTimeField? restTimeField;
+
+    Context context;
+
+    protected override QuestStage Stage => context.data;
+    protected override QuestShared Shared => context.shared;
+    protected override bool IsRetry => context.isRetry;
+    protected override int SavedStake => Stage.needQuestBet;
+    protected override void PlaceSavedStake() => deckSelectJewel.SetSaveJewelEvent(Stage.needQuestBet);
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        long restTime = 0;
+        yield return Fetch(Commands.Quest.GetData(long.Parse(Stage.questId, CultureInfo.InvariantCulture), IsRetry), reply =>
+        {
+            deckSelectJewel.Setup(jewelData = new(reply.dictionary), Stage, true);
+            restTime = reply.dictionary.GetValue("quest_rest_time", 0L);
+        });
+        if (IsRetry) Stage.isRestTime = restTime > 0;
+        restTimeField?.setup(restTime, Stage.periodType != AlwaysOpen && Stage.isRestTime);
+        yield return SetupStage();
+    }
+
+    protected override string FirstWarning()
+    {
+        bool isShort = DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseSortieRubys) < Stage.needQuestBet;
+        deckSelectJewel.SetNeedJewelWarningMessage(isShort);
+        return isShort ? "300605" : null;
+    }
+
+    protected override void OnStakeChanged()
+    {
+        CheckButton();
+        base.OnStakeChanged();
+    }
+
+    protected override void OnErrorClosed() => Run(UpdateJewels());
+
+    protected virtual RpcCommand EnterCommand(long questId, int deck, bool isStorySkipped, int jewels, bool isBattleSkipped) =>
+        Commands.Quest.DailyEnter(questId, deck, isStorySkipped, jewels, isBattleSkipped);
+
+    protected override IEnumerator Start() => Fetch(
+        EnterCommand(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip,
+            DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseSortieRubys), skipBattleButton.IsSkip),
+        reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip),
+        // It has closed meanwhile.
+        () => ViewService.Instance.AddView(new DeckErrorWeekDialog.Context { onCloseEvent = OnWeekErrorConfirmClick }));
+
+    /// <summary>The map forgets the place.</summary>
+    protected virtual void OnWeekErrorConfirmClick() => Forget(SaveDataKeys.SelectKeyWeekPart, SaveDataKeys.SelectKeyWeekStage, SaveDataKeys.SelectKeyWeekWindow);
+
+    protected static void Forget(string part, string stage, string window)
+    {
+        SaveDataService.Instance.SetValue(part, null);
+        SaveDataService.Instance.SetValue(stage, null);
+        SaveDataService.Instance.SetValue(window, 0);
+        ViewService.Instance.ChangeView(new QuestView.Context());
+    }
+
+    protected override void OnClickCloseButton()
+    {
+        if (context.onCloseEvent == null) ViewService.Instance.ChangeView(new QuestView.Context { memory = context.selectMemory });
+        else { context.onCloseEvent(); RemoveSelf(); }
+    }
 }
 
-public class DeckSelectFestivalView : DeckSelectWeekView;
+/// <summary>Before an event quest, which may ask for certain heroes.</summary>
+public class DeckSelectFestivalView : DeckSelectWeekView
+{
+    [Scene] DeckSelectEventBadge? eventBadge;
 
-public class DeckSelectLoreView : ViewBase
+    protected override RpcCommand EnterCommand(long questId, int deck, bool isStorySkipped, int jewels, bool isBattleSkipped) =>
+        Commands.Quest.EventEnter(questId, deck, isStorySkipped, jewels, isBattleSkipped);
+
+    protected override string ConditionsWarning() => Meets(Stage.challengeConditions, Deck) ? null : "300611";
+
+    public static bool Meets(QuestStage.ChallengeConditions conditions, Deck deck) => conditions == null
+        || deck.cards.Count <= conditions.troopsPersons
+        && !deck.cards.Exists(card => conditions.tribeIds.Contains((int)card.tribe) || conditions.jobRanks.Contains((int)card.jobRank) || conditions.jobIds.Contains((int)card.jobId))
+        && (conditions.cardIds.Count == 0 || deck.cards.Exists(card => conditions.cardIds.Contains((int)card.cardId)));
+
+    protected override void OnDeckChanged()
+    {
+        base.OnDeckChanged();
+        eventBadge?.Object.Active = Deck.eventEquipmentActivateIds.Exists(equipment => eventBadge.Setup(equipment.eventId, Stage.partId));
+    }
+
+    protected override bool HasSpecialEffect() => base.HasSpecialEffect() || Deck.cards.Exists(card => card.CheckSpecialEquipmentEffect(Stage.questId));
+
+    protected override void OnWeekErrorConfirmClick() => Forget(SaveDataKeys.SelectKeyFestivalPart, SaveDataKeys.SelectKeyFestivalStage, SaveDataKeys.SelectKeyFestivalWindow);
+}
+
+/// <summary>Before the story of one hero, who has to be there.</summary>
+public class DeckSelectLoreView : DeckSelectBase
 {
     public delegate void OnCloseEvent();
 
@@ -50,19 +170,35 @@ public class DeckSelectLoreView : ViewBase
         public QuestShared shared;
     }
 
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent) => QuestStart.Enter(viewLoadEvent.GetContext<Context>().data);
-}
+    [Scene] SkipStoryButton skipStoryButton;
+    [Scene] Image needImage;
+    [Scene] Text needText;
 
-static class QuestStart
-{
-    public static IEnumerator Enter(QuestStage stage)
+    Context context;
+
+    LoreStage Stage => context.data;
+    long Hero => long.Parse(Stage.loreCardId, CultureInfo.InvariantCulture);
+    protected override bool IsRetry => context.isRetry;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        if (stage == null) yield break;
-        int deck = (int)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyDeckSelectTab);
-        yield return Fetch(InformationWindow.EnterCommand(stage, deck), reply =>
-        {
-            var shared = new QuestShared(reply.dictionary, false, deck, null) { QuestId = stage.questId, QuestTitle = stage.questName, QuestType = stage.questType };
-            ViewService.Instance.ChangeView(new Talk3View.Context(shared));
-        });
+        context = viewLoadEvent.GetContext<Context>();
+        needText.Value = StrHelper.ConvertFormatStr("300615", Stage.loreCardName);
+        needImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(Hero, Stage.rarity, Stage.colorType, 1)) ?? needImage.Sprite;
+        skipStoryButton.Setup(context.shared, Stage);
+        yield return SetupDecks(Stage.questId, context.shared?.SelectDeckIndex ?? LastDeck);
     }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => deckSelectCommon.SetDeckButton(Stage.specialEffects, Stage.questId);
+
+    protected override string HeroWarning() => Deck.cards.Exists(card => card.cardId == Hero) ? null : "300619";
+
+    protected override IEnumerator Start() => Fetch(
+        Commands.Quest.CardEnter(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip),
+        reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), "300594");
+
+    protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(new QuestView.Context
+    {
+        eStartWindow = QuestView.StartWindowType.Lore, memory = new() { loreCardId = Stage.loreCardId, questId = Stage.questId }, loreData = context.loreData,
+    });
 }

@@ -17,7 +17,7 @@ internal sealed class MailBox : CallGroup
         updateAt = letter.At.Wire(),
         opened = letter.Opened ? "1" : "0",
         obtainType = letter.Kind,
-        obtainName = letter.Kind switch { "item" => World.Items[letter.Item].Name, "magic" => "神力", "money" => "金子", _ => "" },
+        obtainName = letter.Kind switch { "item" => World.Items[letter.Item].Name, "magic" => "魔石", "money" => "金子", _ => "" },
         obtainCount = letter.Count,
         obtainNum = letter.Count.ToString(),
         iconId = letter.Kind switch { "item" => World.Items[letter.Item].Icon, "" => -2, _ => 0 },

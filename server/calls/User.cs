@@ -58,7 +58,7 @@ internal sealed class User : CallGroup
     public object UpdateNickname(string name, int status)
     {
         var price = Me.Profile.Renamed ? RenamePrice : 0;
-        var fault = Fault(name) ?? (Me.Purse.Magic < price ? "神力が足りません。" : null);
+        var fault = Fault(name) ?? (Me.Purse.Magic < price ? "魔石が足りません。" : null);
         if (fault is not null) return new { code = 0, msg = fault, needMagic = price };
         if (status == 0) return new { code = 1, msg = "", needMagic = price };
         Me.Pay(price);

@@ -35,7 +35,7 @@ public sealed class QuestTests
             var quest = (string)map[stage]!["quest_id"]!;
             var data = await Enter(game, quest);
             Assert.Contains("end", data["commands"]!.AsArray().Select(record => (string)record!["command"]!));
-            if ((int)map[stage]!["battle_flg"]! == 1)
+            if ((int)map[stage]!["scenario_flg"]! == 0)
             {
                 var more = true;
                 while (more)

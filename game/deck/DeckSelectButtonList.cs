@@ -1,0 +1,73 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>A tab that stands for a deck.</summary>
+public class DeckButton : Component
+{
+    [Scene] Button button;
+    [Scene] Text deckIndexText;
+    [Scene] SceneObject deckIcon, lockImage;
+
+    bool isLock;
+
+    public Button Button => button;
+
+    public void Setup(string deckName, bool isExpedition, bool isLock)
+    {
+        this.isLock = isLock;
+        deckIndexText.Value = deckName;
+        deckIcon.Active = isExpedition;
+        lockImage.Active = isLock;
+        Release();
+    }
+
+    /// <summary>The deck on show can't be chosen.</summary>
+    public void Select() => (button.Usable, button.Face.Color) = (false, Color.White);
+    public void Release() => (button.Usable, button.Face.Color) = (!isLock, new(0.62f, 0.66f, 0.8f));
+}
+
+/// <summary>The tabs of all decks, three to a page, of which the player may not have opened all.</summary>
+public class DeckSelectButtonList : Component
+{
+    public static class Constants { public const int MaxDeckCount = 9; }
+
+    const int LastPage = -2;
+
+    [Scene] PageScrollRect? deckScrollRect;
+    [Scene] Button? deckPagerLeft, deckPagerRight;
+    [Scene] DeckButton[] deckButtons;
+
+    Action<int> choose;
+
+    public DeckButton[] DeckButtons => deckButtons;
+
+    protected override void Created()
+    {
+        foreach (var (index, tab) in deckButtons.Index()) tab.Button.Clicked += () => choose?.Invoke(index);
+        deckPagerLeft?.Clicked += () => TurnTo(deckScrollRect.GetPageIndex() is 0 ? LastPage : deckScrollRect.GetPageIndex() + 1);
+        deckPagerRight?.Clicked += () => TurnTo(deckScrollRect.GetPageIndex() is LastPage ? 0 : deckScrollRect.GetPageIndex() - 1);
+    }
+
+    public void Setup(List<Deck> deckList, Action<int> onClickDeckSelectButton)
+    {
+        if (deckList == null) return;
+        choose = onClickDeckSelectButton;
+        foreach (var (index, tab) in deckButtons.Index())
+        {
+            bool isThere = index < deckList.Count;
+            tab.Setup(isThere ? StrHelper.ConvertFormatStr("300032", NameOf(index)) : "", isThere && deckList[index].IsAway(), !isThere);
+        }
+    }
+
+    public void Select(int index)
+    {
+        foreach (var tab in deckButtons) tab.Release();
+        if (index < deckButtons.Length) deckButtons[index].Select();
+    }
+
+    void TurnTo(int page) => deckScrollRect.OnClickTab(page);
+
+    /// <summary>One to nine.</summary>
+    public static string NameOf(int index) => index is >= 0 and < Constants.MaxDeckCount ? StrHelper.ConvertStr($"{300012 + index}") : "";
+}

@@ -1,0 +1,82 @@
+using Tarnesk.Models;
+using static Tarnesk.SoundService.AudioSourceChannel;
+
+namespace Tarnesk;
+
+/// <summary>Sends a deck on an expedition. The server tells how well it would do.</summary>
+public class DeckSelectExpeditionView : DeckSelectBase
+{
+    public class Context : ViewContext
+    {
+        public Action endViewDidLoad;
+        public ExpeditionModel expedition;
+        /// <summary>Once more after a result, which names the deck.</summary>
+        public bool isRetry;
+        public ExpeditionFinish expeditionFinish;
+        public ExpeditionMenuWindow.ExpeditionData expeditionData;
+    }
+
+    [Scene] DeckInformation deckInformation;
+    [Scene] SwitchableImage expectImage;
+    [Scene] Text conditionText, needMoneyText;
+    [Scene] SceneObject warningText;
+
+    Context context;
+    int asked;
+
+    long Id => long.Parse(context.expedition.expeditionId, CultureInfo.InvariantCulture);
+    bool IsMoney => UserService.Instance.resource.money >= context.expedition.needMoney;
+    protected override bool IsRetry => context.isRetry;
+    protected override long LeaderVoice => 10230001;
+    protected override string AwayWarning => "300598";
+    protected override string FirstWarning() => IsMoney ? null : "300597";
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        conditionText.Value = string.Join('\n', context.expedition.conditions);
+        yield return SetupDecks(context.expedition.expeditionId, context.isRetry ? context.expeditionFinish?.deckIndex ?? 0 : LastDeck);
+    }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    {
+        deckSelectCommon.SetDeckButton(null, "");
+        SoundService.Instance.Play(BgmKeys.Map);
+        context.endViewDidLoad?.Invoke();
+    }
+
+    protected override void OnDeckChanged()
+    {
+        needMoneyText.Value = context.expedition.needMoney.ToString(CultureInfo.InvariantCulture);
+        needMoneyText.Color = IsMoney ? Color.White : new(1, 0.35f, 0.3f);
+        warningText.Active = !IsMoney;
+        base.OnDeckChanged();
+        Run(Estimate(++asked));
+    }
+
+    // The answer for a deck that is no longer shown says nothing.
+    IEnumerator Estimate(int number) => Fetch(Commands.Expedition.EstimateProbability(Id, Deck.deckIndex), reply =>
+    {
+        if (number != asked) return;
+        expectImage.ChangeTexture(reply.dictionary?.GetValue("probability", 1) ?? 0);
+        deckInformation.SetTotalLevelText((int)(reply.dictionary?.GetValue("total_level", 0) ?? 0));
+    });
+
+    protected override IEnumerator Start() => Fetch(Commands.Expedition.Depart(Id, Deck.deckIndex, context.expedition.needMoney), Depart, "300594");
+
+    IEnumerator Depart(JsonObject states)
+    {
+        yield return SoundService.Instance.WaitFinishPlayingSoundEffect(VOICE_01);
+        if (context.expeditionData is { } data)
+        {
+            data.selectButtonIndex = -1;
+            data.questExpedition?.UpdateStatusList(states.collection);
+            if (data.questExpedition != null) QuestExpedition.LocalNotificationExpeditions(data.questExpedition.status);
+        }
+        TipsHelper.Instance.OpenTip(TipsWord.ExpeditionStart);
+        OnClickCloseButton();
+    }
+
+    protected override void OnClickCloseButton() =>
+        ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = QuestView.StartWindowType.Expedition, expeditionData = context.expeditionData });
+}

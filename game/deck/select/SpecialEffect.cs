@@ -1,0 +1,64 @@
+using Tarnesk.Models;
+using static Tarnesk.Models.Card.SpecialEffect;
+
+namespace Tarnesk;
+
+/// <summary>Tells in turn what makes a hero stronger on an event stage.</summary>
+public class SpecialEffect : Component
+{
+    const int PlainRate = 1000;
+    const float ShownSeconds = 1.2f, FadeSeconds = 0.2f, PauseSeconds = 0.3f;
+
+    [Scene] Image frameImage;
+    [Scene] Text effectTitleText, effectText;
+
+    List<QuestStage.SpecialEffect> enableSpecialEffects = [];
+    int currentIndex;
+
+    /// <summary>Effects of one kind make one line. Only event stages know of them.</summary>
+    public static List<QuestStage.SpecialEffect> Merge(IEnumerable<QuestStage.SpecialEffect> specialEffects, IEnumerable<Card.SpecialEquipmentEffects> equipmentEffect)
+    {
+        var lines = new List<QuestStage.SpecialEffect>();
+        var ofEquipment = (equipmentEffect ?? []).Select(effect => new QuestStage.SpecialEffect(null)
+        {
+            EffectType = effect.effectType, EffectRate = effect.effectRate, effectName = effect.effectName, fontColor = effect.fontColor, fontSize = effect.fontSize, isEquipment = true,
+        });
+        foreach (var effect in (specialEffects ?? []).Concat(ofEquipment))
+        {
+            if (lines.Find(line => line.EffectType == effect.EffectType) is not { } line) lines.Add(effect.Clone());
+            else if (!line.isEquipment && effect.EffectValue >= 1) line.EffectValue += effect.EffectValue;
+            else line.EffectRate += effect.EffectRate - PlainRate;
+        }
+        return [.. lines.OrderBy(line => line.EffectType switch { EffectTypeCure => 1, EffectTypeAddDamage => 2, _ => 0 })];
+    }
+
+    public void Setup(List<QuestStage.SpecialEffect> specialEffects, List<Card.SpecialEquipmentEffects> equipmentEffect)
+    {
+        enableSpecialEffects = ViewService.Instance.GetView<DeckSelectFestivalView>() == null ? [] : Merge(specialEffects, equipmentEffect);
+        frameImage.Object.Active = enableSpecialEffects.Count > 0;
+        if (enableSpecialEffects.Count > 0) Run(Show(), nameof(Show));
+    }
+
+    public static string ValueOf(QuestStage.SpecialEffect effect) => effect.EffectValue >= 1
+        ? effect.EffectValue + StrHelper.ConvertStr("300191")
+        : (effect.EffectRate / 1000f).ToString("0.0", CultureInfo.InvariantCulture) + StrHelper.ConvertStr("300192");
+
+    IEnumerator Show()
+    {
+        while (true)
+        {
+            var line = enableSpecialEffects[currentIndex];
+            var color = Color.TryParse(line.fontColor, out var known) ? known : Color.Black;
+            (effectTitleText.Value, effectText.Value) = (line.effectName, ValueOf(line));
+            foreach (var text in new[] { effectTitleText, effectText })
+            {
+                (text.Color, text.Fade) = (color, 0);
+                text.FadeTo(1, FadeSeconds);
+            }
+            yield return Wait.Seconds(ShownSeconds);
+            foreach (var text in new[] { effectTitleText, effectText }) text.FadeTo(0, FadeSeconds);
+            yield return Wait.Seconds(FadeSeconds + PauseSeconds);
+            currentIndex = (currentIndex + 1) % enableSpecialEffects.Count;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using Tarnesk.Models;
+
+namespace Tests;
+
+[Collection("game")]
+public class DeckTests
+{
+    static List<Deck> Decks => CacheDataService.Instance.decks;
+    static string Members(int deck) => string.Join(' ', Decks[deck].cards.Select(card => $"{card.slot}:{card.cardName}{(card.leader ? "*" : "")}"));
+
+    // As the player does it; the server must know the same afterwards.
+    [Fact]
+    public void APlayerEditsTheDecks()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("FormationView");
+        Assert.Equal("0:朱里* 1:圓 2:大吾 3:楓 4:結衣", Members(0));
+
+        game.TapAt<FormationDeckCard>(place => place.Slot == 0);
+        game.TapAt<FormationDeckCard>(place => place.Slot == 1);
+        Assert.Equal("0:圓* 1:朱里 2:大吾 3:楓 4:結衣", Members(0));
+
+        game.TapAt<FormationCard>(card => card.cardInfo?.cardName == "玄蔵");
+        game.TapAt<FormationDeckCard>(place => place.Slot == 2);
+        Assert.Equal("0:圓* 1:朱里 2:玄蔵 3:楓 4:結衣", Members(0));
+        // He came from another deck, so they have changed places.
+        Assert.Contains(Decks[1].cards, card => card.cardName == "大吾");
+
+        game.TapAt<FormationDeckCard>(place => place.Slot == 0);
+        game.Tap("removeMemberButton");
+        Assert.Equal("1:朱里* 2:玄蔵 3:楓 4:結衣", Members(0));
+
+        var here = Members(0);
+        CacheDataService.Instance.SetDecks(game.Play.Ask(Tarnesk.Commands.Deck.GetAll()));
+        Assert.Equal(here, Members(0));
+    }
+
+    // A hero who may not lead the first deck can't take the leader's place, nor be left alone there.
+    [Fact]
+    public void TheFirstDeckKeepsItsLeader()
+    {
+        using var game = new Game();
+        game.Enter();
+        var deck = Decks[0];
+        var leader = deck.cards.Find(card => card.leader)!;
+        var guest = CacheDataService.Instance.CardList.First(card => card.deckIndex < 0);
+        guest.provisional = true;
+        Assert.True(DeckEditor.Forbids(guest, deck, (int)leader.slot));
+        Assert.False(DeckEditor.Forbids(guest, deck, 5));
+        Assert.False(DeckEditor.Forbids(guest, Decks[1], 0));
+        Assert.False(DeckEditor.ForbidsRemoving(leader));
+
+        foreach (var member in deck.cards.Where(member => member != leader)) member.provisional = true;
+        Assert.True(DeckEditor.ForbidsRemoving(leader));
+        Assert.True(DeckEditor.Forbids(leader, Decks[1], 5));
+    }
+
+    [Fact]
+    public void ADeckIsChosenChangedAndSentIntoAStage()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("DeckSelectWeekView");
+        game.TapAt<DeckCard>(place => place.cardInfo?.cardName == "大吾");
+        game.Host.SavePicture("/tmp/t1.png");
+        game.TapAt<DeckCardChangeField>(card => card.cardInfo?.cardName == "玄蔵");
+        Assert.Equal("0:朱里* 1:圓 2:玄蔵 3:楓 4:結衣", Members(0));
+
+        // The stake is laid already; without it nobody may start.
+        game.TapAt<DeckRiseRubyButton>(_ => true);
+        game.Host.SavePicture("/tmp/t2.png");
+        Assert.Equal(StrHelper.ConvertStr("300605"), game.Text("warningText"));
+        game.TapAt<DeckRiseRubyButton>(_ => true);
+        game.TapAt<DeckSelectSortieButton>(_ => true);
+        game.Until(() => game.Shown is "Talk3View" or "BattleView", "the quest");
+    }
+
+    [Theory]
+    [InlineData("soul", "300600", false)]
+    [InlineData("away", "300606", false)]
+    [InlineData("", "300613", true)]
+    public void WhoCannotGoKeepsTheDeckBack(string trouble, string text, bool mayStart)
+    {
+        using var game = new Game();
+        game.Enter();
+        var member = Decks[0].cards[2];
+        if (trouble == "soul") member.soul = 0;
+        if (trouble == "away") member.location = Card.Constants.LocationTypeExpedition;
+        game.Open("DeckSelectView");
+        Assert.Equal(StrHelper.ConvertStr(text), game.Text("warningText"));
+        Assert.Equal(mayStart, game.Host.Find("startButton").GetBelow<Button>()!.Usable);
+    }
+}
