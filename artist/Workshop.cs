@@ -21,6 +21,7 @@ public sealed class Workshop
         cache = Path.Combine(cacheFolder, "artist");
         string folder = Path.Combine(contentFolder, "artist");
         var heroes = Hero.Load(contentFolder);
+        Add(heroes.SelectMany(HeroBook.Works), Code("heroes"));
         Add(PictureBook.Works(heroes, new World(contentFolder), folder), Code("pictures"));
         Add(SoundBook.Works(folder, heroes), Code("sounds"));
     }

@@ -1,7 +1,7 @@
 using System.Text.Json;
 namespace Artist.Pictures;
 
-/// <summary>Every picture of the sample content.</summary>
+/// <summary>Every picture of the sample content but those of the heroes.</summary>
 static class PictureBook
 {
     public static IEnumerable<Work> Works(List<Hero> heroes, World world, string folder) =>
