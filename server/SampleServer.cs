@@ -40,6 +40,8 @@ public sealed class SampleServer : IAsyncDisposable
     public string Address => Lines[0];
     public IReadOnlyList<string> Lines { get; }
     public Trouble Trouble { get; } = new();
+    /// <summary>Why the sample content cannot be served, if it cannot.</summary>
+    public Exception? ContentFault => bundles.Exception?.GetBaseException();
     /// <summary>Calls that were asked for and that nothing answers yet.</summary>
     public IEnumerable<string> MissingCalls => calls.Missing;
 

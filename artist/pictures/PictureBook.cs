@@ -6,7 +6,7 @@ static class PictureBook
 {
     public static IEnumerable<Work> Works(List<Hero> heroes, World world, string folder) =>
     [
-        .. heroes.SelectMany(HeroBook.Works), .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. BattleWriting.Works(world), .. BattleGuide.Works(),
+        .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. BattleWriting.Works(world), .. BattleGuide.Works(),
         .. Boards.Works(heroes, world, folder), .. Loading(heroes), .. Odds(), .. MoviePieces(),
         .. StoryPictures.Works(),
     ];

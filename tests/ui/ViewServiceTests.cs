@@ -145,4 +145,15 @@ public class ViewServiceTests
         Assert.Equal(hasEnds, stage.Host.World.Find("popupEnds") != null);
         if (hasEnds) Assert.Equal(153 / 255f, stage.Host.Find("popupEnds").GetBelow<Image>()!.Color.A, 0.001f);
     }
+
+    [Fact]
+    public void TheLaterOfTwoChangesWins()
+    {
+        using var game = Open();
+        game.Views.ChangeView(new FirstView.Context());
+        game.Views.ChangeView(new OtherView.Context());
+        game.Host.Step(10);
+        Assert.Equal("OtherView", Assert.Single(game.Views.GetViews<ViewBase>()).GetType().Name);
+        Assert.False(ModalService.Instance.IsWaiting);
+    }
 }

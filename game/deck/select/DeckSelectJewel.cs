@@ -58,7 +58,7 @@ public class DeckSelectJewel : Component
 {
     [Scene] Button buyButton;
     [Scene] DeckRubyImage[] haveRubys;
-    [Scene] DeckRiseRubyButton[] rises;
+    [Scene] DeckRiseRubyButton[]? rises = [];
     [Scene] Text needJewelWarningText, jewelMaxWarningText, _resumeTimeTip, _waitingTime;
 
     float _countTime;

@@ -14,6 +14,7 @@ public class ViewService : SingletonComponent<ViewService>
     readonly List<string> previousViews = [];
     readonly Dictionary<string, Action> whenClosed = [];
     SceneObject Loading;
+    int latestChange;
 
     /// <summary>Builds all screens and templates from their scene files.</summary>
     public static SceneLibrary Library { get => World.Current.Scenes.Library; set => World.Current.Scenes.Library = value; }
@@ -172,6 +173,7 @@ public class ViewService : SingletonComponent<ViewService>
 
     IEnumerator Change(string viewName, ViewContext context, Action onChange)
     {
+        int change = ++latestChange;
         // The error screen covers the one that failed without taking its place.
         if (viewName != ErrorView) CurrentView = viewName;
         var before = GetViews<ViewBase>();
@@ -183,7 +185,9 @@ public class ViewService : SingletonComponent<ViewService>
         Release();
         yield return null;
 
-        yield return Add(viewName, context, null, null);
+        yield return Add(viewName, context, null, null, change);
+        // Another change has come meanwhile, and takes over.
+        if (change != latestChange) yield break;
         ModalService.Instance?.SetGuard(false);
         if (GetView<ViewBase>(viewName) is not { } added) yield break;
         foreach (var handler in Handlers<IViewDidChangeHandler>(added)) handler.OnViewDidChange();
@@ -199,7 +203,7 @@ public class ViewService : SingletonComponent<ViewService>
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
     }
 
-    IEnumerator Add(string viewName, ViewContext context, SceneObject parent, byte? backAlpha)
+    IEnumerator Add(string viewName, ViewContext context, SceneObject parent, byte? backAlpha, int? change = null)
     {
         ModalService.Instance?.OpenLoadingLight();
         yield return LoadViewAsset(viewName);
@@ -211,7 +215,8 @@ public class ViewService : SingletonComponent<ViewService>
             var viewLoadEvent = new ViewLoadEvent(context);
             yield return param.view.OnViewDidLoad(viewLoadEvent);
             // It may have closed itself, or another screen has come meanwhile.
-            if (open.Contains(param)) Show(param, viewLoadEvent, parent);
+            if (change != null && change != latestChange) RemoveView(param.view, true);
+            else if (open.Contains(param)) Show(param, viewLoadEvent, parent);
         }
         ModalService.Instance?.CloseLoadingLight();
     }
