@@ -83,7 +83,7 @@ public partial class FormationView : ViewBase
     }
 
     /// <summary>Mail may have brought new heroes.</summary>
-    public void OnUpdateByMailBox() => Run(Renew());
+    public override void OnUpdateByMailBox() => Run(Renew());
 
     IEnumerator Renew()
     {
