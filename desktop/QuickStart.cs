@@ -76,6 +76,8 @@ public sealed class QuickStart : Walker, IDisposable
         Until(() => IsIdle, "rest");
     }
 
+    protected override string? Trouble => Server?.ContentFault is { } fault ? $"the sample server has no content: {fault.Message}" : null;
+
     public override void Step()
     {
         // Transfers need real time, and would be given up if that of the stage ran ahead.

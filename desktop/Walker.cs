@@ -7,11 +7,14 @@ namespace Desktop;
 /// <summary>Plays the game by the names of things, as a player would who always finds them. It works on any stage that can be moved on.</summary>
 public abstract class Walker
 {
-    const double Patience = 60;
+    // The server may have pictures to draw before it can answer, which takes long on a busy machine.
+    const double Patience = 60, PatienceWithServer = 300;
 
     public abstract World World { get; }
     /// <summary>One frame.</summary>
     public abstract void Step();
+    /// <summary>Why it makes no sense to wait any longer.</summary>
+    protected virtual string? Trouble => null;
 
     /// <summary>The screens on the stage, the lowest first.</summary>
     public IEnumerable<ViewBase> Screens => ViewService.Instance?.GetViews<ViewBase>() ?? [];
@@ -27,9 +30,10 @@ public abstract class Walker
     {
         for (var watch = Stopwatch.StartNew(); !condition(); Step())
         {
+            if (Trouble != null) throw new InvalidOperationException(Trouble);
             if (Top is ErrorPopupView) throw new InvalidOperationException($"an error screen came in place of {what}: {World.Find("textUI")?.Get<Text>()?.Value}");
             if (World.Machine.IsQuitting) throw new InvalidOperationException($"the game has ended before {what}");
-            if (watch.Elapsed.TotalSeconds > Patience)
+            if (watch.Elapsed.TotalSeconds > (WebTransfer.Running > 0 ? PatienceWithServer : Patience))
                 throw new InvalidOperationException($"{what} does not come; shown: {string.Join(" > ", Screens.Select(view => view.GetType().Name))}");
         }
     }

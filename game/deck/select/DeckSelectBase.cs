@@ -89,7 +89,7 @@ public abstract class DeckSelectBase : ViewBase
         bool isBattleSkipped = reply.dictionary.GetValue("battle_skip", false);
         var shared = isBattleSkipped ? new() { Skip = isStorySkipped, SelectDeckIndex = deck } : new QuestShared(reply.dictionary, isStorySkipped, deck, null);
         (shared.QuestTitle, shared.QuestType, shared.QuestId) = (stage.questName, stage.questType, stage.questId);
-        if (isBattleSkipped) ViewService.Instance.ChangeView("QuestResultView");
+        if (isBattleSkipped) ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = reply, shared = shared });
         else ViewService.Instance.ChangeView(new Talk3View.Context(shared));
     }
 }
