@@ -1,5 +1,3 @@
-using Tarnesk.Models;
-
 namespace Tarnesk;
 
 /// <summary>One of the choices of a window: <c>class FilterItemButton() : ChoiceButton&lt;FilterItemButton, FilterItem.eFilterType&gt;(FilterItem.NameList)</c>.</summary>
@@ -26,9 +24,17 @@ public abstract class ChoiceButton<TSelf, T>(TextList names) : Component where T
     public void OnClickButton() => m_eventClick?.Invoke((TSelf)this);
 }
 
-/// <summary>Choices, of which one is taken, and an OK button. The one that is taken cannot be pressed.</summary>
-public abstract class ChoiceWindow<TButton, T> : ViewBase where TButton : ChoiceButton<TButton, T>
+public class ChoiceContext<T> : ViewContext
 {
+    public Action<T> closeWindow;
+    public T filterType;
+}
+
+/// <summary>Choices, of which one is taken, and an OK button. The one that is taken cannot be pressed.</summary>
+public abstract class ChoiceWindow<TSelf, TButton, T> : ViewBase where TSelf : ViewBase where TButton : ChoiceButton<TButton, T>
+{
+    public class Context : ChoiceContext<T>;
+
     [Scene] Button okButton;
     [Scene] SceneObject buttonGrid;
     [Scene] TButton buttonPrefab;
@@ -37,11 +43,21 @@ public abstract class ChoiceWindow<TButton, T> : ViewBase where TButton : Choice
 
     protected T Chosen => m_selectButton.GetFilterType();
 
+    /// <summary>All values of the enumeration, unless the window says otherwise.</summary>
+    protected virtual IEnumerable<T> TypesFor(ViewContext context) => Enum.GetValues(typeof(T)).Cast<T>();
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.Context as ChoiceContext<T> ?? new();
+        Initialized(context, context.filterType, () => context.closeWindow?.Invoke(Chosen));
+        yield break;
+    }
+
     /// <summary>The action hears of the choice before the window closes.</summary>
-    protected void Initialized(IEnumerable<T> types, T chosen, Action onOk)
+    protected void Initialized(ViewContext context, T chosen, Action onOk)
     {
         okButton.Clicked += () => Close(onOk);
-        foreach (var type in types) CreateButton(type, type.Equals(chosen));
+        foreach (var type in TypesFor(context)) CreateButton(type, type.Equals(chosen));
     }
 
     void CreateButton(T type, bool isChosen)
@@ -60,19 +76,30 @@ public abstract class ChoiceWindow<TButton, T> : ViewBase where TButton : Choice
     }
 }
 
-/// <summary>The same with the two orders.</summary>
-public abstract class SortChoiceWindow<TButton, TCondition, TOrder> : ChoiceWindow<TButton, TCondition> where TButton : ChoiceButton<TButton, TCondition>
+public class SortChoiceContext<TCondition, TOrder> : ViewContext
 {
+    public Action<TCondition, TOrder> closeWindow;
+    public TCondition conditionType;
+    public TOrder orderType;
+}
+
+/// <summary>The same with the two orders.</summary>
+public abstract class SortChoiceWindow<TSelf, TButton, TCondition, TOrder> : ChoiceWindow<TSelf, TButton, TCondition> where TSelf : ViewBase where TButton : ChoiceButton<TButton, TCondition>
+{
+    public new class Context : SortChoiceContext<TCondition, TOrder>;
+
     [Scene] Button ascendingButton, descendingButton;
 
     int order;
 
-    protected void Initialized(IEnumerable<TCondition> types, TCondition condition, TOrder order, Action<TCondition, TOrder> closeWindow)
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
+        var context = viewLoadEvent.Context as SortChoiceContext<TCondition, TOrder> ?? new();
         ascendingButton.Clicked += () => Choose(0);
         descendingButton.Clicked += () => Choose(1);
-        Choose((int)(object)order);
-        Initialized(types, condition, () => closeWindow?.Invoke(Chosen, (TOrder)(object)this.order));
+        Choose((int)(object)context.orderType);
+        Initialized(context, context.conditionType, () => context.closeWindow?.Invoke(Chosen, (TOrder)(object)order));
+        yield break;
     }
 
     void Choose(int order)
@@ -84,22 +111,5 @@ public abstract class SortChoiceWindow<TButton, TCondition, TOrder> : ChoiceWind
 }
 
 /// <summary>What the strategies of a deck are narrowed to.</summary>
-public class FilterStrategyView : ChoiceWindow<FilterStrategyButton, FilterStrategy.eFilterType>
-{
-    public delegate void OnCloseWindow(FilterStrategy.eFilterType type);
-
-    public class Context : ViewContext
-    {
-        public OnCloseWindow closeWindow;
-        public FilterStrategy.eFilterType filterType;
-    }
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        var context = viewLoadEvent.GetContext<Context>();
-        Initialized(Enum.GetValues<FilterStrategy.eFilterType>(), context.filterType, () => context.closeWindow?.Invoke(Chosen));
-        yield break;
-    }
-}
-
+public class FilterStrategyView : ChoiceWindow<FilterStrategyView, FilterStrategyButton, FilterStrategy.eFilterType>;
 public class FilterStrategyButton() : ChoiceButton<FilterStrategyButton, FilterStrategy.eFilterType>(FilterStrategy.NameList);
