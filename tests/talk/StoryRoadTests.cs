@@ -143,7 +143,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         bool isOver = false;
         var love = new Love(Json.Deserialize("""
             {"card_1":{"card_id":10114002,"card_name":"朱里","job_rank":1},"card_2":{"card_id":10123001,"card_name":"圓","job_rank":1},"message_1":"暑いね。","message_2":"ええ。",
-             "card_love":60,"add_value":0,"love_bonus_flag":true,"love_bonus":{"item_id":16010001,"icon_id":1003,"item_name":"組紐","description":"ほどけない"}}
+             "card_love":60,"add_value":0,"quest_opened":1,"love_bonus_flag":true,"love_bonus":{"item_id":16010001,"icon_id":1003,"item_name":"組紐","description":"ほどけない"}}
             """).dictionary);
         ViewService.Instance.AddView(new DailyTalkView.Context { eTalkType = DailyTalkView.TalkType.Double, eWinType = DailyTalkView.WindowType.Garden, love = love, onClickClose = () => isOver = true });
         Game.Until(() => Game.Shown == "DailyTalkView" && Game.Play.IsIdle, "the talk");
@@ -152,10 +152,23 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
             Assert.Equal((name, line, "60"), (Game.Text("nameText"), Game.Text("messageText"), Game.Text("loveText")));
             Game.Tap("nextButton");
         }
+        Assert.Equal("OpenLovePopUp", Game.Shown);
+        Game.Tap("closeButton");
         Assert.Equal(("CompleteLovePopUp", "組紐", false), (Game.Shown, Game.Text("itemNameText"), isOver));
         Game.Tap("closeButton");
         Assert.True(isOver);
         Assert.Equal("HomeView", Game.Shown);
+    }
+
+    [Fact]
+    public void A_story_of_trust_returns_to_the_hero()
+    {
+        Game.Play.CloseOthers();
+        var card = CacheDataService.Instance.CardList[0];
+        ViewService.Instance.ChangeView(new Tarnesk.Development.CollectionTalk3View.Context { questId = "40010101", card = card });
+        Game.Until(() => Game.Shown == "Talk3View" && Game.Play.IsIdle, "the story");
+        ReadToTheEnd(choice: 0, []);
+        Game.Until(() => Game.Shown == "CardLoveDetailView" && Game.Play.IsIdle, "the hero");
     }
 
     [Fact]
