@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Tarnesk;
 
 namespace Desktop;
 
@@ -17,9 +18,7 @@ static class Pictures
 
     public static int All(string folder, string[] screens)
     {
-        if (screens.Length == 0)
-            screens = [.. Directory.EnumerateFiles(Path.Combine(Session.Program, "content", "scenes"), "*.plexa")
-                .Where(file => File.ReadLines(file).First().StartsWith("screen ")).Select(Path.GetFileNameWithoutExtension).Order()!];
+        if (screens.Length == 0) screens = Samples.Screens();
         var taken = new List<string>();
         QuickStart? game = null;
         foreach (var screen in screens)
@@ -28,10 +27,14 @@ static class Pictures
             try
             {
                 game ??= Start(1024);
+                if (Samples.IsPopup(screen)) game.CloseOthers();
                 game.Open(screen);
                 game.Host.SavePicture(file);
                 taken.Add(file);
-                game.CloseOthers();
+                // Some screens log the player out.
+                if (UserService.Instance.isLoggedin) continue;
+                game.Dispose();
+                game = null;
             }
             // One screen in trouble must not cost the pictures of all others.
             catch (Exception error)

@@ -50,11 +50,21 @@ public sealed class QuickStart : Walker, IDisposable
         if (!Samples.Await(screen, this)) Rest();
     }
 
-    /// <summary>Back to the home screen, as it is after the login.</summary>
+    /// <summary>Back to the home screen alone, without what greets the player there.</summary>
     public void CloseOthers()
     {
-        ViewService.Instance.ChangeView("HomeView");
-        Until(() => Top?.GetType().Name == "HomeView" && IsIdle, "the home screen");
+        bool IsHome(ViewBase? view) => view?.GetType().Name == "HomeView";
+        if (!IsHome(Screens.FirstOrDefault()))
+        {
+            ViewService.Instance.ChangeView("HomeView");
+            Until(() => IsHome(Screens.FirstOrDefault()), "the home screen");
+            Rest(0.5);
+        }
+        Until(() =>
+        {
+            if (!IsHome(Top)) Top?.RemoveSelf();
+            return IsHome(Top) && IsIdle;
+        }, "the home screen alone");
     }
 
     /// <summary>The server's answer to a call.</summary>

@@ -25,14 +25,21 @@ public static partial class Samples
 
     static MethodInfo? Find(string name) => typeof(Samples).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public);
 
+    /// <summary>All that this version of the game has, pop-ups first.</summary>
+    public static string[] Screens() =>
+        [.. typeof(ViewBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ViewBase)) && !type.IsAbstract && FirstLine(type) != null)
+            .Select(type => type.Name).OrderBy(name => !IsPopup(name)).ThenBy(name => name)];
+
     /// <summary>Whether its scene file calls it a pop-up.</summary>
-    public static bool IsPopup(string screen)
+    public static bool IsPopup(string screen) => FirstLine(typeof(ViewBase).Assembly.GetTypes().FirstOrDefault(type => type.Name == screen))?.Split(' ').Contains("popup") == true;
+
+    // Of its own scene file, or of that of its family.
+    static string? FirstLine(Type? type)
     {
-        foreach (var folder in new[] { "content/scenes", "app/scenes" })
-            foreach (var name in ViewService.Library.FamilyOf(screen))
-                if (Path.Combine(Session.Program, folder, name + ".plexa") is var file && File.Exists(file))
-                    return File.ReadLines(file).First().Split(' ').Contains("popup");
-        return false;
+        for (; type != null; type = type.BaseType)
+            foreach (var folder in new[] { "content/scenes", "app/scenes" })
+                if (Path.Combine(Session.Program, folder, type.Name.Split('`')[0] + ".plexa") is var file && File.Exists(file)) return File.ReadLines(file).First();
+        return null;
     }
 
     static ViewContext DialogView() => new DialogView.Context { Content = "この英傑を仲間にしますか？" };
