@@ -82,8 +82,10 @@ public class HomeViewTests
         using var game = new Game();
         game.Enter();
         game.Server.Change(me => me.Profile.BornAt = DateTime.UtcNow.AddDays(-1));
-        game.Play.CloseOthers();
-        game.Host.Click("charaButton");
+        // The home screen asks anew when it is opened.
+        ViewService.Instance.ChangeView("HomeView");
+        game.Play.Rest(0.5);
+        game.Tap("charaButton");
         game.Until(() => game.Host.World.Find("heartGroup") != null, "hearts");
         game.Until(() => !UserService.Instance.status.isTrustHome, "the hero's thanks");
     }
