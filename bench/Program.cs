@@ -3,3 +3,4 @@ using Bench;
 
 Replies.Run();
 Frames.Run();
+Battles.Run();

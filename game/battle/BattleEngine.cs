@@ -217,8 +217,15 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
 
     IEnumerator InnerInvokeSpecialSkill(long slot)
     {
-        int index = CommandManager.currentTurnIndex;
         var unit = UnitManager.Get("right", slot);
+        // What still plays of the last turn may strike the hero down meanwhile.
+        while (CommandManager.isLastTurnPlaying) yield return null;
+        if (unit.nowLife <= 0)
+        {
+            CommandManager.Resume();
+            yield break;
+        }
+        int index = CommandManager.currentTurnIndex;
         long skillId = unit.model.specialSkillId;
         JsonDictionary raw = null;
         yield return Fetch(Commands.Quest.PlayerSkill(slot, index), body => raw = body.dictionary);

@@ -78,4 +78,21 @@ public sealed class TurnTests
         Assert.Equal([1, 2, 3, 4], reached);
         manager.Resume();
     }
+
+    [Fact]
+    public void WhoFallsInTheLastTurnUsesNoSpecialSkillAnyMore()
+    {
+        using var arena = new Arena(20010101);
+        arena.Open();
+        var hero = Arena.Hero();
+        arena.Play(Turn(5, 0, $$"""
+            {"command_type":"chain","children":[{{Long}},{"command_type":"damage","chara":0,"value":{{hero.nowLife}},"soul":1,"stun":true,"critical":false,"effect_name":"hit"}]}
+            """));
+        arena.Step(3);
+        Arena.Engine.CommandManager.Pause(() => Arena.Engine.InvokeSpecialSkill(0));
+        arena.Step(2);
+        Assert.True(hero.nowLife > 0);
+        arena.Step(120);
+        Assert.Equal(("BattleView", false, false), (arena.Game.Shown, Arena.Engine.IsSpecialSkillUsed, Arena.Engine.CommandManager.Update()));
+    }
 }

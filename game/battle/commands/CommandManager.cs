@@ -15,6 +15,9 @@ public class CommandManager
     /// <summary>Whether all turns of the round have started.</summary>
     public bool isFinalTurn => rootCommand is { isTriggered: true };
 
+    /// <summary>A pause behind the last turn does not wait for that turn's end.</summary>
+    public bool isLastTurnPlaying => commands.Count > 1;
+
     /// <summary>Takes the place of whatever plays now.</summary>
     public void Build(JsonDictionary turns, JsonCollection stopTurns = null)
     {

@@ -114,7 +114,9 @@ public class BattleBackground : Component
         image.Object.Active = image.Sprite != null;
         float width = (BackGroundService.Instance?.GetScale() ?? 1) * World.Size.X + 20;
         image.SetNativeSize();
-        image.Object.Scale *= Math.Max(1, width / PictureWidth);
+        // As a size and not as a scale: then it is drawn without being stretched anew for every frame.
+        image.Object.Size *= image.Object.Scale * Math.Max(1, width / PictureWidth);
+        image.Object.Scale = new(1);
         background.Load(path, $"{backgroundName}_under", null);
         foreground.Load(path, $"{backgroundName}_over", null);
         if (width <= MovieWidth) return;
