@@ -31,6 +31,8 @@ static class Pictures
                 game.Open(screen);
                 game.Host.SavePicture(file);
                 taken.Add(file);
+                // It belongs to no screen.
+                ModalService.Instance.ClosePrologueWindow();
                 // Some screens log the player out.
                 if (UserService.Instance.isLoggedin) continue;
                 game.Dispose();

@@ -33,11 +33,17 @@ static partial class Samples
         return new Tarnesk.ScenarioCollectionView.Context();
     }
 
-    static ViewContext Talk3View(QuickStart game)
-    {
-        var quest = Ask(game, Tarnesk.Commands.Quest.MainEnter(10010101, 0, false, 0, 0, 0, false)).dictionary;
-        return new Tarnesk.Talk3View.Context(new QuestShared(quest, false, 0, null!) { QuestId = "10010101" });
-    }
+    static ViewContext Talk3View(QuickStart game) => new Tarnesk.Talk3View.Context(FirstQuest(game));
+
+    static ViewContext TalkView(QuickStart game) => new Tarnesk.TalkView.Context(FirstQuest(game));
+
+    static QuestShared FirstQuest(QuickStart game) =>
+        new(Ask(game, Tarnesk.Commands.Quest.MainEnter(10010101, 0, false, 0, 0, 0, false)).dictionary, false, 0, null!) { QuestId = "10010101" };
+
+    // Their stories begin in the dark.
+    static void Talk3ViewMoment(QuickStart game) => game.Rest(4);
+    static void TalkViewMoment(QuickStart game) => game.Rest(4);
+    static void DemoBattleViewMoment(QuickStart game) => game.Rest(12);
 
     static ViewContext ScenarioCollectionMainView(QuickStart game) =>
         new Tarnesk.ScenarioCollectionMainView.Context { quests = new(Shelf(game, "main_quests")) };
@@ -59,6 +65,15 @@ static partial class Samples
         var quests = Shelf(game, "coupling_quests");
         return new Tarnesk.ScenarioCollectionSelectCouplingQuestView.Context { quests = quests, coupling = quests["generation_2"].dictionary.Values.First().collection };
     }
+
+    static ViewContext ScenarioCollectionSelectCardQuestView(QuickStart game)
+    {
+        var quests = Shelf(game, "card_quests");
+        return new Tarnesk.ScenarioCollectionSelectCardQuestView.Context { quests = quests, card = CacheDataService.Instance.CardList.First(card => quests.ContainsKey($"{card.cardId}")) };
+    }
+
+    static ViewContext CollectionTalk3View() =>
+        new Tarnesk.Development.CollectionTalk3View.Context { questId = "10010101", type = Tarnesk.Development.CollectionTalk3View.CollectionType.ScenarioCollectionMain };
 
     static ViewContext DailyTalkView() => new Tarnesk.DailyTalkView.Context
     {

@@ -106,6 +106,7 @@ public class ModalService : SingletonComponent<ModalService>
     {
         if (msg is not ("GameError" or "Maintenance" or "VersionUp")) return;
         CloseTutorial();
+        ClosePrologueWindow();
         CloseLoadingTips(true);
         CloseLoadingLight(true);
         CloseLoadingFirst(true);
