@@ -8,8 +8,8 @@ internal sealed class Gacha : CallGroup
     public object GetSelectData() => new
     {
         posters = Posters,
-        buttonImages = new[] { new { setId = 1, badgeType = 0, imgPath = "poster/plain.png" }, new { setId = 2, badgeType = 0, imgPath = "poster/friend.png" },
-            new { setId = 3, badgeType = 2, imgPath = "poster/summon.png" } },
+        buttonImages = new[] { new { setId = 1, badgeType = 0, imgPath = "gacha/altar1.png" }, new { setId = 2, badgeType = 0, imgPath = "gacha/altar2.png" },
+            new { setId = 3, badgeType = 2, imgPath = "gacha/table.png" } },
     };
 
     private IEnumerable<object> Posters => LoginBonus.Posters(World, "gacha");

@@ -1,0 +1,135 @@
+using Tarnesk.Models;
+using static Tarnesk.Models.GachaButtonImage.Constants;
+
+namespace Tarnesk;
+
+/// <summary>The entrance to all ways of summoning: posters, and a large button for each way.</summary>
+public class GachaView : View<GachaView>
+{
+    const int ScrollsFrom = 3;
+
+    [Scene] Sprite bgSprite;
+    [Scene] GachaPosterManager? posterManager;
+    [Scene] GachaTopButton? topButtonTemplate;
+    [Scene] ScrollPager? scrollPager;
+    [Scene] SceneObject? buttonList, lineImage1;
+    [Scene] Button? helpButton;
+    [Scene] Button _probilityBt;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        BackGroundService.Instance.SetBackGround(bgSprite);
+        return Fetch(Commands.Gacha.GetSelectData(), Show, "300502");
+    }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.Gacha);
+
+    IEnumerator Show(JsonObject reply)
+    {
+        var body = reply.dictionary;
+        if (body?.GetObject("posters")?.collection is { } posters && posterManager != null)
+            yield return posterManager.Setup([.. posters.Select(poster => new Poster(poster.dictionary))]);
+        int buttonCount = 0;
+        bool isTutorial = TutorialService.Instance is { already: true };
+        if (topButtonTemplate != null && scrollPager != null)
+            foreach (var image in body?.GetObject("button_images")?.collection ?? [])
+            {
+                var info = new GachaButtonImage(image.dictionary);
+                if (isTutorial && info.setId == SetIdSummons) continue;
+                var button = scrollPager.New(topButtonTemplate);
+                buttonCount++;
+                yield return button.Setup(info, OnClickGenerationButton, OnClickListButton);
+            }
+        // The list scrolls, and stands a little higher to make room for its arrows.
+        bool scrolls = buttonCount >= ScrollsFrom;
+        buttonList?.Position = new(286, scrolls ? 112 : 100);
+        lineImage1?.Position = new(362, scrolls ? 168 : 157);
+
+        HeaderService.Instance.OnHeaderCloseEvent += OnClickBackButton;
+        HeaderService.Instance.OnHomeButtonEvent += OnClickBackButton;
+        helpButton?.Clicked += OnClickHelpButton;
+        _probilityBt.Object.Active = !isTutorial;
+        _probilityBt.Clicked += () => ViewService.Instance.AddModalView("ProbilityView");
+    }
+
+    void OnClickGenerationButton(long setId)
+    {
+        switch (setId)
+        {
+            case SetIdGeneration1 or SetIdGeneration2:
+                ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context { generation = setId });
+                if (setId == SetIdGeneration1) TutorialService.Instance?.OnCheckPoint();
+                break;
+            case SetIdSummons: RpcService.Instance.Call(Commands.SummonsGacha.GetStatus(), OnSummonsGetStatus); break;
+        }
+    }
+
+    void OnSummonsGetStatus(JsonObject result)
+    {
+        if ((bool)result["is_closed"]) ViewService.Instance.ChangeView(new SummonsTimeLimitView.Context());
+        else ViewService.Instance.ChangeView(new SummonsSelectView.Context
+        {
+            needNumSingle = (long)result["single_magic"], needNumMultiple = (long)result["multiple_magic"], limitTime = (string)result["end_date"],
+        });
+    }
+
+    void OnClickListButton(long setId)
+    {
+        ViewService.Instance.AddModalView(new GachaInfoView.Context { gachaType = setId });
+        if (setId != SetIdSummons) TutorialService.Instance?.OnCheckPoint();
+    }
+
+    void OnClickBackButton() => ViewService.Instance.ChangeView("HomeView");
+    void OnClickHelpButton() => ViewService.Instance.AddModalView(new GachaDescriptionPopUp.Context());
+}
+
+/// <summary>One way of summoning, and a small button that tells its chances.</summary>
+public class GachaTopButton : Component
+{
+    [Scene] RawImage[] images;
+    [Scene] Button mainButton, listButton;
+    [Scene] Text listText;
+    [Scene] SceneObject badgeUp, badgeNew;
+
+    GachaButtonImage info;
+    Action<long> onMainClick, onListClick;
+
+    protected override void Created()
+    {
+        mainButton.Clicked += () => onMainClick?.Invoke(info.setId);
+        listButton.Clicked += () => onListClick?.Invoke(info.setId);
+    }
+
+    public IEnumerator Setup(GachaButtonImage info, Action<long> onMainClick, Action<long> onListClick)
+    {
+        (this.info, this.onMainClick, this.onListClick) = (info, onMainClick, onListClick);
+        yield return AssetBundleService.Instance.LoadExternalAsync(info.imgPath, texture =>
+        {
+            if (texture == null) return;
+            foreach (var image in images) image.Texture = texture;
+        });
+        badgeUp.Active = info.badgeType == BadgeTypeUp;
+        badgeNew.Active = info.badgeType == BadgeTypeNew;
+        if (info.setId is SetIdGeneration1 or SetIdGeneration2) listText.Value = StrHelper.ConvertStr("300839");
+        else if (info.setId == SetIdSummons) listText.Value = StrHelper.ConvertStr("300840");
+    }
+}
+
+/// <summary>An entrance with two fixed buttons that asks the server nothing.</summary>
+public class GachaViewOld : View<GachaViewOld>
+{
+    [Scene] Button generation1Button, generation2Button;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        generation1Button.Clicked += () =>
+        {
+            ViewService.Instance.ChangeView("GachaSelectGeneration1View");
+            TutorialService.Instance?.OnCheckPoint();
+        };
+        generation2Button.Clicked += () => ViewService.Instance.ChangeView("GachaSelectGeneration2View");
+        yield break;
+    }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.Gacha);
+}

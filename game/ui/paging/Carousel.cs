@@ -1,0 +1,83 @@
+namespace Tarnesk;
+
+/// <summary>Pictures of which one is seen at a time, with a dot for each. They move on by themselves, from the last one on to the first.</summary>
+public abstract class Carousel<TDot> : PageSlider where TDot : PageDot
+{
+    [Scene] protected SceneObject selectButtonGrid;
+    [Scene] TDot selectButtonTemplate;
+    /// <summary>How long each picture is seen.</summary>
+    [Scene] float autoMoveIntervalMin = 3;
+
+    readonly List<TDot> selectButtonList = [];
+    bool isMove;
+
+    protected override void Created() => IsLoop = true;
+
+    /// <summary>Slides over all pictures between.</summary>
+    public void OnClickSelectButton(int clickIndex)
+    {
+        if (!isMove && clickIndex != Page) MoveTo(clickIndex);
+    }
+
+    /// <summary>Puts one picture for each item onto the strip, and waits for it.</summary>
+    protected IEnumerator Fill<TItem, TPicture>(List<TItem> items, TPicture template, Func<TPicture, int, IEnumerator> setup) where TPicture : Component
+    {
+        foreach (var old in content.Children.Concat(selectButtonGrid.Children).Where(child => !child.IsTemplate).ToArray()) old.Destroy();
+        selectButtonList.Clear();
+        for (int i = 0; i < items.Count; i++)
+        {
+            var picture = template.Object.Copy(content).Get<TPicture>();
+            var dot = selectButtonTemplate.Object.Copy(selectButtonGrid).Get<TDot>();
+            dot.Setup(i, OnClickSelectButton);
+            selectButtonList.Add(dot);
+            Place();
+            yield return setup(picture, i);
+        }
+        selectButtonGrid.Active = items.Count > 1;
+        SetSelectButtonEnabled();
+        Rest();
+    }
+
+    protected override void OnMove(int page)
+    {
+        isMove = true;
+        SetSelectButtonEnabled();
+        Rest();
+    }
+
+    protected override void OnMoved(int page) => isMove = false;
+
+    // Every move begins the wait anew.
+    void Rest() => Object.After(autoMoveIntervalMin, () =>
+    {
+        if (Count > 1) MoveTo(Page + 1);
+    });
+
+    void SetSelectButtonEnabled()
+    {
+        foreach (var (i, dot) in selectButtonList.Index()) dot.SetButtonEnabled(i != Page);
+    }
+}
+
+/// <summary>The dot that stands for one picture of a row.</summary>
+public class PageDot : Component
+{
+    [Scene] Button button;
+    [Scene] Image image;
+    [Scene] Sprite onSprite, offSprite;
+
+    int m_index;
+
+    public event Action<int> m_eventClick;
+
+    protected override void Created() => button.Clicked += () => m_eventClick?.Invoke(m_index);
+
+    public void Setup(int index, Action<int> eventClick) => (m_index, m_eventClick) = (index, eventClick);
+
+    /// <summary>The dot of the picture that is seen cannot be used.</summary>
+    public void SetButtonEnabled(bool isEnabled)
+    {
+        button.Usable = isEnabled;
+        image.Sprite = isEnabled ? offSprite : onSprite;
+    }
+}
