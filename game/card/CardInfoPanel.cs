@@ -147,6 +147,7 @@ public class CardSlotIcon : Component, IPointerEnter, IPointerExit
     string known;
 
     public Button Button => button;
+    public bool IsKnown => known != null;
 
     protected override void Created() => tooltip?.Active = false;
 

@@ -24,7 +24,16 @@ public class ItemBox(JsonDictionary raw) : OptionalModel(raw)
     public bool isSelect { get; set; }
     public int index { get; set; }
 
-    public static class Constants { public const long GenerationTypeNone = 0, GenerationType1 = 1, GenerationType2 = 2; }
+    /// <summary>Burns for some time and brings better heroes.</summary>
+    public bool IsBooster => subCategory == Constants.SubCategoryBooster;
+    /// <summary>Pays for a single draw.</summary>
+    public bool IsForDraws => subCategory is 5002 or 5003;
+
+    public static class Constants
+    {
+        public const long GenerationTypeNone = 0, GenerationType1 = 1, GenerationType2 = 2;
+        public const long SubCategoryBooster = 5001;
+    }
 }
 
 /// <summary>One entry of an inventory tab: an item or a piece of equipment.</summary>

@@ -1,0 +1,118 @@
+using Tarnesk.Models;
+using TutorialId = Tarnesk.Tutorial.ModalTutorial.Constants;
+
+namespace Tarnesk;
+
+// From the draw button to the next screen.
+public partial class GachaSelectGenerationContinuityView
+{
+    const string NotDrawn = "召喚の実行に失敗しました";
+    /// <summary>From this stage of the first lesson on the player draws until the hero pleases.</summary>
+    const int SecondTutorialDraw = 5;
+    const string ReviewedHero = "5001";
+
+    GachaDrawInfo drawInfo;
+
+    void OnClickDrawStartEvent()
+    {
+        ViewService.Instance.AddModalView(new GachaCheckDrawView.Context
+        {
+            clickStart = CheckDrawStart,
+            needMagic = gachaTopFrame.GetNeedMagic(),
+            isBooster = gachaTopFrame.GetBoosterItem() != null,
+            etcItem = gachaTopFrame.GetEctItem(),
+            context = context,
+            gachaGeneration = gachaGeneration,
+            isShowDrawCardPrize = gachaTopFrame.GetIsShowDrawCardPrize(),
+            drawCardPrize = gachaTopFrame.GetDrawCardPrize(),
+        });
+        TutorialService.Instance?.OnCheckPoint();
+    }
+
+    void CheckDrawStart()
+    {
+        if ((gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard()) is not ({ } one, { } other)) return;
+        Run(Fetch(DrawCommand(one, other), OnGachaDrawGeneration, NotDrawn));
+    }
+
+    RpcCommand DrawCommand(Card one, Card other)
+    {
+        long stage = UserService.Instance.status.tutorialIds.Find(open => open.tutorialId == TutorialId.IdTutorialInit)?.tutorialStage ?? 0;
+        if (context.generation == 1 && isTutorial && stage >= 1)
+            return stage < SecondTutorialDraw ? Commands.Tutorial.DrawTutorial_1(one.cardId, other.cardId) : Commands.Tutorial.DrawTutorial_2(one.cardId, other.cardId);
+
+        var item = gachaTopFrame.GetEctItem();
+        long boost = gachaTopFrame.GetBoosterItem()?.itemId ?? 0, itemId = item is { IsForDraws: true } ? item.itemId : 0;
+        return (context.generation == 2, context.gachaType == Constants.GachaTypeMultiple) switch
+        {
+            (false, false) => Commands.Gacha.DrawFirstSingle(one.cardId, other.cardId, boost, itemId),
+            (false, true) => Commands.Gacha.DrawFirstMulti(one.cardId, other.cardId, boost, item != null),
+            (true, false) => Commands.Gacha.DrawSecondSingle(one.cardSeqId, other.cardSeqId, boost, itemId),
+            (true, true) => Commands.Gacha.DrawSecondMulti(one.cardSeqId, other.cardSeqId, boost, item != null),
+        };
+    }
+
+    public void OnGachaDrawGeneration(JsonObject result)
+    {
+        if (result.dictionary.GetObject("is_draw_gacha") is { } isDrawn && !(bool)isDrawn)
+        {
+            ViewService.Instance.OpenModalView("TimeOverUpdatePopUp", gachaTopFrame.SetBooster, ViewContext.Of("TimeOverUpdatePopUp", "windowType", 5));
+            return;
+        }
+        drawInfo = new(result.dictionary);
+        if (drawInfo.gachaCards is not { Count: > 0 })
+        {
+            ErrorService.Instance.ShowError(ErrorCode.Default, NotDrawn);
+            return;
+        }
+        drawInfo.gachaCards.KeepDrawn();
+        long shown = gachaTopFrame.GetNeedMagic();
+        if (shown != drawInfo.needMagic)
+        {
+            ViewService.Instance.AddModalView(new GachaChangeNeedMagicView.Context { beforeMagicNum = shown, afterMagicNum = drawInfo.needMagic, clickClose = ShowTalkOrResultView });
+            return;
+        }
+        if (drawInfo.gachaCards.Exists(card => $"{card.cardId}".EndsWith(ReviewedHero)) && AppReviewService.Instance.CheckReviewable(AppReviewType.GetCard))
+            AppReviewService.Instance.Reserve(AppReviewType.GetCard);
+        ShowTalkOrResultView();
+    }
+
+    void ShowTalkOrResultView()
+    {
+        SoundService.Instance.Stop("", 1);
+        (context.selectCard1, context.selectCard2) = (gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard());
+        if (drawInfo.messages is { message1: not null, message2: not null })
+            ViewService.Instance.ChangeView(new GachaAnimationView.Context
+            {
+                generationType = context.generation, gachaDraw = drawInfo, selectCard1 = context.selectCard1, selectCard2 = context.selectCard2,
+                boosterEndTime = gachaTopFrame.GetEmdEffectTime(), context = context,
+            });
+        else GachaResultBaseView.Open(context.generation, new()
+        {
+            drawCard = drawInfo.gachaCards[0], selectCard1 = context.selectCard1, selectCard2 = context.selectCard2, gachaInfo = drawInfo, context = context,
+        });
+    }
+}
+
+/// <summary>The cost has changed since the player saw it.</summary>
+public class GachaChangeNeedMagicView : ViewBase
+{
+    public delegate void OnClickClose();
+
+    public class Context : ViewContext
+    {
+        public long beforeMagicNum, afterMagicNum;
+        public OnClickClose clickClose;
+    }
+
+    [Scene] Text beforeNumText, afterNumText;
+    [Scene] Button closeButton;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        (beforeNumText.Value, afterNumText.Value) = ($"{context.beforeMagicNum}", $"{context.afterMagicNum}");
+        closeButton.Clicked += () => Close(() => context.clickClose?.Invoke());
+        yield break;
+    }
+}

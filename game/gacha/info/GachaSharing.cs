@@ -1,0 +1,135 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>
+/// Two buttons that share a picture of a part of the stage. They slide in, and stay out of the picture.
+/// <code>shareButtons.Setup(card, "gacha.png", text, isShared => Close());</code>
+/// </summary>
+public class ShareButtons : Component
+{
+    const int WeChat = 1, Weibo = 2, Shared = 1;
+    const float Rise = 50, RiseSeconds = 2;
+
+    [Scene] Button _weixinBt, _weiboBt;
+
+    SceneObject part;
+    Action then;
+    string content;
+    Vector2 rest;
+
+    protected override void Created()
+    {
+        rest = Object.Position;
+        _weixinBt.Clicked += () => Share(WeChat, ShareText.WeixinShareTitle);
+        _weiboBt.Clicked += () => Share(Weibo, ShareText.WeiboShareTitle);
+    }
+
+    protected override void Destroyed() => GlobalEvent.ShareResultEvent -= ShareCallback;
+
+    /// <summary>Calls back when the picture is shared, or is not.</summary>
+    public void Setup(SceneObject part, string content, Action then)
+    {
+        (this.part, this.content, this.then) = (part, content, then);
+        Object.Active = true;
+        Object.Position = rest;
+        Object.TweenY(rest.Y + Rise, RiseSeconds, Ease.CubicOut);
+    }
+
+    void Share(int type, string title)
+    {
+        Object.Active = false;
+        var path = Path.Combine(UserFolder.Path, "gacha.jpg");
+        // On the screen, since the buttons are gone meanwhile.
+        Object.GetAbove<ViewBase>().Run(CaptureHelper.Instance.CaptureByCameraCallBack(part, new(default, World.Current.Machine.Pixels), path, () =>
+        {
+            GlobalEvent.ShareResultEvent -= ShareCallback;
+            GlobalEvent.ShareResultEvent += ShareCallback;
+            GlobalEvent.DispatchShareEvent(new() { Type = type, Title = title, Content = content, ImgPath = path });
+        }));
+    }
+
+    void ShareCallback(int result)
+    {
+        GlobalEvent.ShareResultEvent -= ShareCallback;
+        if (result == Shared)
+        {
+            RpcService.Instance.Call(Commands.Gacha.Share(), _ => { });
+            TipsHelper.Instance.OpenTip(TipsWord.ShareIsOk);
+        }
+        then();
+    }
+}
+
+/// <summary>A card of a new hero, to be shared.</summary>
+public class GachaShareNewView : ViewBase
+{
+    const int LettersInColumn = 9;
+
+    public class Context : ViewContext
+    {
+        public Card _card;
+        public Action onClickCallBack;
+    }
+
+    [Scene] Button _clickBg;
+    /// <summary>What the picture shows.</summary>
+    [Scene] SceneObject frontCameraForView;
+    [Scene] Image bgTexture;
+    [Scene] List<Sprite> rareImages;
+    [Scene] UICharacter character;
+    [Scene] Text nameTxt, userNameTxt, userLvTxt;
+    [Scene] VerticalText descTxtV;
+    [Scene] TribeIcon raceIcon;
+    [Scene] ShareButtons shareBtnCont;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        if (context._card is not { } card) yield break;
+        void Leave() => Close(context.onClickCallBack);
+        _clickBg.Clicked += Leave;
+        nameTxt.Value = card.cardName;
+        descTxtV.SetInputText(Columns((card as GachaDrawInfo.GachaCard)?.bornMessage?.message ?? ""));
+        userNameTxt.Value = UserService.Instance.status.commonName;
+        userLvTxt.Value = $"Lv.{UserService.Instance.status.level}";
+        raceIcon.ChangeTexture(card.tribe);
+        if (rareImages.ElementAtOrDefault(card.bgType - 1) is { } ground) bgTexture.Sprite = ground;
+        character.ShowCharacter(card.cardId, card.jobRank);
+        shareBtnCont.Setup(frontCameraForView, string.Format(ShareText.GachaShareContent, card.cardName), Leave);
+        yield return Wait.Until(character.CheckLoad);
+    }
+
+    /// <summary>Breaks lines that are written from top to bottom. The first column of a line is a letter shorter than the next ones.</summary>
+    public static string Columns(string text) => string.Join('\n', text.Split('\n').Select(line =>
+        line.Length <= LettersInColumn ? line : string.Join('\n', line[LettersInColumn..].Chunk(LettersInColumn + 1).Select(letters => new string(letters)).Prepend(line[..LettersInColumn]))));
+}
+
+/// <summary>Shares the picture of many heroes who have come at once.</summary>
+public class Gacha10Share : Component
+{
+    [Scene] Button _clickBg;
+    [Scene] RawImage _captureImg;
+    [Scene] Text _nickName, userLvTxt;
+    [Scene] ShareButtons shareBtnCont;
+
+    Action Callback;
+
+    protected override void Created() => _clickBg.Clicked += Close;
+
+    public void OnOpen(Texture tex, Action callBack)
+    {
+        Callback = callBack;
+        Object.Active = true;
+        var status = UserService.Instance.status;
+        (_nickName.Value, userLvTxt.Value) = (status.nickName, $"Lv.{status.level}");
+        _captureImg.Texture = tex;
+        shareBtnCont.Setup(Object, ShareText.GachaShare10Content, Close);
+    }
+
+    void Close()
+    {
+        Object.Active = false;
+        Callback?.Invoke();
+    }
+}
