@@ -37,7 +37,7 @@ internal sealed class Gacha : CallGroup
     private int Price(int altar, int item) => item != 0 || Draws.Rest(altar) == 0 ? 0 : Draws.Price;
 
     private static object Known(Hero hero) => new { cardId = hero.Id, cardName = hero.Name, cardType = 0, hero.Rarity, hero.Generation, hero.Tribe,
-        jobId = hero.Job, jobRank = 1, bgType = Cards.Background(hero.Rarity),
+        jobId = hero.Job, jobRank = 1, jobType = 1, bgType = Cards.Background(hero.Rarity),
         maxLaw = 100, maxChaos = 100, level = 1 };
 
     public object DrawFirstSingle(int hero1, int hero2, int boost, int item) => Single(1, Named(hero1), Named(hero2), item);

@@ -151,6 +151,10 @@ public class GachaSelectedFrameGenerationCommon : CardIconBase
         SetSelectFrameActive(false);
         charNameText.SetInputText(cardInfo?.cardName);
         if (generationType != 2) levelText?.Value = "";
-        foreach (var (i, icon) in runeIconList.Index()) icon.Setup(cardInfo?.runesList?.ElementAtOrDefault(i));
+        foreach (var (i, icon) in runeIconList.Index())
+        {
+            icon.Setup(cardInfo?.runesList?.ElementAtOrDefault(i));
+            icon.Object.Active = icon.IsKnown;
+        }
     }
 }

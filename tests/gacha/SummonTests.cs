@@ -1,0 +1,108 @@
+using Tarnesk.Models;
+
+namespace Tests;
+
+[Collection("game")]
+public class SummonTests
+{
+    [Fact]
+    public void Two_heroes_call_a_third_who_joins_the_player()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("GachaView");
+        game.TapAt<GachaTopButton>(_ => true);
+        Rest(game, "GachaSelectGenerationContinuityView");
+        long had = CacheDataService.Instance.CardCount;
+        Assert.False(game.Host.Find("baseButton").Get<Button>()!.Usable);
+
+        game.Tap("charSelect2Button");
+        Choose(game, "玄蔵");
+        Choose(game, "朱里");
+        // The place that was tapped is filled first.
+        Assert.Equal("玄蔵", game.Host.Find("selectedCharFrame2").Get<CardIconBase>()!.cardInfo.cardName);
+        game.Tap("okButton");
+        game.Tap("baseButton");
+        Rest(game, "GachaCheckDrawView");
+        game.Tap("startButton");
+        game.Until(() => game.Shown == "GachaAnimationView", "the stage");
+        TapUntil(game, "GachaResultGeneration1View");
+
+        var drawn = game.Host.World.FindAll<GachaResultPanel>().Single().cardInfo;
+        Assert.Equal(had + 1, CacheDataService.Instance.CardCount);
+        Assert.Equal(drawn.cardName, game.Text("characterName"));
+        Assert.Contains(CacheDataService.Instance.CardList, card => card.cardSeqId == drawn.cardSeqId);
+
+        // Once more with the same two.
+        game.Tap("retryButton");
+        Rest(game, "GachaSelectGenerationContinuityView");
+        Assert.True(game.Host.Find("baseButton").Get<Button>()!.Usable);
+        Assert.Equal("1000", game.Text("needMagicText"));
+    }
+
+    [Fact]
+    public void Eleven_come_at_once_and_each_can_be_looked_at()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("GachaView");
+        game.TapAt<GachaTopButton>(button => button.Object == button.Object.Parent!.Children[1]);
+        Rest(game, "GachaSelectGenerationContinuityView");
+        game.Tap("changeButton");
+        Assert.Equal("9600", game.Text("needMagicText"));
+        game.Tap("charSelect1Button");
+        foreach (var cell in game.Host.World.FindAll<GachaCharFrameGenerationCommon>().Take(2).ToArray()) game.Host.Click(cell.Object);
+        game.Tap("okButton");
+        game.Tap("baseButton");
+        Rest(game, "GachaCheckDrawView");
+        int magic = UserService.Instance.resource.magic;
+        game.Tap("startButton");
+        game.Until(() => game.Shown == "GachaAnimationView", "the stage");
+        while (game.Host.World.Find("touchEffect") == null) { game.Host.Click("nextButton"); game.Play.Rest(0.3); }
+        game.Tap("skipButton");
+        game.Until(() => game.Host.World.Find("multiRetryButton") != null, "the end");
+        Assert.Equal(magic - 9600, UserService.Instance.resource.magic);
+        game.TapAt<GachaDropBall>(ball => true);
+        Rest(game, "GachaResultGeneration2View");
+        HeaderService.Instance.OnHeaderCloseEvent();
+        Rest(game, "GachaAnimationView");
+        Assert.NotNull(game.Host.World.Find("multiRetryButton"));
+    }
+
+    [Fact]
+    public void The_summon_table_calls_heroes_who_step_out_one_by_one()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("SummonsSelectView");
+        game.Tap("multipleButton");
+        Rest(game, "SummonsCheckDrawView");
+        game.Tap("startButton");
+        game.Until(() => game.Shown == "SummonsMapAnimeView", "the lights");
+        game.Until(() => game.Shown == "SummonsTableAnimeView", "the table");
+        game.Tap("viewButton");
+        game.Until(() => game.Shown == "GachaTalkView", "the first hero");
+        game.Play.Rest(2);
+        game.Host.Click("nextButton");
+        Rest(game, "SummonsTableAnimeView");
+        game.Tap("skipButton");
+        Assert.NotNull(game.Host.World.Find("multipleSummonButton"));
+        game.TapAt<GachaDropBall>(_ => true);
+        game.Until(() => game.Shown.StartsWith("GachaResultGeneration"), "a hero");
+    }
+
+    static void Choose(Game game, string name) => game.TapAt<GachaCharFrameGenerationCommon>(cell => cell.cardInfo?.cardName == name);
+
+    static void Rest(Game game, string screen) => game.Until(() => game.Shown == screen && game.Play.IsIdle, screen);
+
+    static void TapUntil(Game game, string screen)
+    {
+        for (int taps = 0; game.Shown != screen; taps++)
+        {
+            Assert.True(taps < 60);
+            if (game.Host.World.Find("nextButton") != null) game.Host.Click("nextButton");
+            game.Play.Rest(0.3);
+        }
+        Rest(game, screen);
+    }
+}
