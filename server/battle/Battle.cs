@@ -218,6 +218,7 @@ internal sealed class Battle
         node["critical"] = critical;
         node["attribute"] = actor.Element;
         node["attribute_bonus"] = advantage > 1 ? 2 : 1;
+        node["sound_name"] = effect is "blast" or "weaken" ? ElementSound(actor) : critical ? HeavyBlow : Blow;
         if (special) node["is_special"] = true;
         return node;
     }
@@ -227,7 +228,7 @@ internal sealed class Battle
         var stood = target.Up;
         target.Life = Math.Max(0, target.Life - value);
         var node = Node("damage", ("chara", target.Index), ("value", value), ("critical", false), ("effect_name", effect), ("blend_mode", "add"),
-            ("sound_name", "_30100001"));
+            ("sound_name", Blow));
         if (target.Up && poison)
         {
             target.Poison = 3;
@@ -311,7 +312,7 @@ internal sealed class Battle
                 var second = target.Up ? Hit(actor, target, 0.6, "cross_slash", 1) : null;
                 var critical = (bool?)first["critical"] == true || (bool?)second?["critical"] == true;
                 return Turn(actor, index, [target], Chain(Together(Forward(actor, 10, x, z), Timed("animation", 10, ("chara", actor.Index), ("animation_name", "run"))),
-                    Voice(actor, "_10060002", critical), Together(Move(actor, "attack"), Chain(Wait(6), Sound("_30120001"), first, Wait(5), second)),
+                    Voice(actor, "_10060002", critical), Together(Move(actor, "attack"), Chain(Wait(6), Sound(WeaponSound(actor)), first, Wait(5), second)),
                         Back(actor, "on")));
         }
     }

@@ -34,6 +34,13 @@ internal static class Script
         Node("animation", ("chara", who.Index), ("animation_name", motion), ("sound_name", sound));
     public static JsonObject Effect(Fighter who, string name) =>
         Node("effect", ("chara", who.Index), ("effect_type", "unit"), ("effect_name", name), ("blend_mode", "add"));
+    public const string Blow = "_30100001", HeavyBlow = "_30100002";
+
+    /// <summary>The swing of what somebody of that job carries.</summary>
+    public static string WeaponSound(Fighter who) => "_3012000" + (who.CardId / 100000) switch { 103 => 2, 102 or 301 or 501 => 3, 104 or 106 => 4, 105 => 6, 107 or 302 => 7, _ => 1 };
+    public static string ElementSound(Fighter who) => "_3013000" + (1 + Math.Max(0, Elements.IndexOf(who.Element)));
+    private static readonly List<string> Elements = ["fire", "water", "thunder", "earth", "wind", "holy", "dark"];
+
     public static JsonObject Sound(string key) => Node("sound", ("sound_name", key));
     public static JsonObject Voice(Fighter who, string key, bool critical = false) =>
         Node("voice", ("chara", who.Index), ("voice_name", key), ("critical", critical ? true : null));

@@ -47,12 +47,11 @@ public sealed class ToldBattleTests
         {
             game.Play.Step();
             Assert.True(frame < 30_000, $"the lesson does not end: {string.Join(" | ", seen)}");
-            if (frame % 15 != 0) continue;
             // Another guide waits behind this one.
             seen = [.. seen.Union(game.Host.World.FindAll<Text>().Where(text => text.Object.Name == "message").Select(text => text.Value))];
             // Taps everywhere that the lesson asks for; it takes no others.
-            foreach (var place in new[] { middle, skillButton, card }) game.Host.Click(place);
+            if (frame % 5 == 0) game.Host.Click(frame % 15 == 0 ? middle : frame % 15 == 5 ? skillButton : card);
         }
-        Assert.Equal(["そこを押すんだ", "押してみな", "すごい技だった"], new[] { "そこを押すんだ", "押してみな", "すごい技だった" }.Where(part => seen.Exists(words => words.Contains(part))));
+        Assert.All(new[] { "そこを押すんだ", "押してみな", "すごい技だった" }, part => Assert.Contains(seen, words => words.Contains(part)));
     }
 }
