@@ -4,3 +4,4 @@ using Bench;
 Replies.Run();
 Frames.Run();
 Battles.Run();
+Screens.Run();

@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using Desktop;
+using Tarnesk;
+
+namespace Bench;
+
+/// <summary>
+/// What changes of the screen cost once their bundles are there: under 150 ms, under 300 ms for a box of 1,000 heroes.
+/// After 200 of them the game needs no more memory than after 20.
+/// </summary>
+static class Screens
+{
+    const int Heroes = 1000, Changes = 200, Settled = 20;
+    static readonly string[] Lists = ["CardGiftSelectCardView", "CardSaleBulkView", "FormationView"];
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("tarnesk-bench").FullName;
+        using (var game = new QuickStart(new() { DataFolder = folder }, 1280))
+        {
+            game.Enter();
+            game.CloseOthers();
+            foreach (var screen in Lists) Change(game, screen);
+            foreach (var screen in Lists) Report(game, screen, "with a dozen heroes");
+
+            long memory = 0;
+            for (int i = 0; i < Changes; i++)
+            {
+                Change(game, i % 2 == 0 ? Lists[i / 2 % Lists.Length] : "HomeView");
+                if (i == Settled) memory = GC.GetTotalMemory(forceFullCollection: true);
+            }
+            Console.WriteLine($"{Changes} changes of the screen: {(GC.GetTotalMemory(forceFullCollection: true) - memory) / 1e6:+0.0;-0.0} MB since the {Settled}th");
+
+            game.Server.Change(me =>
+            {
+                var kinds = me.Roster.Heroes.Select(hero => hero.Id).ToList();
+                while (me.Roster.Heroes.Count < Heroes) me.Give(kinds[me.Roster.Heroes.Count % kinds.Count]);
+                return true;
+            });
+            // The server names what is new with its next answer.
+            game.Ask(Tarnesk.Commands.Deck.GetAll());
+            bool isThere = false;
+            CacheDataService.Instance.GetOrCheckCardsAll(() => isThere = true);
+            game.Until(() => isThere, "the heroes");
+            foreach (var screen in Lists) Report(game, screen, $"with {Heroes} heroes");
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void Report(QuickStart game, string screen, string condition)
+    {
+        double time = Change(game, screen), slowest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            game.Host.Step();
+            game.Host.Draw();
+            if (i > 0) slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        Console.WriteLine($"{screen} {condition}: there after {time:0} ms, the slowest of its next frames takes {slowest:0.0} ms");
+    }
+
+    static double Change(QuickStart game, string screen)
+    {
+        long start = Stopwatch.GetTimestamp();
+        ViewService.Instance.ChangeView(screen, Samples.ContextOf(screen, game));
+        game.Until(() => game.Top?.GetType().Name == screen && game.IsIdle, screen);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}
