@@ -152,9 +152,9 @@ public class CardSlotIcon : Component, IPointerEnter, IPointerExit
     protected override void Created() => tooltip?.Active = false;
 
     public void Setup(Equipments item) => Show(item == null ? null : ImageHelper.GetEquipmentIconPath(item.iconId), item?.equipmentLevelName ?? item?.equipmentName, $"Lv.{item?.equipmentLevel}", item?.description);
-    public void Setup(Rune rune) => Show(rune == null ? null : ImageHelper.GetRuneIconPath(long.Parse(rune.iconId, CultureInfo.InvariantCulture)), rune?.runeName, "", "");
+    public virtual void Setup(Rune rune) => Show(rune == null ? null : ImageHelper.GetRuneIconPath(long.Parse(rune.iconId, CultureInfo.InvariantCulture)), rune?.runeName, "", "");
 
-    public void Setup(Skill skill)
+    public virtual void Setup(Skill skill)
     {
         var (icon, name, description) = skill switch
         {

@@ -62,7 +62,7 @@ public partial class TalkEngine
         if (Shared.IsDemoCollection) ViewService.Instance.ChangeView(new MovieView.Context { isDemoCollection = true });
         else
         {
-            ViewService.Instance.ChangeView("GachaSelectGenerationContinuityView");
+            ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context());
             SoundService.Instance.Play(BgmKeys.Gacha);
         }
         Shared.DemoCount = 0;

@@ -233,8 +233,8 @@ public class ModalTutorial : Component
             case "allUnit": ViewService.Instance.ChangeView("AllUnitView", null, Next); break;
             case "mypage": ViewService.Instance.ChangeView(new HomeView.Context(), Next); break;
             case "collection": ViewService.Instance.ChangeView("CollectionView", null, Next); break;
-            case "gacha_select_generation_1": ViewService.Instance.ChangeView("GachaSelectGenerationContinuityView", null, Next); break;
-            case "gacha_select_generation_2": ViewService.Instance.ChangeView("GachaSelectGeneration2View", null, Next); break;
+            case "gacha_select_generation_1": ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context(), Next); break;
+            case "gacha_select_generation_2": ViewService.Instance.ChangeView(new GachaSelectGeneration2View.Context { IsGachaTutorial = true }, Next); break;
             default:
                 Log.Info($"tutorial {tutorialId}: no screen '{name}'");
                 Next();

@@ -1,4 +1,4 @@
-using Tarnesk.Models;
+using System.Numerics;
 
 namespace Tests;
 
@@ -89,6 +89,59 @@ public class SummonTests
         Assert.NotNull(game.Host.World.Find("multipleSummonButton"));
         game.TapAt<GachaDropBall>(_ => true);
         game.Until(() => game.Shown.StartsWith("GachaResultGeneration"), "a hero");
+    }
+
+    [Fact]
+    public void A_new_player_draws_until_the_first_hero_pleases()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Profile.Tutorials[1] = 1);
+        ViewService.Instance.ChangeView("HomeView");
+        game.Until(() => UserService.Instance.status.tutorialIds.Count == 1 && game.Shown == "HomeView" && game.Play.IsIdle, "the home screen");
+        ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context());
+        Rest(game, "GachaSelectGenerationContinuityView");
+        // The guide explains the altar first.
+        game.Until(() => TutorialService.Instance.already, "the guide");
+        for (int tap = 0; tap < 3; tap++)
+        {
+            game.Play.Rest(0.6);
+            game.Host.Click(new Vector2(0, -50));
+        }
+        Draw("charSelect1Button");
+        game.Tap("retryTutorialNextButton");
+        Rest(game, "GachaTutorialDecideView");
+        game.Host.Click(game.Play.Top!.Object.Find("retryButton")!);
+        Rest(game, "GachaSelectGenerationContinuityView");
+
+        long had = CacheDataService.Instance.CardCount;
+        Draw(null);
+        game.Tap("retryTutorialNextButton");
+        Rest(game, "GachaTutorialDecideView");
+        game.Tap("okButton");
+        for (int tap = 0; tap < 12 && game.Shown != "HomeView"; tap++)
+        {
+            game.Play.Rest(0.6);
+            game.Host.Click(new Vector2(0, -50));
+        }
+        Rest(game, "HomeView");
+        Assert.DoesNotContain(UserService.Instance.status.tutorialIds, open => open.tutorialId == 1);
+        // The hero of the first draw has made room for the second.
+        Assert.Equal(had, game.Server.Change(me => me.Roster.Heroes.Count));
+
+        void Draw(string? place)
+        {
+            if (place != null) game.Tap(place);
+            Choose(game, "玄蔵");
+            Choose(game, "朱里");
+            game.Tap("okButton");
+            Assert.Equal("0", game.Text("needMagicText"));
+            game.Tap("baseButton");
+            Rest(game, "GachaCheckDrawView");
+            game.Tap("startButton");
+            game.Until(() => game.Shown == "GachaAnimationView", "the stage");
+            TapUntil(game, "GachaResultGeneration1View");
+        }
     }
 
     static void Choose(Game game, string name) => game.TapAt<GachaCharFrameGenerationCommon>(cell => cell.cardInfo?.cardName == name);

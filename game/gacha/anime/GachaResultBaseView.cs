@@ -211,6 +211,15 @@ public class GachaResultPanel : CardPanel
 public class GachaSlotIcon : CardSlotIcon
 {
     [Scene] MoviePlayer effectVam;
+    /// <summary>Below the pointer it tells all about a skill.</summary>
+    [Scene] GachaSkillColumn column;
+
+    public override void Setup(Skill skill)
+    {
+        base.Setup(skill);
+        column.Object.Active = skill != null;
+        if (skill != null) column.SetUp(skill);
+    }
 
     protected override void Created()
     {

@@ -32,8 +32,10 @@ public partial class GachaSelectGenerationContinuityView
     void CheckDrawStart()
     {
         if ((gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard()) is not ({ } one, { } other)) return;
-        Run(Fetch(DrawCommand(one, other), OnGachaDrawGeneration, NotDrawn));
+        StartDraw(() => Run(Fetch(DrawCommand(one, other), OnGachaDrawGeneration, NotDrawn)));
     }
+
+    protected virtual void StartDraw(Action draw) => draw();
 
     RpcCommand DrawCommand(Card one, Card other)
     {

@@ -2,65 +2,6 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-/// <summary>
-/// Two buttons that share a picture of a part of the stage. They slide in, and stay out of the picture.
-/// <code>shareButtons.Setup(card, "gacha.png", text, isShared => Close());</code>
-/// </summary>
-public class ShareButtons : Component
-{
-    const int WeChat = 1, Weibo = 2, Shared = 1;
-    const float Rise = 50, RiseSeconds = 2;
-
-    [Scene] Button _weixinBt, _weiboBt;
-
-    SceneObject part;
-    Action then;
-    string content;
-    Vector2 rest;
-
-    protected override void Created()
-    {
-        rest = Object.Position;
-        _weixinBt.Clicked += () => Share(WeChat, ShareText.WeixinShareTitle);
-        _weiboBt.Clicked += () => Share(Weibo, ShareText.WeiboShareTitle);
-    }
-
-    protected override void Destroyed() => GlobalEvent.ShareResultEvent -= ShareCallback;
-
-    /// <summary>Calls back when the picture is shared, or is not.</summary>
-    public void Setup(SceneObject part, string content, Action then)
-    {
-        (this.part, this.content, this.then) = (part, content, then);
-        Object.Active = true;
-        Object.Position = rest;
-        Object.TweenY(rest.Y + Rise, RiseSeconds, Ease.CubicOut);
-    }
-
-    void Share(int type, string title)
-    {
-        Object.Active = false;
-        var path = Path.Combine(UserFolder.Path, "gacha.jpg");
-        // On the screen, since the buttons are gone meanwhile.
-        Object.GetAbove<ViewBase>().Run(CaptureHelper.Instance.CaptureByCameraCallBack(part, new(default, World.Current.Machine.Pixels), path, () =>
-        {
-            GlobalEvent.ShareResultEvent -= ShareCallback;
-            GlobalEvent.ShareResultEvent += ShareCallback;
-            GlobalEvent.DispatchShareEvent(new() { Type = type, Title = title, Content = content, ImgPath = path });
-        }));
-    }
-
-    void ShareCallback(int result)
-    {
-        GlobalEvent.ShareResultEvent -= ShareCallback;
-        if (result == Shared)
-        {
-            RpcService.Instance.Call(Commands.Gacha.Share(), _ => { });
-            TipsHelper.Instance.OpenTip(TipsWord.ShareIsOk);
-        }
-        then();
-    }
-}
-
 /// <summary>A card of a new hero, to be shared.</summary>
 public class GachaShareNewView : ViewBase
 {
@@ -96,7 +37,7 @@ public class GachaShareNewView : ViewBase
         raceIcon.ChangeTexture(card.tribe);
         if (rareImages.ElementAtOrDefault(card.bgType - 1) is { } ground) bgTexture.Sprite = ground;
         character.ShowCharacter(card.cardId, card.jobRank);
-        shareBtnCont.Setup(frontCameraForView, string.Format(ShareText.GachaShareContent, card.cardName), Leave);
+        shareBtnCont.Setup(frontCameraForView, string.Format(ShareText.GachaShareContent, card.cardName), Commands.Gacha.Share(), Leave);
         yield return Wait.Until(character.CheckLoad);
     }
 
@@ -124,7 +65,7 @@ public class Gacha10Share : Component
         var status = UserService.Instance.status;
         (_nickName.Value, userLvTxt.Value) = (status.nickName, $"Lv.{status.level}");
         _captureImg.Texture = tex;
-        shareBtnCont.Setup(Object, ShareText.GachaShare10Content, Close);
+        shareBtnCont.Setup(Object, ShareText.GachaShare10Content, Commands.Gacha.Share(), Close);
     }
 
     void Close()
