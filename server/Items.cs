@@ -53,6 +53,7 @@ internal static class Items
         var end = me.Bag.Effects[id].ToLocalTime();
         effect["effect_type"] = id;
         effect["expire_date"] = end.Wire();
+        effect["expire_time"] = (long)(end - DateTime.Now).TotalSeconds;
         return effect;
     }
 }

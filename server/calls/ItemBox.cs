@@ -20,7 +20,13 @@ internal sealed class ItemBox : CallGroup
     public object GetGachaGeneration_1ItemsAll(bool confirmed) => Box(5);
     public object GetGachaGeneration_2ItemsAll(bool confirmed) => Box(5);
     public object GetGachaItemsBoost(bool confirmed, int generation) => Owned(item => item.Sub == 5001);
-    public object GetGachaItemsOther(bool confirmed, int generation) => Owned(item => item.Sub is 5002 or 5003 && item.Id != Draws.Kindling);
+    // Of no use but for a draw.
+    public object GetGachaItemsOther(bool confirmed, int generation) => Owned(item => item.Sub is 5002 or 5003 && item.Id != Draws.Kindling).Select(item =>
+    {
+        var ticket = Wire.Node(item);
+        ticket["can_use"] = true;
+        return ticket;
+    });
     public object GetSubCategoryItemsAll(int[] categories) => Owned(item => categories.Contains(item.Sub));
 
     public object Sale(int[] ids, int count)

@@ -77,6 +77,10 @@ public class SummonTests
         game.Open("SummonsSelectView");
         game.Tap("multipleButton");
         Rest(game, "SummonsCheckDrawView");
+        // One of the eleven has no room: that is said once, and does not forbid it.
+        CacheDataService.Instance.MaxCardCount = CacheDataService.Instance.CardCount + 10;
+        game.Tap("startButton");
+        Assert.NotNull(game.Host.World.Find("cardLimitObject"));
         game.Tap("startButton");
         game.Until(() => game.Shown == "SummonsMapAnimeView", "the lights");
         game.Until(() => game.Shown == "SummonsTableAnimeView", "the table");
@@ -143,6 +147,12 @@ public class SummonTests
             TapUntil(game, "GachaResultGeneration1View");
         }
     }
+
+    [Theory]
+    [InlineData("はい", "はい")]
+    [InlineData("一二三四五六七八九十一二三四五六七八九十一二三四五", "一二三四五六七八九|十一二三四五六七八九|十一二三四五")]
+    [InlineData("一二三\n一二三四五六七八九十", "一二三|一二三四五六七八九|十")]
+    public void First_words_are_written_in_columns(string words, string columns) => Assert.Equal(columns.Replace('|', '\n'), GachaShareNewView.Columns(words));
 
     static void Choose(Game game, string name) => game.TapAt<GachaCharFrameGenerationCommon>(cell => cell.cardInfo?.cardName == name);
 

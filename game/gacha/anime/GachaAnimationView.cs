@@ -126,8 +126,7 @@ public class GachaAnimationView : SummonStage
 
     IEnumerator Open(GachaDropBall ball, GachaDrawInfo.GachaCard card)
     {
-        var loading = character3.SetupWait(card, false);
-        yield return loading;
+        yield return character3.SetupWait(card, false);
         yield return Wait.Seconds(RestSeconds);
         ball.ShowEffect();
         Sounds.PlaySe("_10630002");

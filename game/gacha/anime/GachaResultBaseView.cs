@@ -30,6 +30,7 @@ public abstract class GachaResultBaseView : ViewBase
     [Scene] protected List<GachaSlotIcon> skillIconList;
     [Scene] List<GachaSlotIcon> runeIconList;
     [Scene] Button backButton, retryButton, multipleSummonButton, singleSummonButton, _captureBt;
+    [Scene] SceneObject buttons;
     [Scene] Text needMultipleSummon, needSingleSummon;
     [Scene] GachaBooster booster;
 
@@ -79,7 +80,9 @@ public abstract class GachaResultBaseView : ViewBase
     {
         var view = ViewService.Instance;
         bool isTutorial = TutorialService.Instance is { already: true };
-        foreach (var button in new[] { backButton, retryButton }) (button.Object.Active, button.Usable) = (!IsSummons, !isTutorial);
+        // In the first lesson there is only one way on.
+        buttons.Active = !isTutorial;
+        backButton.Object.Active = retryButton.Object.Active = !IsSummons;
         multipleSummonButton.Object.Active = singleSummonButton.Object.Active = IsSummons;
         backButton.Clicked += () => view.ChangeView(new GachaView.Context());
         retryButton.Clicked += () => view.ChangeView(context.context?.Again() ?? new() { generation = Generation, selectCard1 = context.selectCard1, selectCard2 = context.selectCard2 });
@@ -212,12 +215,13 @@ public class GachaSlotIcon : CardSlotIcon
 {
     [Scene] MoviePlayer effectVam;
     /// <summary>Below the pointer it tells all about a skill.</summary>
+    [Scene] SceneObject skillTip;
     [Scene] GachaSkillColumn column;
 
     public override void Setup(Skill skill)
     {
         base.Setup(skill);
-        column.Object.Active = skill != null;
+        skillTip.Active = skill != null;
         if (skill != null) column.SetUp(skill);
     }
 

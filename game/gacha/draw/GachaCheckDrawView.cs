@@ -9,11 +9,11 @@ public class GachaCheckDrawView : ViewBase
     public static class Constants
     {
         public const int SingleCount = 1, MultipleCount = 11;
-        /// <summary>Of the panel, without and with the line about the items that pay.</summary>
-        public const float PanelHeight = 248, Expansion = 82;
     }
 
     const int PrizesOfMany = 10;
+    // Of the title and the buttons.
+    const float Rim = 176;
 
     public class Context : ViewContext
     {
@@ -33,6 +33,8 @@ public class GachaCheckDrawView : ViewBase
     [Scene] SceneObject normalPanel, useEffectPanel, multiEtcMesObj, multipleImage;
     [Scene] BalanceLine changeMagicPanel, changeMoneyPanel;
     [Scene] Image needIcon;
+    /// <summary>The panel grows with the lines it holds.</summary>
+    [Scene] SceneObject panel, lines;
     [Scene] Sprite iconMagicSprite;
 
     Context context;
@@ -66,7 +68,7 @@ public class GachaCheckDrawView : ViewBase
         startButton.Usable = true;
         if (!isFree)
         {
-            var icon = paysWithItems ? AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(context.etcItem.itemId)) : iconMagicSprite;
+            var icon = paysWithItems ? context.etcItem.LoadIcon() : iconMagicSprite;
             long price = paysWithItems ? GachaSelectGenerationContinuityView.Constants.NeedKindlingNum : context.needMagic;
             needIcon.Sprite = changeMagicPanel.Icon = icon;
             needMagicText.Value = $"{price}";
@@ -75,5 +77,6 @@ public class GachaCheckDrawView : ViewBase
 
         changeMoneyPanel.Object.Active = context.isShowDrawCardPrize == 1;
         if (context.isShowDrawCardPrize == 1) changeMoneyPanel.Gain(resource.money, context.drawCardPrize * (IsMultiple ? PrizesOfMany : 1));
+        panel.Size = panel.Size with { Y = Rim + lines.Children.Where(line => line.Active).Sum(line => line.Size.Y) };
     }
 }

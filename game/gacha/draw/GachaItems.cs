@@ -106,14 +106,15 @@ public class GachaEtcItemFrame : Component, IPointerEnter, IPointerExit
 
     public event Action onAdd, onChange;
 
+    static long KindlingIcon => Config.ItemConfigHelper.Instance.Get(Constants.ItemKindlingId)?.IconId ?? 0;
+
     public ItemBox GetItemInfo() => itemInfo;
 
     protected override void Created()
     {
         etcItemButton.Clicked += () => onAdd?.Invoke();
         etcItemRemoveButton.Clicked += () => SetItem(null);
-        // Only its id counts.
-        checkButton.Clicked += () => SetItem(itemInfo == null ? new(new()) { itemId = Constants.ItemKindlingId } : null);
+        checkButton.Clicked += () => SetItem(itemInfo == null ? new(new()) { itemId = Constants.ItemKindlingId, iconId = $"{KindlingIcon}" } : null);
     }
 
     public void SetUp(int gachaType, int itemCount)
@@ -146,7 +147,7 @@ public class GachaEtcItemFrame : Component, IPointerEnter, IPointerExit
         bool isMultiple = gachaType == GachaTypeMultiple;
         checkImageObj.Active = isMultiple && itemInfo != null;
         (etcItemButton.Object.Active, etcItemRemoveButton.Object.Active) = (itemInfo == null, itemInfo != null);
-        etcItemImage.Sprite = isMultiple ? ItemIcon.Load(Config.ItemConfigHelper.Instance.Get(Constants.ItemKindlingId)?.IconId ?? 0) : itemInfo?.LoadIcon() ?? emptyItemSprite;
+        etcItemImage.Sprite = isMultiple ? ItemIcon.Load(KindlingIcon) : itemInfo?.LoadIcon() ?? emptyItemSprite;
         etcItemImage.Enabled = etcItemImage.Sprite != null;
         tooltip.Object.Active = false;
         if (!isMultiple && itemInfo != null) tooltip.SetItem(itemInfo);

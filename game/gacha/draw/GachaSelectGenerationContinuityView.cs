@@ -119,6 +119,7 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
         if (!isTutorial) yield break;
         UpdateViewParam(new());
         soulItemObject.Active = false;
+        gachaTopFrame.DrawOnly();
         yield return gachaTopFrame.UpdateNeedMagic(isTutorial);
     }
 

@@ -54,7 +54,12 @@ public class GachaTopFrame : Component
         SetBooster();
         SetGachaData();
         UpdateLocalNotification();
-        if (!context.isTutorialRetry) return;
+        if (context.isTutorialRetry) DrawOnly();
+    }
+
+    /// <summary>In the first lesson one hero comes for nothing.</summary>
+    public void DrawOnly()
+    {
         boostButton.Usable = changeButton.Usable = false;
         etcItemFrame.SetNotActive();
     }

@@ -73,23 +73,23 @@ public class SummonsTableAnimeView : ViewBase
         tochText.Active = isFirstDrop;
         viewButton.Object.Active = skipButton.Object.Active = !summonsInfo.isAllOend;
         allOpenObject.Active = summonsInfo.isAllOend;
-        if (!summonsInfo.isAllOend && !isFirstDrop) Object.After(waitAutotMin, OpenNext);
+        if (summonsInfo.isAllOend) StopRoutine(nameof(OpenNext));
+        else if (!isFirstDrop) Run(OpenNext(waitAutotMin), nameof(OpenNext));
     }
 
     // The next hero steps out, and comes back here.
-    void OpenNext()
+    IEnumerator OpenNext(float delay)
     {
+        yield return Wait.Seconds(delay);
         viewButton.Usable = skipButton.Usable = false;
         var next = summonsInfo.OpenNext();
         BallOf(next)?.ShowEffect();
         SoundService.Instance.PlaySe("_10630002");
-        Object.After(PressSeconds, () =>
+        yield return Wait.Seconds(PressSeconds);
+        SoundService.Instance.Stop("", 1);
+        ViewService.Instance.ChangeView(new GachaTalkView.Context
         {
-            SoundService.Instance.Stop("", 1);
-            ViewService.Instance.ChangeView(new GachaTalkView.Context
-            {
-                eTalkType = next.card.generation == 2 ? GachaTalkView.TalkType.Gacha1 : GachaTalkView.TalkType.Gacha2, summonsInfo = summonsInfo, summonCardInfo = next,
-            });
+            eTalkType = next.card.generation == 2 ? GachaTalkView.TalkType.Gacha1 : GachaTalkView.TalkType.Gacha2, summonsInfo = summonsInfo, summonCardInfo = next,
         });
     }
 
@@ -98,7 +98,7 @@ public class SummonsTableAnimeView : ViewBase
         if (isFirstDrop)
         {
             (isFirstDrop, tochText.Active) = (false, false);
-            Object.After(waitFirstMin, OpenNext);
+            Run(OpenNext(waitFirstMin), nameof(OpenNext));
             return;
         }
         // Whoever is in a hurry sees the hero without the scene.
@@ -113,8 +113,6 @@ public class SummonsTableAnimeView : ViewBase
 
     void OnClickSkipButton()
     {
-        // In place of the next hero, who may be about to step out.
-        Object.After(0, () => { });
         isFirstDrop = false;
         summonsInfo.OpenAll();
         if (!summonsInfo.isMultiple) GachaResultBaseView.Open(summonsInfo, summonsInfo.cardInfoList[0]);
