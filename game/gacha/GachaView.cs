@@ -118,10 +118,13 @@ public class GachaTopButton : Component
 /// <summary>An entrance with two fixed buttons that asks the server nothing.</summary>
 public class GachaViewOld : View<GachaViewOld>
 {
+    [Scene] Sprite? bgSprite;
     [Scene] Button generation1Button, generation2Button;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
+        BackGroundService.Instance.SetBackGround(bgSprite);
+        HeaderService.Instance.OnHeaderCloseEvent += () => ViewService.Instance.ChangeView("HomeView");
         generation1Button.Clicked += () =>
         {
             ViewService.Instance.ChangeView("GachaSelectGeneration1View");
