@@ -252,10 +252,10 @@ internal sealed class Guide(Player me)
         };
     }
 
-    /// <summary>The battle of a lesson is told by another call, so nothing has been won here.</summary>
+    /// <summary>The battle of a lesson is told by another call, so nothing has been won here; it teaches the special skill.</summary>
     public object FinishLesson()
     {
-        if (me.Profile.Tutorials.Count > 0) Now.Wave = Quest.Waves.Count;
+        if (me.Profile.Tutorials.Count > 0) (Now.Wave, Now.SkillsUsed) = (Quest.Waves.Count, 1);
         return Finish();
     }
 

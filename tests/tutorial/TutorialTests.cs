@@ -83,6 +83,41 @@ public class TutorialTests
     }
 
     [Fact]
+    public void The_first_battle_is_led_from_the_deck_to_the_next_stage()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => { me.Profile.Tutorials[3] = 1; me.Of<Server.Journey>().Quests[10010101] = new() { Times = 1 }; return 0; });
+        ViewService.Instance.ChangeView("HomeView");
+        game.Until(() => UserService.Instance.status.tutorialIds.Count == 1 && game.Shown == "HomeView" && game.Play.IsIdle, "the home screen");
+        ViewService.Instance.ChangeView(new QuestView.Context { memory = new() { selectIdType = 2, partId = "1", chapterId = "1", stageId = "2" } });
+        game.Tap("unitButton");
+
+        var road = new List<string>();
+        int frame = 0;
+        game.Until(() =>
+        {
+            if (game.Shown != "" && game.Shown != road.LastOrDefault()) road.Add(game.Shown);
+            if (++frame % 30 == 0) Advance(game);
+            return road.Count > 1 && game.Shown == "QuestView" && game.Play.IsIdle;
+        }, "the map after the battle");
+        game.Play.Rest(0.6);
+        Assert.Equal(["DeckSelectView", "Talk3View", "BattleView", "QuestResultView", "QuestResultDeckView", "QuestView"], road.Where(screen => screen != "BattleSituationView").Distinct().SkipWhile(screen => screen == "QuestView"));
+        Assert.False(TutorialService.Instance.already);
+        Assert.Equal("竹林の影", game.Host.World.FindAll<InformationWindow>().Single().Object.Find("titleText")!.Get<Text>()!.Value);
+    }
+
+    /// <summary>Taps what the guide asks for, then whatever leads on.</summary>
+    static void Advance(Game game)
+    {
+        var world = game.Host.World;
+        if (TutorialService.Instance.already && world.Find("areaImage") is { } hole) game.Host.Click(hole);
+        else if (world.Find("selectionTrans")?.Children.FirstOrDefault(choice => !choice.IsTemplate) is { } choice) game.Host.Click(choice);
+        else if (world.Find("nextBottomButton") is { } next) game.Host.Click(next);
+        else if (game.Shown != "QuestView") game.Host.Click(new Vector2(0, -100));
+    }
+
+    [Fact]
     public void The_prologue_can_be_skipped_and_leads_to_the_first_battles()
     {
         using var game = new Game();
