@@ -31,7 +31,6 @@ internal sealed class Quest : CallGroup
         var data = Wire.Node(Guide.Stage(Find(questId)));
         data["quest_bet_status"] = Me.StoneState;
         data["need_remainder_time"] = Me.Purse.StoneWait;
-        data["quest_rest_time"] = 0;
         if (withDeck) data["decks"] = Wire.Node(Group<Deck>().GetAll());
         return data;
     }
