@@ -93,6 +93,6 @@ public class WebViewTests
     {
         using var client = new Client();
         UserService.Instance.Login("1", "session");
-        Assert.Equal(Client.General.ApiUri + address, WebViewWindow.News.GetNewsUrl(category));
+        Assert.Equal(Client.General.ApiUri.TrimEnd('/') + address, WebViewWindow.News.GetNewsUrl(category));
     }
 }
