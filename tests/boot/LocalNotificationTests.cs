@@ -10,12 +10,22 @@ public sealed class LocalNotificationTests : IDisposable
 {
     readonly Services services = new();
 
-    public LocalNotificationTests() => StrHelper.LoadContent("""[{"strKey":"300336","strValue":"deck {0} is back"},{"strKey":"300012","strValue":"one"}]""");
+    public LocalNotificationTests()
+    {
+        StrHelper.LoadContent("""[{"strKey":"300336","strValue":"deck {0} is back"},{"strKey":"300012","strValue":"one"}]""");
+        // Screens that were played before have left theirs.
+        CancelAll();
+    }
 
     public void Dispose()
     {
-        foreach (var id in NotificationPlugin.Scheduled.Keys.ToList()) NotificationPlugin.CancelNotification(id);
+        CancelAll();
         services.Dispose();
+    }
+
+    static void CancelAll()
+    {
+        foreach (var id in NotificationPlugin.Scheduled.Keys.ToList()) NotificationPlugin.CancelNotification(id);
     }
 
     [Fact]
