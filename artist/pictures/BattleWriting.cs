@@ -47,8 +47,8 @@ static class BattleWriting
 
         foreach (var (id, name) in world.Names("skills").Where(skill => skill.Id < 30000000))
         {
-            yield return Word($"SkillNames/Ally/Raw/{id}", name, 30, "ffffff", "b8d8ff", "101a44", upright: true);
-            yield return Word($"SkillNames/Enemy/Raw/{id}", name, 30, "ffffff", "ffc8b8", "3c0814", upright: true);
+            yield return Word($"SkillNames/Ally/Raw/{id}", name, 26, "ffffff", "b8d8ff", "101a44", upright: true);
+            yield return Word($"SkillNames/Enemy/Raw/{id}", name, 26, "ffffff", "ffc8b8", "3c0814", upright: true);
         }
         foreach (var (id, name) in world.Names("special_skills"))
         {

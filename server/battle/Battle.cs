@@ -223,6 +223,9 @@ internal sealed class Battle
         return node;
     }
 
+    /// <summary>The ground trembles under a critical blow.</summary>
+    private static JsonObject? Jolt(JsonObject? hit) => (bool?)hit?["critical"] == true ? Aside(Timed("shake", 7, ("value", 3))) : null;
+
     private JsonObject Wound(Fighter target, int value, string effect, int use, bool poison = false)
     {
         var stood = target.Up;
@@ -288,31 +291,34 @@ internal sealed class Battle
                         lit: foes.Append(actor));
 
             case "Shot":
-                var arrow = Node("effect", ("chara", actor.Index), ("effect_type", "field"), ("effect_name", "shot"), ("blend_mode", "normal"),
-                    ("to", Point((actor.X + target.X) / 2, (actor.Z + target.Z) / 2)));
-                return Turn(actor, index, [target], Chain(Together(Move(actor, "shoot", "_30110001"), Chain(Wait(10), arrow, Hit(actor, target, 1, "hit", 3)))));
+                var arrow = Effect(actor, "shot", "normal");
+                arrow["to"] = target.Index;
+                return Turn(actor, index, [target], Together(Move(actor, "shoot"),
+                    Chain(Wait(14), Sound("_30110001"), Aside(arrow), Wait(5), Hit(actor, target, 1, "hit", 3))));
 
             case "Breath":
                 var row = foes.Where(foe => foe.Slot / 3 == target.Slot / 3).ToList();
                 JsonObject Step(double by) => Timed("move", 8, ("chara", actor.Index), ("to", Point(0, by)));
-                return Turn(actor, index, row, Chain(Step(0.8), Move(actor, "attack"),
-                    Together(row.Select(foe => Hit(actor, foe, 0.6, "weaken", 4, poison: true))), Step(-0.8)), skill: true);
+                return Turn(actor, index, row, Chain(Step(0.8), Together(Move(actor, "attack"),
+                    Chain(Wait(12), Together(row.Select(foe => Hit(actor, foe, 0.6, "weaken", 4, poison: true))))), Step(-0.8)), skill: true);
 
             case "Quake":
-                return Turn(actor, index, foes, Chain(Timed("jump", 16, ("chara", actor.Index), ("height", 1.5)), Sound("_30400001"),
-                    Together(Timed("shake", 12, ("value", 6)), Timed("lighten", 4, ("value", 0.7)), Together(foes.Select(foe => Hit(actor, foe, 0.8, "hit", 5)))),
-                    Timed("lighten", 8, ("value", 0.0)), Node("set")), skill: true);
+                var burst = Node("effect", ("chara", actor.Index), ("effect_type", "field"), ("effect_name", "quake"), ("to", Point(3, actor.IsLeft ? 3 : 11)));
+                return Turn(actor, index, foes, Chain(Timed("jump", 16, ("chara", actor.Index), ("height", 1.5)), Sound("_30400001"), Aside(burst),
+                    Together(Timed("shake", 14, ("value", 6)), Chain(Timed("lighten", 6, ("value", 0.6)), Timed("lighten", 12, ("value", 0.0))),
+                        Together(foes.Select(foe => Hit(actor, foe, 0.8, "hit", 5)))), Node("set")), skill: true);
 
             case "Bite":
+                var bite = Hit(actor, target, 1, "bite", 6);
                 return Turn(actor, index, [target], Chain(Together(Forward(actor, 12, x, z), Timed("jump", 12, ("chara", actor.Index), ("height", 1))),
-                    Together(Move(actor, "attack"), Chain(Wait(8), Hit(actor, target, 1, "bite", 6))), Back(actor)));
+                    Together(Move(actor, "attack"), Chain(Wait(12), bite, Jolt(bite))), Back(actor)));
 
             default:
                 var first = Hit(actor, target, 0.6, "slash", 0);
                 var second = target.Up ? Hit(actor, target, 0.6, "cross_slash", 1) : null;
                 var critical = (bool?)first["critical"] == true || (bool?)second?["critical"] == true;
                 return Turn(actor, index, [target], Chain(Together(Forward(actor, 10, x, z), Timed("animation", 10, ("chara", actor.Index), ("animation_name", "run"))),
-                    Voice(actor, "_10060002", critical), Together(Move(actor, "attack"), Chain(Wait(6), Sound(WeaponSound(actor)), first, Wait(5), second)),
+                    Voice(actor, "_10060002", critical), Together(Move(actor, "attack"), Chain(Wait(8), Sound(WeaponSound(actor)), Wait(4), first, Jolt(first), Wait(5), second, Jolt(second))),
                         Back(actor, "on")));
         }
     }

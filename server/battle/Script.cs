@@ -29,11 +29,19 @@ internal static class Script
     /// <summary>All at once.</summary>
     public static JsonObject Together(params IEnumerable<JsonObject?> parts) => Node("commands", ("children", Array(parts)));
 
+    /// <summary>Beside everything else: nothing waits for it.</summary>
+    public static JsonObject Aside(params IEnumerable<JsonObject?> steps)
+    {
+        var chain = Chain(steps);
+        chain["break_type"] = "none";
+        return chain;
+    }
+
     public static JsonObject Wait(int frames) => Timed("wait", frames);
     public static JsonObject Move(Fighter who, string motion, string? sound = null) =>
         Node("animation", ("chara", who.Index), ("animation_name", motion), ("sound_name", sound));
-    public static JsonObject Effect(Fighter who, string name) =>
-        Node("effect", ("chara", who.Index), ("effect_type", "unit"), ("effect_name", name), ("blend_mode", "add"));
+    public static JsonObject Effect(Fighter who, string name, string blend = "add") =>
+        Node("effect", ("chara", who.Index), ("effect_type", "unit"), ("effect_name", name), ("blend_mode", blend));
     public const string Blow = "_30100001", HeavyBlow = "_30100002";
 
     /// <summary>The swing of what somebody of that job carries.</summary>

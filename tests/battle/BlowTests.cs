@@ -41,6 +41,13 @@ public sealed class BlowTests
         Play(stun, """{"command_type":"wait","break_type":"manual","frame":60}""", Heal(Friend, """ "value":50,"revive":true,"states":[] """));
         arena.Step(80);
         Assert.Equal((50, "idle", true), (friend.nowLife, friend.currentMotion, friend.visible));
+
+        // Whoever was gone comes back in full colour, even in the middle of fading.
+        friend.FadeOut();
+        arena.Step(5);
+        friend.Revive();
+        arena.Step(20);
+        Assert.Equal((1, 1), (friend.alpha, friend.board.Color.R));
     }
 
     /// <summary>The one who falls is shown large, in a turn of its own, and the round waits for it although nobody is left to act.</summary>

@@ -79,6 +79,24 @@ public sealed class TurnTests
         manager.Resume();
     }
 
+    /// <summary>As when the player gives up while a special skill is chosen or the next round is fetched.</summary>
+    [Fact]
+    public void APauseThatWasNotReachedWaitsInTheNextScript()
+    {
+        using var arena = new Arena(20010101);
+        arena.Open();
+        arena.Play(Turn(0, 0, Long), Turn(1, 1, Long));
+        arena.Step(3);
+        bool isReached = false;
+        Arena.Engine.CommandManager.Pause(() => isReached = true);
+        arena.Step(3);
+        Assert.False(isReached);
+        arena.Play(Turn(0, 0, Long));
+        arena.Step(3);
+        Assert.True(isReached);
+        Arena.Engine.CommandManager.Resume();
+    }
+
     [Fact]
     public void WhoFallsInTheLastTurnUsesNoSpecialSkillAnyMore()
     {

@@ -21,7 +21,9 @@ public class CommandManager
     /// <summary>Takes the place of whatever plays now.</summary>
     public void Build(JsonDictionary turns, JsonCollection stopTurns = null)
     {
+        var before = rootCommand;
         rootCommand = (CommandTurns)new BattleCommandBuilder().Build(turns, stopTurns);
+        rootCommand.TakePauses(before);
         foreach (var onPaused in stackPauseActions) rootCommand.Pause(onPaused);
         stackPauseActions.Clear();
         Clear();

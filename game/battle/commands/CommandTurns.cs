@@ -34,6 +34,12 @@ public class CommandTurns : Command, IContainer
     public void Pause(Action onPaused) => m_pauseCommands.Enqueue(new CommandPause(onPaused));
     public Command Find(Predicate<Command> predicate) => Find(m_activeCommands, predicate);
 
+    /// <summary>What the player asked for and has not got yet waits in this round.</summary>
+    internal void TakePauses(CommandTurns before)
+    {
+        while (before?.m_pauseCommands.TryDequeue(out var pause) == true) m_pauseCommands.Enqueue(pause);
+    }
+
     /// <summary>Ends the pause that was reached.</summary>
     public void Resume()
     {

@@ -103,7 +103,7 @@ public abstract class NumberBase : Component
 
 public class DamageIndicator : NumbersIndicator<NumberIndicator>
 {
-    const float DigitDelay = 0.04f, DigitWidth = 26;
+    const float DigitDelay = 0.04f, DigitWidth = 31;
 
     public void Play(int value, string attribute)
     {
@@ -185,7 +185,7 @@ public class CriticalIndicatorSub : Component
 
 public class RecoveryIndicator : NumbersIndicator<RecoveryNumberIndicator>
 {
-    const float DigitWidth = 24;
+    const float DigitWidth = 28;
 
     public void Play(int value)
     {

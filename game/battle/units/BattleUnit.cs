@@ -181,13 +181,13 @@ public class BattleUnit(Unit model, UnitStatusPanel indicator, BattleUnitBoard b
 
     void Stand()
     {
-        visible = true;
+        board.Reset();
         PlayMotionForce("idle", 0, false);
     }
 
     void Lie()
     {
-        visible = true;
+        board.Reset();
         PlayMotionForce("death", LyingFrame, true);
     }
 }

@@ -154,7 +154,15 @@ public class BattleUnitBoard : Component
     public void Shake(float time, Action<BattleUnitBoard> callback) => Run(Tremble(time, callback), Shaking);
 
     public void Emit() => particle?.Play();
-    public void Reset() => Visible = true;
+
+    /// <summary>As it was at first, also when it was just fading away.</summary>
+    public void Reset()
+    {
+        StopRoutine(Fading);
+        IsFading = false;
+        Visible = true;
+        Color = Color.White;
+    }
 
     // All shadows lie below all figures.
     protected override void Shown() => shadow?.Object.MoveTo(Object.Parent);
