@@ -22,7 +22,7 @@ public class AssetBundleLoader
         IsRequested = true;
         var address = AssetBundleService.Instance.AddressOf(bundleName, hash, dirVersion);
         wwwRequest = new WWWRequest(observeObject ?? AssetBundleService.Instance);
-        wwwRequest.Request(address, www => Arrived(www, success, fail), www => Failed(www.Error, fail), Constants.TimeOutSec, hash, OnAssetLoadTimeout, Constants.RetryCount, true);
+        wwwRequest.Request(address, www => Arrived(www, success, fail), www => Failed(www.Error, fail), Constants.TimeOutSec, hash, www => OnAssetLoadTimeout(www, fail), Constants.RetryCount, true);
     }
 
     void Arrived(WebTransfer www, LoadedDelegate<AssetBundle> success, LoadedDelegate<string> fail)
@@ -47,9 +47,10 @@ public class AssetBundleLoader
         fail?.Invoke(error);
     }
 
-    void OnAssetLoadTimeout(WebTransfer www)
+    // Tells the player itself, so the failure has no words.
+    void OnAssetLoadTimeout(WebTransfer www, LoadedDelegate<string> fail)
     {
         AssetBundleService.ShowTimeout("请检查网络. \n文件名:", www);
-        wwwRequest.Dispose();
+        Failed(null, fail);
     }
 }

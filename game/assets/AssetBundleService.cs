@@ -133,7 +133,7 @@ public partial class AssetBundleService : SingletonComponent<AssetBundleService>
         {
             // The next one who asks tries again.
             assetList.Remove(name);
-            ErrorService.Instance.ShowError(ErrorCode.FailedLoadAssetBundle, $"{name}: {error}");
+            if (error != null) ErrorService.Instance.ShowError(ErrorCode.FailedLoadAssetBundle, $"{name}: {error}");
         });
         return info;
     }

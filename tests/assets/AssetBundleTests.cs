@@ -48,12 +48,13 @@ public class AssetBundleTests
     [InlineData("/index_", Fault.Dead, 3)]
     [InlineData("/strlist_", Fault.Cut, 4)]
     [InlineData("/common_", Fault.Dead, 4)]
+    [InlineData("/common_", Fault.Stalled, 4)]
     public void WhatCannotBeLoadedEndsOnTheErrorScreenAndTheNextStartIsGood(string address, Fault fault, int times)
     {
         using var assets = new Assets();
         assets.Trouble.Next(address, fault, times);
         assets.Service.Run(assets.Service.InitIndexForEngine());
-        assets.Client.Until(() => assets.Client.Shown == "ErrorPopupView");
+        assets.Client.Until(() => assets.Client.Shown == "ErrorPopupView", fault == Fault.Stalled ? 0.5 : 1 / 60.0);
 
         var again = assets.Service.Run(assets.Service.InitIndexForEngine());
         assets.Client.Until(() => again.IsDone);

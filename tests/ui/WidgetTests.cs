@@ -52,6 +52,22 @@ public class GameWidgetTests
         holder.timer.Setup("残り", "完了", 2, () => ended++);
         stage.Host.Run(3);
         Assert.Equal(("完了", 1), (stage.Host.Find<Text>("restText").Value, ended));
+
+        // It may end while nobody looks; once it is stopped it stays silent.
+        void Hide(double seconds)
+        {
+            holder.timer.Object.Active = false;
+            stage.Host.Run(seconds);
+            holder.timer.Object.Active = true;
+        }
+        holder.timer.Setup("残り", "完了", 5, () => ended++);
+        Hide(6);
+        Assert.Equal(("完了", 2), (stage.Host.Find<Text>("restText").Value, ended));
+        holder.timer.Setup("残り", "完了", 5, () => ended++);
+        holder.timer.StopRestTime();
+        Hide(1);
+        stage.Host.Run(6);
+        Assert.Equal(("", 2), (stage.Host.Find<Text>("restText").Value, ended));
     }
 
     [Fact]
@@ -94,9 +110,12 @@ public class GameWidgetTests
     public void A_stroke_turns_to_the_next_page(bool isLoop, float way, int expected)
     {
         using var stage = Open("  .flicker 200x100 block\n    .content\n      image {A,B,C} 200x100", out var holder);
-        holder.flicker!.Init(isLoop);
+        int settled = 0;
+        holder.flicker!.afterMoveCallback += () => settled++;
+        holder.flicker.Init(isLoop);
         stage.Host.Drag(new(0, 0), new(way, 5));
         stage.Host.Run(0.3);
+        Assert.Equal(1, settled);
         Assert.Equal(expected, holder.flicker.PageIndex);
         Assert.Equal(0, stage.Host.Find(new[] { "A", "B", "C" }[expected - 1]).WorldPosition.X, 0.01f);
     }

@@ -10,7 +10,8 @@ public class ToggleButton : Component
 
     public Action onClickAction;
 
-    bool isSilent;
+    /// <summary>Whether it is heard.</summary>
+    public bool IsEnableSound { get; set; } = true;
 
     public Toggle Toggle => toggle ??= Object.Get<Toggle>();
 
@@ -18,15 +19,16 @@ public class ToggleButton : Component
     {
         if (!isOn) return;
         onClickAction?.Invoke();
-        if (isSilent) return;
+        if (!IsEnableSound) return;
         if (toggleType == ToggleType.Tab) SoundService.Instance?.PlaySe("_10670001"); else SoundService.Instance?.PlaySystemSe_forCode("BUTTON_OK");
     };
 
     public void SetSelectedStateWithoutSound()
     {
-        isSilent = true;
+        bool wasEnabled = IsEnableSound;
+        IsEnableSound = false;
         Toggle.On = true;
-        isSilent = false;
+        IsEnableSound = wasEnabled;
     }
 }
 

@@ -6,6 +6,7 @@ public class AnimatorObject : Component
     [Scene] Animator? animator;
 
     string stateStop;
+    bool isPlaying;
 
     public void Setup(SceneObject parent, string stateStopHash, string statePlayHash)
     {
@@ -15,26 +16,37 @@ public class AnimatorObject : Component
         animator?.Object.MoveTo(parent);
     }
 
-    public void PlayAnimation(Action endActionEvent) => Run(Play(endActionEvent), nameof(Play));
+    public void PlayAnimation(Action endActionEvent)
+    {
+        if (!isPlaying) Run(Play(endActionEvent), nameof(Play));
+    }
 
     public void StopAnimation()
     {
-        StopRoutine(nameof(Play));
+        Forget();
         animator?.SetTrigger("Stop");
     }
 
     public void DeleteAnimation()
     {
-        StopRoutine(nameof(Play));
+        Forget();
         animator?.Object.Destroy();
         animator = null;
     }
 
+    void Forget()
+    {
+        StopRoutine(nameof(Play));
+        isPlaying = false;
+    }
+
     IEnumerator Play(Action endActionEvent)
     {
+        isPlaying = true;
         animator?.SetTrigger("Play");
         yield return null;
         yield return Wait.Until(() => animator == null || animator.IsIn(stateStop));
+        isPlaying = false;
         endActionEvent?.Invoke();
     }
 }

@@ -93,7 +93,12 @@ public class HeaderPlatform : Component
     void OnClickNoticeButton() => OpenWindow("MailBox2View");
     void OnClickSettingButton() => Open("OptionView", () => _header.closeOptionEvent?.Invoke());
     void OnClickBuyButton() => Open("MagicView", () => _header.onBuyMagicEvent?.Invoke());
-    void OnClickHeaderMenuButton() => Open("SuperMenuView", () => { });
+
+    void OnClickHeaderMenuButton()
+    {
+        if (isButton) TutorialService.Instance?.OnCheckPoint();
+        Open("SuperMenuView", () => ViewService.Instance.GetView<HomeView>()?.UpdateNotification());
+    }
 
     void OnClickCloseButton()
     {

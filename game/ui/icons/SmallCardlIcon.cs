@@ -7,6 +7,12 @@ public class SmallCardlIcon : CardIconBase
 
     protected override string PictureOf(Models.Card card) => ImageHelper.GetCardIconSPath(card.cardId, card.rarity, card.colorType, card.jobRank);
 
+    public void Setup(Models.Card info, bool isShowJobIcon)
+    {
+        Setup(info);
+        if (!isShowJobIcon) jobIcon?.Setup(null);
+    }
+
     /// <summary>The row of its owner's list.</summary>
     public void SetLine(int line) => this.line = line;
     public int GetLine() => line;

@@ -19,6 +19,7 @@ public class RestTimeViewer : Component
 
     public void Setup(string titleStr, string endStr, double restTime, CountEndDelegate delCountEnd = null)
     {
+        StopRestTime();
         (titleText, endText, this.delCountEnd) = (titleStr, endStr, delCountEnd);
         restText.Color = Color.White;
         if (restTime > 0) UpdateRestTime(restTime); else restText.Value = endText;
@@ -42,13 +43,16 @@ public class RestTimeViewer : Component
     public void StopRestTime()
     {
         StopRoutine(nameof(Count));
+        restTime = 0;
         restText.Value = "";
     }
 
     // The work goes on while nobody looks.
     protected override void Shown()
     {
-        if (restTime >= 1) UpdateRestTime((endTime - World.Current.Clock.Now).TotalSeconds);
+        if (restTime < 1) return;
+        restTime = (endTime - World.Current.Clock.Now).TotalSeconds;
+        Run(Count(), nameof(Count));
     }
 
     IEnumerator Count()

@@ -9,14 +9,13 @@ public abstract class Carousel<TDot> : PageSlider where TDot : PageDot
     [Scene] float autoMoveIntervalMin = 3;
 
     readonly List<TDot> selectButtonList = [];
-    bool isMove;
 
     protected override void Created() => IsLoop = true;
 
     /// <summary>Slides over all pictures between.</summary>
     public void OnClickSelectButton(int clickIndex)
     {
-        if (!isMove && clickIndex != Page) MoveTo(clickIndex);
+        if (!IsMoving && clickIndex != Page) MoveTo(clickIndex);
     }
 
     /// <summary>Puts one picture for each item onto the strip, and waits for it.</summary>
@@ -40,12 +39,9 @@ public abstract class Carousel<TDot> : PageSlider where TDot : PageDot
 
     protected override void OnMove(int page)
     {
-        isMove = true;
         SetSelectButtonEnabled();
         Rest();
     }
-
-    protected override void OnMoved(int page) => isMove = false;
 
     // Every move begins the wait anew.
     void Rest() => Object.After(autoMoveIntervalMin, () =>

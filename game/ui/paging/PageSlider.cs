@@ -19,6 +19,7 @@ public abstract class PageSlider : Component, IDragBegin, IDrag, IDragEnd, IWhee
     protected int Page { get; private set; }
     protected int Count => Pages.Count();
     protected bool IsLoop { get; set; }
+    protected bool IsMoving { get; private set; }
 
     IEnumerable<SceneObject> Pages => content.Children.Where(page => !page.IsTemplate);
     float Width => pageWidth > 0 ? pageWidth : Object.Size.X;
@@ -32,14 +33,14 @@ public abstract class PageSlider : Component, IDragBegin, IDrag, IDragEnd, IWhee
     public virtual void DragEnd(PointerEvent e)
     {
         var way = e.Position - e.Pressed;
-        MoveTo(Math.Abs(way.X) < ShortestStroke || Math.Abs(way.X) < Math.Abs(way.Y) ? Page : Page - Math.Sign(way.X));
+        MoveTo(way.Length() < ShortestStroke || Math.Abs(way.X) < Math.Abs(way.Y) ? Page : Page - Math.Sign(way.X));
     }
 
     public void Wheel(PointerEvent e) => MoveTo(Page - Math.Sign(e.Wheel));
 
     protected override void Started() => Place();
 
-    /// <summary>Before and after the pages move, with the page they go to.</summary>
+    /// <summary>Before and after the pages move, with the page they go to. That may be the one they come from.</summary>
     protected virtual void OnBegin() { }
     protected virtual void OnMove(int page) { }
     protected virtual void OnMoved(int page) { }
@@ -48,14 +49,15 @@ public abstract class PageSlider : Component, IDragBegin, IDrag, IDragEnd, IWhee
     {
         if (Count == 0) return;
         if (!IsLoop) page = Math.Clamp(page, 0, Count - 1);
-        int before = Page;
         Page = (page + Count) % Count;
+        IsMoving = true;
         OnMove(Page);
         // On a ring the last page stands right before the first.
         Object.TweenNumber(position, page, seconds, Place, then: () =>
         {
             Place(Page);
-            if (Page != before) OnMoved(Page);
+            IsMoving = false;
+            OnMoved(Page);
         });
     }
 
@@ -88,9 +90,12 @@ public class ScrollRectFlicker : PageSlider
 
     public void ScrollContentForcibly(int pageNum)
     {
-        if (pageNum == PageIndex) return;
+        if (IsMoving || pageNum == PageIndex || Count == 0) return;
         OnBegin();
-        MoveTo(Math.Clamp(pageNum, 1, Math.Max(1, Count)) - 1);
+        int way = Math.Clamp(pageNum, 1, Count) - PageIndex;
+        // A ring has two ways; the shorter one is taken.
+        if (IsLoop && Math.Abs(way) * 2 > Count) way -= Math.Sign(way) * Count;
+        MoveTo(Page + way);
     }
 
     protected override void OnBegin() => onBeginDragCallback?.Invoke();
@@ -103,6 +108,7 @@ public class PageScrollRect : PageSlider
 {
     Action begin;
     Action<int> end, after;
+    int settled;
 
     public int GetPageIndex() => -Page;
     public void SetBeginDragCallback(Action callback) => begin = callback;
@@ -112,5 +118,11 @@ public class PageScrollRect : PageSlider
 
     protected override void OnBegin() => begin?.Invoke();
     protected override void OnMove(int page) => end?.Invoke(-page);
-    protected override void OnMoved(int page) => after?.Invoke(-page);
+
+    protected override void OnMoved(int page)
+    {
+        if (page == settled) return;
+        settled = page;
+        after?.Invoke(-page);
+    }
 }

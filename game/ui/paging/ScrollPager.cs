@@ -60,7 +60,7 @@ public class ScrollPager : Pager
 
     public void SetChildren(IEnumerable<SceneObject> children)
     {
-        foreach (var child in children)
+        foreach (var child in children.Where(child => child != null))
         {
             Add(child);
             childrenObject.Add(child);

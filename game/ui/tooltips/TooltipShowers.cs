@@ -248,6 +248,8 @@ public class ToolTipFixWindowTouch : Component, IPointerEnter, IPointerExit
 /// <summary>The window comes later, from code.</summary>
 public class TooltipShower : TooltipShowerExist
 {
+    Action enter;
+
     public void SetUpWindow(SceneObject window) => SetUpWindow(Object, window);
 
     public void SetUpWindow(SceneObject parentObject, SceneObject window)
@@ -257,7 +259,13 @@ public class TooltipShower : TooltipShowerExist
     }
 
     public void SetUpPosition(float x, float y) => m_viewPosition = new(x, y);
-    public void SetPointDelegate(Action enter) => overEvent += enter;
+    public void SetPointDelegate(Action enter) => this.enter = enter;
+
+    public override void PointerEnter(PointerEvent e)
+    {
+        base.PointerEnter(e);
+        enter?.Invoke();
+    }
 }
 
 /// <summary>Names what its arrow points at.</summary>
