@@ -182,4 +182,12 @@ public class WidgetTests
         float plain = text.Contains("size") ? 25 + 40 : 25 * expected;
         Assert.Equal(plain, label.PreferredSize(width).Y, 1f);
     }
+
+    [Fact]
+    public void A_centred_text_leaves_no_letter_alone_in_its_last_line()
+    {
+        Vector2 SizeWhen(Align align) => new Text { Value = "お茶を淹れておきました。", Size = 25, Align = align }.PreferredSize(25 * 10);
+        Assert.Equal(SizeWhen(Align.Left).Y, SizeWhen(Align.Center).Y);
+        Assert.Equal(SizeWhen(Align.Left).X - 25 * 2, SizeWhen(Align.Center).X, 1f);
+    }
 }
