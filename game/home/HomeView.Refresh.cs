@@ -45,7 +45,8 @@ public partial class HomeView
 
     public void UpdateHome()
     {
-        informationButton.isActive = homeReport.reports.Count > 0;
+        // Reports may have come or gone.
+        if (!isTutorial && menuState == MenuState.Menu) ShowMarker(true);
         homeChara.SetFace(isTrustHome ? FacePattern.Sorrow : FacePattern.Normal);
         informationButton.SetImage(isTrustHome ? 1 : 0);
         SetZazudu();
@@ -63,6 +64,7 @@ public partial class HomeView
 
     void ChangeIconFieldEvent()
     {
+        HeaderService.Instance.UpdateSideMenu();
         Run(GetBackGround());
         mainCardId = MainCard.mainCardId;
         ShowHero();

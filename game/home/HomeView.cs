@@ -54,12 +54,12 @@ public partial class HomeView : ViewBase
         BindMarkers();
         BindNavigation();
         isTrustHome = Status.isTrustHome;
-        // A tutorial that runs already leads here, or else the opening one begins.
-        TutorialService.Instance?.StartOpen(OpeningTutorial);
+        // A tutorial that runs already leads here, or else the opening one goes on where the player left it.
+        int? stage = TutorialService.Instance?.StartOpen(OpeningTutorial) != true ? null : Status.tutorialIds.Find(open => open.tutorialId == OpeningTutorial).tutorialStage;
         isTutorial = TutorialService.Instance is { already: true };
 
         if (!isTutorial) yield return CallRequest(eRequestType.HomeGet);
-        else yield return LoadForTutorial();
+        else yield return LoadForTutorial(TutorialService.Instance.GetTutorialId(), stage ?? TutorialService.Instance.GetTutorialPoint());
         mainCardId = MainCard?.mainCardId ?? 0;
         yield return GetBackGround();
         yield return Wait.Until(() => homeChara.IsReady);
@@ -122,9 +122,8 @@ public partial class HomeView : ViewBase
         if (mainCardId > 0) homeChara.Setup(mainCardId, MainCard.jobRank, MainCard.mainCardRarity, (int)MainCard.mainCardColorType, false, isTrustHome);
     }
 
-    IEnumerator LoadForTutorial()
+    IEnumerator LoadForTutorial(int id, int point)
     {
-        var (id, point) = (TutorialService.Instance.GetTutorialId(), TutorialService.Instance.GetTutorialPoint());
         if (id == OpeningTutorial)
         {
             if (point is not (3 or 4 or 6)) { yield return CallRequest(eRequestType.HomeGet); yield break; }

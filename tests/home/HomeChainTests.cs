@@ -42,12 +42,7 @@ public class HomeChainTests
         using var server = new CannedServer(path => $$"""
             {"status_code":200,"body":{{(path.Contains("Home.get") ? Home : path.Contains("receive_love_bonus") ? refusals-- > 0 ? "false" : "true" : "{}")}}}
             """);
-        using var client = new Client(server);
-        var services = new SceneObject("Services");
-        services.Add<SaveDataService>();
-        services.Add<SoundService>();
-        services.MoveTo(null);
-        UserService.Instance.UpdateUser(Core.Services.User());
+        using var client = Enter(server);
         var status = UserService.Instance.status;
         (status.eventEffectType, status.eventVote) = (1, 19990101);
         ViewService.Instance.ChangeView(new HomeView.Context());
@@ -66,5 +61,29 @@ public class HomeChainTests
         Assert.Null(status.garden);
         Assert.Equal("1", status.smithy.state);
         Assert.Equal(7, status.mainCardTrustLevel);
+    }
+
+    [Fact]
+    public void The_first_lesson_goes_on_where_the_player_left_it()
+    {
+        using var server = new CannedServer(path => path.Contains("Tutorial.enter")
+            ? """{"status_code":200,"body":{"commands":[{"command_type":"click"}]}}"""
+            : """{"status_code":500}""");
+        using var client = Enter(server, ""","tutorial_ids":[{"tutorial_id":1,"tutorial_stage":3}]""");
+        ViewService.Instance.ChangeView(new HomeView.Context());
+        client.Until(() => client.Shown == "HomeView" && client.World.Find("Quest") != null);
+        Assert.Equal((10123001, 32010000), (UserService.Instance.mainCard.mainCardId, UserService.Instance.status.background1));
+    }
+
+    static Client Enter(CannedServer server, string status = "")
+    {
+        var client = new Client(server);
+        var services = new SceneObject("Services");
+        services.Add<SaveDataService>();
+        services.Add<SoundService>();
+        services.Add<TutorialService>();
+        services.MoveTo(null);
+        UserService.Instance.UpdateUser(Core.Services.User(status: status));
+        return client;
     }
 }

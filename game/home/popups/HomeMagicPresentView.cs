@@ -46,6 +46,8 @@ public class HomeMagicPresentFinishView : ViewBase
         public Action onCloseAction = () => { };
     }
 
+    const string Failure = "データの取得に失敗しました";
+
     [Scene] Button buyButton, closeButton;
 
     Context context;
@@ -53,14 +55,15 @@ public class HomeMagicPresentFinishView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        buyButton.Clicked += () => Run(Fetch(Commands.MagicShop.List_googleplay(), Open, "データの取得に失敗しました"));
+        buyButton.Clicked += () => Run(Fetch(Commands.MagicShop.List_googleplay(), Open, Failure));
         closeButton.Clicked += Leave;
         yield break;
     }
 
     void Open(JsonObject body)
     {
-        var present = body["lineup"]?.collection?.Select(entry => new Magic(entry.dictionary)).FirstOrDefault(magic => magic.present);
+        if (body.dictionary?.GetObject("lineup")?.collection is not { } lineup) { ErrorService.Instance.ShowError(ErrorCode.Default, Failure); return; }
+        var present = lineup.Select(entry => new Magic(entry.dictionary)).FirstOrDefault(magic => magic.present) ?? new(new());
         ViewService.Instance.OpenModalView("MagicPresentDetailView", Leave, ViewContext.Of("MagicPresentDetailView", "magic", present));
     }
 
