@@ -26,7 +26,7 @@ internal sealed class Purse
     /// <summary>When the next stone began to grow.</summary>
     public DateTime StonesAt { get; set; }
 
-    public const int MaxStones = 8, StoneSeconds = 1800;
+    public const int MaxStones = 8, StoneSeconds = 300;
     public const long Most = 99_999_999, MostResource = 50_000;
 
     public void Spend(int stones)
@@ -174,7 +174,7 @@ internal sealed class Player(Save save, World world)
         Purse.Magic -= magic;
     }
 
-    /// <summary>What time alone has done since the last call: stones grow, tired heroes get a soul back every ten minutes.</summary>
+    /// <summary>What time alone has done since the last call: stones grow, tired heroes get a soul back every three minutes. A single player has no reason to wait long.</summary>
     public void Rest()
     {
         var now = DateTime.UtcNow;
@@ -183,7 +183,7 @@ internal sealed class Player(Save save, World world)
             Purse.Stones++;
             Purse.StonesAt += TimeSpan.FromSeconds(Purse.StoneSeconds);
         }
-        foreach (var hero in Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul && now - hero.TiredAt >= TimeSpan.FromMinutes(10)))
+        foreach (var hero in Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul && now - hero.TiredAt >= TimeSpan.FromMinutes(3)))
         {
             hero.Soul++;
             hero.TiredAt = now;
@@ -221,13 +221,15 @@ internal sealed class Player(Save save, World world)
         foreach (var seq in Decks[index].Slots) Changed(seq);
     }
 
+    /// <summary>The client collects heroes, but of decks it only knows what the last answer named: they stay until it has fetched them.</summary>
     public (long[] Heroes, int[] Decks) TakeChanges()
     {
         var changes = (changedHeroes.ToArray(), changedDecks.ToArray());
         changedHeroes.Clear();
-        changedDecks.Clear();
         return changes;
     }
+
+    public void DeckFetched(int index) => changedDecks.Remove(index);
 
     /// <summary>The main hero looks sad after a while without attention.</summary>
     public bool IsLonely(Owned hero) => DateTime.UtcNow - (hero.StrokedAt > Profile.BornAt ? hero.StrokedAt : Profile.BornAt) > TimeSpan.FromMinutes(10);

@@ -4,9 +4,15 @@ internal sealed class Deck : CallGroup
 {
     private const int MostMembers = 5;
 
-    public object GetAll() => Me.Decks.Select((_, index) => Json(index));
+    public object GetAll() => Gets([.. Enumerable.Range(0, Me.Decks.Count)], true);
     public object Get(int index) => Json(index);
-    public object Gets(int[] indices, bool cleanDirty = false) => indices.Select(Json);
+
+    public object Gets(int[] indices, bool cleanDirty = false)
+    {
+        if (cleanDirty) foreach (var index in indices) Me.DeckFetched(index);
+        return indices.Select(Json);
+    }
+
     public object GetSecretary() => new { strategies = Array.Empty<object>() };
 
     public object SetSlot(int index, int slot, long seq)

@@ -52,6 +52,9 @@ public sealed class BattleTests
         UntilPlayed(arena, () => game.Shown == "BattleContinueView", "the offer to go on");
         long magic = UserService.Instance.resource.magic;
         Assert.True(Arena.Units.All(unit => unit.isLeft || unit is { currentMotion: "death", visible: true }));
+        // While the shop is closed the question comes back.
+        game.Tap("buyButton");
+        Assert.Equal("BattleContinueView", game.Shown);
         game.Tap("decideButton");
         UntilPlayed(arena, () => !Engine.IsLoading, "another try");
         Assert.Equal(magic - 200, UserService.Instance.resource.magic);

@@ -38,6 +38,19 @@ public class DeckTests
 
     // A hero who may not lead the first deck can't take the leader's place, nor be left alone there.
     [Fact]
+    public void ADeckChangedElsewhereIsFetchedBeforeItIsShown()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => { me.Decks[2].Slots[0] = me.Roster.Heroes[9].Seq; me.DeckChanged(2); return true; });
+        // Other calls in between don't hide the change.
+        for (int call = 0; call < 2; call++) game.Play.Ask(Tarnesk.Commands.Deck.GetSecretary());
+        game.Open("FormationView");
+        Assert.Single(Decks[2].cards);
+        Assert.False(CacheDataService.Instance.CheckGetOrCheckDecksAll());
+    }
+
+    [Fact]
     public void TheFirstDeckKeepsItsLeader()
     {
         using var game = new Game();
@@ -63,13 +76,11 @@ public class DeckTests
         game.Enter();
         game.Open("DeckSelectWeekView");
         game.TapAt<DeckCard>(place => place.cardInfo?.cardName == "大吾");
-        game.Host.SavePicture("/tmp/t1.png");
         game.TapAt<DeckCardChangeField>(card => card.cardInfo?.cardName == "玄蔵");
         Assert.Equal("0:朱里* 1:圓 2:玄蔵 3:楓 4:結衣", Members(0));
 
         // The stake is laid already; without it nobody may start.
         game.TapAt<DeckRiseRubyButton>(_ => true);
-        game.Host.SavePicture("/tmp/t2.png");
         Assert.Equal(StrHelper.ConvertStr("300605"), game.Text("warningText"));
         game.TapAt<DeckRiseRubyButton>(_ => true);
         game.TapAt<DeckSelectSortieButton>(_ => true);

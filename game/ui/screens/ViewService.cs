@@ -84,9 +84,10 @@ public class ViewService : SingletonComponent<ViewService>
     public void AddModalView(string viewName, ViewContext? context = null, byte backAlpha = DefaultBackAlpha) =>
         AddView(viewName, context, null, true, backAlpha);
 
-    /// <summary>Stacks a screen and tells when the player has closed it: <c>OpenModalView("MissionView", UpdateBadges)</c>.</summary>
+    /// <summary>Stacks a screen and tells when the player has closed it: <c>OpenModalView("MissionView", UpdateBadges)</c>. One that does not open counts as closed.</summary>
     public void OpenModalView(string viewName, Action then, ViewContext? context = null)
     {
+        if (IsClosed(viewName)) { then(); return; }
         whenClosed[viewName] = then;
         AddModalView(viewName, context);
     }
