@@ -109,11 +109,15 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     static JsonCollection ListOf(JsonObject result, string key) =>
         result?.dictionary?.GetObject("list")?.dictionary?.GetObject(key)?.collection ?? [];
 
-    // Decks go on with the new card.
     void MergeCard(Card card)
     {
-        if (Merge(CardList, card))
-            foreach (var deck in decks) Replace(deck.cards, card);
+        if (Merge(CardList, card)) ReplaceInDecks(card);
+    }
+
+    // Decks go on with the new card.
+    void ReplaceInDecks(Card card)
+    {
+        foreach (var deck in decks) Replace(deck.cards, card);
     }
 
     // Whether it was known.
@@ -140,7 +144,7 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
 
     public void Refresh(Card card)
     {
-        if (card != null) Replace(ListFor(card), card);
+        if (card != null && Replace(ListFor(card), card)) ReplaceInDecks(card);
     }
 
     // Other kinds are not kept.

@@ -36,13 +36,17 @@ internal sealed class Deck : CallGroup
 
     public object UnsetSlot(int index, int slot)
     {
-        Leave(Changeable(index, slot), Me.Decks[index].Slots[slot]);
+        var deck = Changeable(index, slot);
+        KeepOne(index, slot);
+        Leave(deck, deck.Slots[slot]);
         return Members(index);
     }
 
+    /// <summary>The leader of the first deck stays.</summary>
     public object UnsetAll(int index)
     {
-        foreach (var seq in Changeable(index).Slots.Where(seq => seq != 0).ToList()) Leave(Me.Decks[index], seq);
+        var deck = Changeable(index);
+        foreach (var seq in deck.Slots.Where((seq, slot) => seq != 0 && (index != 0 || slot != deck.Leader)).ToList()) Leave(deck, seq);
         return Members(index);
     }
 
@@ -57,6 +61,7 @@ internal sealed class Deck : CallGroup
     public object MoveBetweenDecks(int from, int fromSlot, int to, int toSlot)
     {
         var (one, other) = (Changeable(from, fromSlot), Changeable(to, toSlot));
+        if (one != other && other.Slots[toSlot] == 0) KeepOne(from, fromSlot);
         var grows = one != other && one.Slots[fromSlot] != 0 && other.Slots[toSlot] == 0;
         if (grows && other.Slots.Count(seq => seq != 0) >= MostMembers) throw new Refusal("the deck is full");
         (one.Slots[fromSlot], other.Slots[toSlot]) = (other.Slots[toSlot], one.Slots[fromSlot]);
@@ -70,6 +75,11 @@ internal sealed class Deck : CallGroup
     }
 
     public object SetSecretary(int index, string strategy) => SetStrategy(index, int.TryParse(strategy, out var id) ? id : 0);
+
+    private void KeepOne(int index, int slot)
+    {
+        if (index == 0 && !Me.Decks[0].Slots.Where((seq, other) => seq != 0 && other != slot).Any()) throw new Refusal("somebody has to stay in the first deck");
+    }
 
     private Formation Changeable(int index, int slot = 0) => Me.Of<Town>().IsAway(index) ? throw new Refusal("the deck is away") : Find(index, slot);
 

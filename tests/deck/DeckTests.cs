@@ -31,9 +31,29 @@ public class DeckTests
         game.Tap("removeMemberButton");
         Assert.Equal("1:朱里* 2:玄蔵 3:楓 4:結衣", Members(0));
 
+        // All go but the leader: the first deck is never empty.
+        game.Tap("removeAllButton");
+        Assert.Equal("1:朱里*", Members(0));
+        Assert.False(game.Host.Find<Button>("removeAllButton").Usable);
+
         var here = Members(0);
         CacheDataService.Instance.SetDecks(game.Play.Ask(Tarnesk.Commands.Deck.GetAll()));
         Assert.Equal(here, Members(0));
+    }
+
+    [Fact]
+    public void AMemberWhoHasChangedStillLeavesTheDeck()
+    {
+        using var game = new Game();
+        game.Enter();
+        var cache = CacheDataService.Instance;
+        var member = cache.CardListDeepCopy.First(card => card.deckIndex == 0 && !card.leader);
+        member.locked = true;
+        cache.Refresh(member);
+        game.Open("FormationView");
+        game.TapAt<FormationDeckCard>(place => place.Slot == member.slot);
+        game.Tap("removeMemberButton");
+        Assert.Equal(-1, cache.CardList.Find(card => card.cardSeqId == member.cardSeqId)!.deckIndex);
     }
 
     // A hero who may not lead the first deck can't take the leader's place, nor be left alone there.
