@@ -9,22 +9,20 @@ public class DeckButton : Component
     [Scene] Text deckIndexText;
     [Scene] SceneObject deckIcon, lockImage;
 
-    bool isLock;
-
     public Button Button => button;
 
     public void Setup(string deckName, bool isExpedition, bool isLock)
     {
-        this.isLock = isLock;
         deckIndexText.Value = deckName;
         deckIcon.Active = isExpedition;
         lockImage.Active = isLock;
+        (button.Enabled, button.Face.Color) = (!isLock, isLock ? new(0.62f, 0.66f, 0.8f) : Color.White);
         Release();
     }
 
     /// <summary>The deck on show can't be chosen.</summary>
-    public void Select() => (button.Usable, button.Face.Color) = (false, Color.White);
-    public void Release() => (button.Usable, button.Face.Color) = (!isLock, new(0.62f, 0.66f, 0.8f));
+    public void Select() => button.Usable = false;
+    public void Release() => button.Usable = true;
 }
 
 /// <summary>The tabs of all decks, three to a page, of which the player may not have opened all.</summary>

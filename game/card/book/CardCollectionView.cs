@@ -9,6 +9,7 @@ public enum CardClass { Enemy = 0, Generation1 = 1, Other = 4, Generation2_3 = 5
 public class CardCollectionView : ViewBase
 {
     const int TutorialBook = 19;
+    const string TabSound = "_10670001";
 
     public class Context : ViewContext;
 
@@ -33,6 +34,7 @@ public class CardCollectionView : ViewBase
     {
         yield return tab.Initialize();
         if (!tab.IsLoaded) yield break;
+        SoundService.Instance.PlaySe(TabSound);
         notice.Value = StrHelper.ConvertStr(tab == enemyTab ? "300506" : "300503");
         foreach (var other in Tabs) other.SetChosen(other == tab);
     }
@@ -42,7 +44,6 @@ public class CardCollectionView : ViewBase
 public class CardCollectionTab : Component
 {
     [Scene] Button button;
-    [Scene] Sprite tabSprite, chosenSprite;
     [Scene] CardClass cardClass;
     [Scene] CardCollectionContent content;
 
@@ -57,7 +58,6 @@ public class CardCollectionTab : Component
     public void SetChosen(bool isChosen)
     {
         button.Usable = !isChosen;
-        button.Face.Sprite = isChosen ? chosenSprite : tabSprite;
         content.Object.Active = isChosen;
         if (isChosen) content.Initialize(cardBook, cardClass);
     }
@@ -152,7 +152,7 @@ public class CollectionCard : Component, IPointerEnter, IPointerExit
         bool isDisp = card is { isHaveDisp: true, isDisp: true };
         cardButton.Usable = cardImage.Enabled = nameBase.Active = isDisp;
         cardBg.ChangeTexture(isDisp ? card.bgType : 0);
-        newIcon.Active = isDisp && card.isNew;
+        newIcon.Active = isDisp && card.isNew && cardClass != CardClass.Generation1;
         bool hasMarks = isDisp && !CardHelper.IsVarore(card.cardId);
         tribeIcon.Object.Active = hasMarks && card.cardType == 1;
         int generation = cardClass == CardClass.Generation2_3 && card != null ? new CardHelper.CardIdInfo(card.cardId).Generation - '0' : (int)cardClass;
@@ -161,7 +161,7 @@ public class CollectionCard : Component, IPointerEnter, IPointerExit
         tribeIcon.ChangeTexture(card.tribe);
         generationIcon.ChangeTexture(generation);
         cardName.SetInputText(card.cardName);
-        if (AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconLPath(card.cardId, card.rarity, card.colorType, 1)) is { } sprite) cardImage.Sprite = sprite;
+        if (AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconLPath(card.cardId, card.rarity, card.colorType, card.cardType == 1 ? 1 : 0)) is { } sprite) cardImage.Sprite = sprite;
     }
 
     public void PointerEnter(PointerEvent e) => mouseOnFrame.Active = cardButton.Usable;
