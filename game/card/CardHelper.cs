@@ -7,6 +7,7 @@ public static class CardHelper
     public static bool IsBoss(long cardId) => new CardIdInfo(cardId).IsBoss;
     public static bool IsUnique(long cardId) => new CardIdInfo(cardId) is { IsNpc: true } or { IsEvil: true } or { IsBoss: true };
     public static bool IsVarore(long cardId) => new CardIdInfo(cardId).IsVarore;
+    public static bool IsGeneration1(long cardId) => $"{cardId}".EndsWith(CardIdInfo.Generation1, StringComparison.Ordinal);
 
     // The card whose pictures and voices it uses.
     public static long ConvertGeneration1(long cardId) => Convert(cardId, villain: true, eight: true);

@@ -104,7 +104,8 @@ public class CardLocationEffect : Component
         yield return Say(Constants.MessageOf(card.location), isBad: card.location is Models.Card.Constants.LocationTypeHospital or 9);
     }
 
-    static EffectParam Say(string text, bool isBad = false) => new(null, text, isBad ? new(174 / 255f, 0, 0) : Color.Black);
+    static EffectParam Say(string text, bool isBad = false) => new(null, text, isBad ? Bad : Color.Black);
+    internal static readonly Color Bad = new(174 / 255f, 0, 0);
 
     public static class Constants
     {
@@ -119,5 +120,30 @@ public class CardLocationEffect : Component
 
         /// <summary>The number of a deck from 0 on, in words; empty beyond the ninth.</summary>
         public static string NameOfDeck(long deckIndex) => deckIndex is >= 0 and < 9 ? StrHelper.ConvertStr($"{300012 + deckIndex}") : "";
+    }
+}
+
+/// <summary>Why a hero can't come along, in one word: <c>statusText.SetStatus(card)</c>.</summary>
+public class StatusText : Component
+{
+    const long Spent = 9;
+
+    [Scene] Text text;
+
+    /// <summary>Hidden for who is free, in a deck or in the tower.</summary>
+    public void SetStatus(Models.Card? card) => SetStatusSelect(card switch
+    {
+        null => 0,
+        { soul: <= 0, location: not Models.Card.Constants.LocationTypeHospital } => Spent,
+        { location: Models.Card.Constants.LocationTypeFormation or Models.Card.Constants.LocationTypeBattleTower } => 0,
+        _ => card.location,
+    });
+
+    public void SetStatusSelect(long location)
+    {
+        Object.Active = location is >= 1 and <= Spent;
+        if (!Object.Active) return;
+        text.Value = CardLocationEffect.Constants.MessageOf(location);
+        text.Color = location is Models.Card.Constants.LocationTypeHospital or Spent ? CardLocationEffect.Bad : Color.Black;
     }
 }

@@ -75,7 +75,7 @@ public class CardCollectionDetailView : ViewBase
         illustrator.Value = StrHelper.ConvertStr("300500") + card.illustrator;
         voiceActor.Value = StrHelper.ConvertStr("300501") + card.voiceActor;
         RefreshContent();
-        if (card.isNew && !context.isGeneration1) Run(ResetNewIcon(card));
+        if (card.isNew && !CardHelper.IsGeneration1(card.cardId)) Run(ResetNewIcon(card));
     }
 
     IEnumerator ResetNewIcon(CardBookCard card)
@@ -158,7 +158,7 @@ public class CardCollectionDetailCard : Component
     [Scene] Button button;
     [Scene] Sprite lightOnSprite, lightOffSprite;
     [Scene] Image[] expressionLumps;
-    [Scene] UICharacter character;
+    [Scene] UICharacterFull uiCharacter;
 
     int lighting;
     long cardId;
@@ -166,7 +166,7 @@ public class CardCollectionDetailCard : Component
 
     protected override void Created() => button.Clicked += ChangeExpression;
 
-    public bool CheckLoad() => character.CheckLoad();
+    public bool CheckLoad() => uiCharacter.CheckLoad();
     public string GetExpression() => expressions[lighting];
 
     public void ShowTexture(long cardId, long rarity, bool upperLevelFlag)
@@ -176,14 +176,16 @@ public class CardCollectionDetailCard : Component
         if (!hasFaces) lighting = 0;
         button.Usable = hasFaces;
         foreach (var lump in expressionLumps) lump.Object.Active = hasFaces;
-        character.ShowCharacterForCardCollection(cardId, GetExpression(), upperLevelFlag);
+        uiCharacter.ShowCharacterForCardCollection(cardId, GetExpression(), upperLevelFlag);
+        if (rarity >= 3) uiCharacter.PlayEffect(rarity >= 5 ? "rare" : "normal");
+        else uiCharacter.StopEffect();
         ShowLumps();
     }
 
     public void ChangeExpression()
     {
         lighting = (lighting + 1) % expressions.Length;
-        character.ChangePattern(GetExpression());
+        uiCharacter.ChangePatternAsyncForCardCollection(GetExpression());
         ShowLumps();
     }
 

@@ -16,11 +16,9 @@ public class CardLoveDetailView : ViewBase
         public long partnerId;
         public Action<ViewBase> onViewDidAdd;
         public Action onCloseWindow;
-        /// <summary>For the list of units.</summary>
+        /// <summary>For the list of units. Without it the way back leads to the list of trust.</summary>
         public CardBoxAll cardBoxAll;
         public AllUnitView.CardType cardType;
-        /// <summary>The way back leads to the list of trust.</summary>
-        public bool isFromLoveView;
     }
 
     [Scene] Sprite bgSprite;
@@ -48,6 +46,7 @@ public class CardLoveDetailView : ViewBase
         leftSide.Setup(context.card);
         yield return Fetch(Commands.CardLove.GetLoveList(context.card.cardId), body => SetUp(body.collection, context.partnerId), "300523");
         yield return leftSide.CharacterImage.UntilLoaded();
+        if (rightSide.cardInfo != null) yield return rightSide.CharacterImage.UntilLoaded();
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => context.onViewDidAdd?.Invoke(this);
@@ -138,7 +137,7 @@ public class CardLoveDetailView : ViewBase
 
     void OnClickBackButton()
     {
-        if (context.isFromLoveView) ViewService.Instance.ChangeView(new CardLoveView.Context());
+        if (context.cardBoxAll == null) ViewService.Instance.ChangeView(new CardLoveView.Context { card = context.card });
         else ViewService.Instance.ChangeView(new AllUnitView.Context { cardBoxAll = context.cardBoxAll, cardType = context.cardType, selectCard = context.card });
     }
 }

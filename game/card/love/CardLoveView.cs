@@ -7,10 +7,11 @@ public class CardLoveView : ViewBase
 {
     public class Context : ViewContext
     {
-        /// <summary>With the records of the cards, the trust between these two opens at once.</summary>
-        public JsonCollection cards;
+        /// <summary>Who is chosen already.</summary>
         public Card card;
         public long partnerId;
+        /// <summary>With the records of the cards, the trust between these two opens at once.</summary>
+        public JsonCollection cards;
     }
 
     [Scene] Sprite bgSprite;
@@ -28,7 +29,7 @@ public class CardLoveView : ViewBase
         HeaderService.Instance.OnHomeButtonEvent = () => ViewService.Instance.ChangeView("HomeView");
         confirmButton.Clicked += () => OpenDetail(cardGrid.Selected, 0);
         cardGrid.Setup(SaveDataKeys.SelectFilterSortCardLove, ShowHero);
-        if (context.cards == null) yield return Refresh();
+        if (context.cards == null) yield return Refresh(context.card);
         else
         {
             cardGrid.Show(ModelHelper.GetList<Card>(context.cards), context.card);
@@ -40,10 +41,10 @@ public class CardLoveView : ViewBase
     public override void OnViewWillRemove() => CacheDataService.Instance.cardLovesJsonDatas = null;
     public override void OnUpdateByMailBox() => Run(Refresh());
 
-    IEnumerator Refresh() => Fetch(Commands.CardBox.GetAll(), body =>
+    IEnumerator Refresh(Card selected = null) => Fetch(Commands.CardBox.GetAll(), body =>
     {
         if (body.dictionary?.GetObject("count")?.dictionary is { } count) CacheDataService.Instance.MaxCardCount = (int)count.GetValue("max_card_count", 0);
-        cardGrid.Show(body.dictionary != null ? new CardBoxAll(body.dictionary).cards : ModelHelper.GetList<Card>(body.collection));
+        cardGrid.Show(body.dictionary != null ? new CardBoxAll(body.dictionary).cards : ModelHelper.GetList<Card>(body.collection), selected);
     }, "300522");
 
     void ShowHero(Card card)
@@ -55,5 +56,5 @@ public class CardLoveView : ViewBase
         uiCharacter.ShowHero(card);
     }
 
-    static void OpenDetail(Card card, long partnerId) => ViewService.Instance.ChangeView(new CardLoveDetailView.Context { card = card, partnerId = partnerId, isFromLoveView = true });
+    static void OpenDetail(Card card, long partnerId) => ViewService.Instance.ChangeView(new CardLoveDetailView.Context { card = card, partnerId = partnerId });
 }

@@ -149,6 +149,7 @@ public class UICharacterFull : Component
     public void ShowCharacterForCardCollection(long cardId, string pattern, bool upperLevelFlag) => character.ShowCharacterForCardCollection(cardId, pattern, upperLevelFlag);
     public void ShowCharacterInfotab(long cardId, long jobRank) => character.ShowCharacterInfotab(cardId, jobRank, "normal");
     public void ChangePatternAsyncForCardCollection(string pattern) => character.ChangePattern(pattern);
+    public bool CheckLoad() => character.CheckLoad();
 
     public void PlayEffect(string key)
     {
