@@ -15,7 +15,7 @@ static class Boards
                 ? Board($"QuestTitles2/{group}PartImages/{kind}{part:000}/{kind}{part:000}", 240, 330, place, null, name, kind == 1 ? $"第{Numeral(part)}部" : "")
                 : Board($"QuestTitles2/{(kind == 3 ? "Event" : "")}ChapterImages/{kind}{part:000}{chapter:000}/{kind}{part:000}{chapter:000}", 360, 120, place, null, name, $"第{Numeral(chapter)}章");
         }
-        foreach (var (id, name) in world.Names("quests")) yield return Brush($"DeckSelectTitles/{id}/{id}", name);
+        foreach (var (id, name) in world.Names("quests").Concat(world.Names("expeditions"))) yield return Brush($"DeckSelectTitles/{id}/{id}", name);
         foreach (var (id, name) in world.Names("heroes"))
         {
             yield return BattleWriting.Word($"CharactersName/Images/Raw/{id}", name, 56, "fffbf0", "e8c888", "2a1a3a", gap: 4);

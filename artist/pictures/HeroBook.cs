@@ -37,6 +37,8 @@ static class HeroBook
         Bust($"CharactersUp/{id}/Raw/chara_up", 420, 480);
         Bust($"Characters/chara_r3_m/Raw/{h.Id}_{rank}", 120, 120);
         Bust($"Characters/chara_r3_l/Raw/{h.Id}_{rank}", 176, 246);
+        // The book asks for those who have no job.
+        if (rank == 1 && !h.IsHero) Bust($"Characters/chara_r3_l/Raw/{h.Id}_0", 176, 246);
         foreach (var (code, frame) in new[] { 0, 2, 4, 5, 6 }.Index())
         {
             Icon($"Characters/chara_r2_s/Raw/{h.Id}_{code}_{rank}", frame);
