@@ -10,6 +10,7 @@ public class DeckCard : CardIconBase
     [Scene] ExpGuage? expGuage;
     [Scene] SceneObject? leaderImage;
     [Scene] SpecialEffect? specialEffect;
+    [Scene] StatusText? cardStateText;
 
     /// <summary>Also without a hero.</summary>
     public event Action<DeckCard> Tapped;
@@ -33,6 +34,7 @@ public class DeckCard : CardIconBase
         charaNameText?.SetInputText(cardInfo?.cardName);
         soulLabel?.Value = cardInfo == null ? "" : StrHelper.ConvertFormatStr("300417", cardInfo.soul, cardInfo.maxSoul);
         leaderImage?.Active = cardInfo is { leader: true };
+        cardStateText?.SetStatus(cardInfo);
         expGuage?.Object.Active = cardInfo != null;
         if (cardInfo == null) return;
         expGuage?.SetExpInfo(cardInfo.exp - cardInfo.startExp, cardInfo.nextExp - cardInfo.startExp);

@@ -33,7 +33,8 @@ public class DeckSelectCommon : Component
         panelIconManager.changeEvent += Put;
         deckSelectCardList.changeEvent += (slot, card) =>
         {
-            if (!DeckEditor.Forbids(card, SelectDeck, slot, everyDeck: true)) Put(card, slot);
+            if (DeckEditor.Forbids(card, SelectDeck, slot, everyDeck: true)) deckSelectCardList.OnCancelSelect();
+            else Put(card, slot);
         };
         deckSelectCardList.deleteUnitEvent += card =>
         {

@@ -78,6 +78,7 @@ public class SkipStoryButton : Component
     {
         // A stage that is only a battle has no story.
         Object.Active = questStage is not { battleFlg: true };
+        if (!Object.Active) return;
         skipButton.Checked = shared?.Skip ?? questStage is not { isNew: true } && (int)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyDeckSelectSkip) > 0;
         skipButton.OnCheckChanged = () => SaveDataService.Instance.SetValue(SaveDataKeys.SelectKeyDeckSelectSkip, IsSkip ? 1 : 0);
     }

@@ -6,6 +6,8 @@ namespace Tarnesk;
 /// </summary>
 public class NumberStepper : Component
 {
+    const string CountSound = "_10740001";
+
     [Scene] Button minusButton, plusButton;
     [Scene] Button? minButton, maxButton;
     [Scene] Text countText;
@@ -17,8 +19,8 @@ public class NumberStepper : Component
 
     protected override void Created()
     {
-        LongPress.Repeat(minusButton.Object, () => SetValue(Value - 1));
-        LongPress.Repeat(plusButton.Object, () => SetValue(Value + 1));
+        LongPress.Repeat(minusButton.Object, () => Step(-1));
+        LongPress.Repeat(plusButton.Object, () => Step(1));
         minButton?.Clicked += () => SetValue(min);
         maxButton?.Clicked += () => SetValue(max);
     }
@@ -28,6 +30,12 @@ public class NumberStepper : Component
     {
         (this.min, this.max, this.onChange) = (min, Math.Max(min, max), onChange);
         SetValue(value ?? min);
+    }
+
+    void Step(int by)
+    {
+        SoundService.Instance?.PlaySe(CountSound);
+        SetValue(Value + by);
     }
 
     public void SetValue(int value)
