@@ -5,6 +5,16 @@ namespace Desktop;
 static partial class Samples
 {
     static ViewContext ErrorPopupView() => new ErrorPopupView.Context { message = ErrorService.GetErrorMessage(ErrorCode.Default) };
+    static void TitleViewMoment(QuickStart game) => AtButton(game, "startButton");
+    static void LoadingViewMoment(QuickStart game) => AtButton(game, "coverButton");
+    static void LoadingFirstViewMoment(QuickStart game) => AtButton(game, "coverButton");
+
+    static void AtButton(QuickStart game, string name)
+    {
+        game.Until(() => game.World.Find(name)?.Get<Button>() is { Usable: true }, name);
+        game.Rest(0.4);
+    }
+
     static ViewContext VersionUpView() => new VersionUpView.Context { UpdateType = 1, AppUrl = "https://example.com/" };
     static ViewContext MaintenanceView() => new MaintenanceView.Context { Maintenance = Json.Deserialize("""{"end_at":"12月24日 12:00"}""") };
     static ViewContext ConfirmRoleView() => new ConfirmRoleView.Context { serName = "android", roleName = "雪之丞" };

@@ -103,8 +103,9 @@ public class MaintenanceView : ViewBase
         }
         schedule.Value = scheduleTextSrc + (maintenance?.dictionary?.GetValue("end_at", "") ?? "");
         if (context.IswebLogin) quitText.Value = "";
-        ModalService.Instance.CloseLoading();
-        ModalService.Instance.CloseLoadingLight();
+        // Whoever still waits does so in vain.
+        ModalService.Instance.CloseLoading(force: true);
+        ModalService.Instance.CloseLoadingLight(force: true);
     }
 }
 

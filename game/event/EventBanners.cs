@@ -35,6 +35,8 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
         newBalloonIcon?.Active = false;
         timerText?.Object.Active = false;
         badgeImage?.Object.Active = false;
+        // Until its picture is there.
+        image.Object.Active = false;
         button.Clicked += OnClickEventButton;
     }
 
@@ -55,6 +57,7 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
             if (texture == null) return;
             image.Sprite = AssetBundleService.GetSpriteByExternal(texture);
             image.SetNativeSize();
+            image.Object.Active = true;
         });
         if (image.Sprite != null && bannerInfo.generalId1 != 0 && badgeImage != null)
             yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetEventBadgBnnerPath(bannerInfo.eventId), ShowBadge);

@@ -65,6 +65,19 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void ALateAnswerOfThePublisherDoesNotOfferASecondLogin()
+    {
+        ReachTitle();
+        game.Play.Tap("startButton");
+        VXGameSdk.getUserInfo();
+        game.Until(() =>
+        {
+            Assert.NotEqual(true, game.Host.World.Find("startButton")?.Get<Button>()?.Usable);
+            return game.Shown == "LoadingView";
+        }, "the loading screen");
+    }
+
+    [Fact]
     public void ABarredPlayerReadsSoAndMayBeginAnew()
     {
         ReachTitle();

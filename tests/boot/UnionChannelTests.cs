@@ -68,6 +68,17 @@ public sealed class UnionChannelTests : IDisposable
         Assert.Contains("qqLogin", asked);
     }
 
+    [Fact]
+    public void OutsideAccountsAreOfferedAgainAfterALoginThatCouldNotBegin()
+    {
+        (channel, ready) = ("48", "0");
+        ReachTitle();
+        game.Tap("qqStartButton");
+        Engine.LsInstance.Object.Get<KWGameSdk>()!.InitState = 1;
+        game.Tap("qqStartButton");
+        Play();
+    }
+
     [Theory]
     [InlineData("24", false, "TitleView")]
     [InlineData("21", false, "LoadingView")]

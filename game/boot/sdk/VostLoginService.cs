@@ -111,10 +111,12 @@ public class VostLoginService : LoginService
             EnterServer();
             return;
         }
-        // The start button goes on from here.
-        _loginDataNullStatus = Waiting.Idle;
         IsLoginAgreement = true;
         ModalService.Instance.CloseLoading();
+        // A late answer must not disturb a login that is under way at the server.
+        if (_loginDataNullStatus == Waiting.ForServer) return;
+        // The start button goes on from here.
+        _loginDataNullStatus = Waiting.Idle;
         GlobalEvent.DispatchMsgEvent("home");
     }
 

@@ -160,7 +160,10 @@ public partial class TitleView : ViewBase
 
     void MsgEvent(string msg)
     {
-        if (msg == "home") startButton.Usable = true;
+        if (msg != "home") return;
+        // Without a login there is nothing to start yet.
+        if (Channel?.ChannelId == OutsideAccounts && Channel.GetLoginData == null) yybChoiceLoginBtn();
+        else startButton.Usable = true;
     }
 
     public void StartInitGame() => Engine.Instance.InitGame();

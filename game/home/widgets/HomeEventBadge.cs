@@ -42,7 +42,8 @@ public class HomeEventBadge : Component
         beat.Enabled = !isGray;
     }
 
-    protected override void Created() => beat.Enabled = false;
+    // Unseen until the picture is there.
+    protected override void Created() => (beat.Enabled, eventImage.Color) = (false, eventImage.Color with { A = 0 });
 
     void ShowCountDown(bool isShown)
     {
