@@ -24,7 +24,7 @@ static class PictureBook
     static IEnumerable<Work> Places()
     {
         foreach (var (id, name) in new[] { (32010000, "garden"), (32020000, "dusk"), (32030000, "road") }) yield return Scene($"Backgrounds/{id}/{id}", name);
-        foreach (string name in new[] { "field", "garden", "dusk", "road", "hall", "smithy" }) yield return Scene($"AnimateBG/{name}/{name}", name);
+        foreach (string name in new[] { "field", "river", "shore", "garden", "dusk", "road", "hall", "smithy" }) yield return Scene($"AnimateBG/{name}/{name}", name);
         foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "hall"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
             yield return Scene("CommonVost/BackGround/" + path, name);
         foreach (string name in new[] { "title", "hall", "garden", "dusk" }) yield return Scene("Common/Images/place/" + name, name);

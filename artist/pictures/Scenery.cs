@@ -18,6 +18,8 @@ public static partial class Scenery
             case "dusk": Garden(c, new Dice("garden".Sum(x => x * 7)), true); break;
             case "road": Road(c, dice); break;
             case "field": Field(c, dice); break;
+            case "river": River(c, dice); break;
+            case "shore": Shore(c, dice); break;
             case "smithy": Smithy(c, dice); break;
             case "hall": Hall(c, dice); break;
             case "title": Title(c, dice); break;
