@@ -139,7 +139,7 @@ public abstract class Fade(JsonDictionary record, float from, float to) : TalkCo
     protected override void OnInitialize()
     {
         var image = engine.fadeImage;
-        Color.TryParse(args[1], out var color);
+        var color = args[1] == "" ? Color.Black : ColorManager.Parse(args[1]);
         image.Color = color with { A = to == 0 ? from : image.Color.A };
         engine.CatchTaps();
         tween = image.Object.TweenAlpha(to, Duration, Ease.CubicInOut, () =>

@@ -110,9 +110,11 @@ public partial class Talk3View
 
     public void ProcessJumpCommand(string route, string jumpId)
     {
-        if (commands.Concat(removedCommands).Any(command => command.scriptId == jumpId)) RefreshScripts(jumpId);
+        if (IsLoaded(jumpId)) RefreshScripts(jumpId);
         else GetNextScenario(route switch { "scenario" => 0, "route_A" => 1, _ => 2 }, jumpId, false, "");
     }
+
+    bool IsLoaded(string scriptId) => commands.Concat(removedCommands).Any(command => command.scriptId == scriptId);
 
     public void GetNextScenario(int routeNum, string jumpId, bool isRed, string selectionId) =>
         Run(InnerGetNextScenario(routeNum, jumpId, isRed, selectionId), nameof(InnerGetNextScenario));
@@ -131,7 +133,7 @@ public partial class Talk3View
             int count = commands.Count;
             Append(body.collection ?? body["commands"].collection);
             // A page without the place to jump to is read from its top.
-            if (!commands.Exists(command => command.scriptId == jumpId) && commands.Count > count) jumpId = commands[count].scriptId;
+            if (!IsLoaded(jumpId) && commands.Count > count) jumpId = commands[count].scriptId;
             RefreshScripts(jumpId);
             Run(LoadResources());
         }, "获取剧情失败");

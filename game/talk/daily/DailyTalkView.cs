@@ -157,11 +157,11 @@ public class DailyTalkView : ViewBase
         yield return Wait.Until(() => isClosed);
     }
 
-    static IEnumerator Announce(string popUp)
+    IEnumerator Announce(string popUp)
     {
         if (!ViewService.Has(popUp)) yield break;
         bool isClosed = false;
-        ViewService.Instance.OpenModalView(popUp, () => isClosed = true);
+        ViewService.Instance.OpenModalView(popUp, () => isClosed = true, ViewContext.Of(popUp, "love", love));
         yield return Wait.Until(() => isClosed);
     }
 }
