@@ -30,7 +30,7 @@ public partial class QuestView : ViewBase
 
     Dictionary<string, MapData> mapList;
     StartWindowType eStartWindowType;
-    bool isFlagLoad;
+    bool isFlagLoad, isLoading;
     string shownMap;
     Routine mapLoading;
     MenuWindow questWindow;
@@ -45,6 +45,7 @@ public partial class QuestView : ViewBase
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
+        isLoading = true;
         ModalService.Instance.OpenLoadingTips(eStartWindowType != StartWindowType.Quest);
         context = viewLoadEvent.GetContext<Context>();
         if (CacheDataService.Instance.CheckGetOrCheckCardsAll()) yield return CacheDataService.Instance.GetOrCheckCardsAll();
@@ -64,7 +65,14 @@ public partial class QuestView : ViewBase
         if (eStartWindowType != StartWindowType.Lore) informationButton?.Setup(OnClickInformationButton);
     }
 
-    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => ModalService.Instance.CloseLoadingTips();
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => EndLoading();
+    public override void OnViewWillRemove() => EndLoading();
+
+    void EndLoading()
+    {
+        if (isLoading) ModalService.Instance.CloseLoadingTips();
+        isLoading = false;
+    }
 
     public void OnClickReturnButton()
     {

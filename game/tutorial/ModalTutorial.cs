@@ -50,6 +50,8 @@ public class ModalTutorial : Component
     /// <summary>How far the tutorial is, from 1.</summary>
     public int GetTutorialPoint() => tutorialPoint;
     public bool GetAlreadyTutorial() => isTutorial;
+    /// <summary>Whether it has let the player use a screen or opened one itself. Before that, no screen changes because of it.</summary>
+    public bool HasLed { get; private set; }
 
     public void StartTutorial(int tutorialId)
     {
@@ -157,6 +159,7 @@ public class ModalTutorial : Component
         bool isAnywhere = !command.ContainsKey("x");
         if (!isAnywhere) rayguard.SetThroughArea(new(new(Whole(command, "x"), Whole(command, "y")), new(Whole(command, "width"), Whole(command, "height"))));
         rayguard.SetButtonInteractable(isAnywhere);
+        HasLed |= !isAnywhere;
     }
 
     void ShowImage(JsonDictionary command)
@@ -227,6 +230,7 @@ public class ModalTutorial : Component
 
     void OpenView(JsonDictionary command)
     {
+        HasLed = true;
         var name = command.GetValue("view_name", "");
         switch (name)
         {
@@ -242,7 +246,12 @@ public class ModalTutorial : Component
         }
     }
 
-    void PlayMovie() => ViewService.Instance.ChangeView(new MovieView.Context { onCloseEvent = OnEndMovie });
+    void PlayMovie()
+    {
+        HasLed = true;
+        ViewService.Instance.ChangeView(new MovieView.Context { onCloseEvent = OnEndMovie });
+    }
+
     void OnEndMovie() => Next();
 
     void Complete() => RpcService.Instance.Call(Commands.Tutorial.Complete(tutorialId), _ =>
@@ -261,7 +270,7 @@ public class ModalTutorial : Component
     // The screen below is the player's until it says that it is done.
     void Hold()
     {
-        isTutorialWaiting = true;
+        isTutorialWaiting = HasLed = true;
         rayguard.SetButtonActive(false);
     }
 

@@ -68,8 +68,13 @@ public class TutorialService : SingletonComponent<TutorialService>
     public void OnCloseTutorial() => ModalService.Instance.CloseTutorial();
     public void OnEnd() => ModalService.Instance.CloseTutorial();
 
-    // The guide steps aside while screens change.
-    public void OnTutorialState(string state) { if (state == "OnViewWillChange" && already) _tutorial.OnPause(); }
+    /// <summary>The guide steps aside while screens change.</summary>
+    public void OnTutorialState(string state)
+    {
+        if (state != "OnViewWillChange" || !already) return;
+        // Its screen goes before the lesson has used it. It begins anew when the screen is opened again.
+        if (_tutorial.HasLed) _tutorial.OnPause(); else OnCloseTutorial();
+    }
 
     void Keep(ModalTutorial tutorial)
     {

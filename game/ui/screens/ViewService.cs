@@ -14,6 +14,8 @@ public class ViewService : SingletonComponent<ViewService>
     readonly List<string> previousViews = [];
     readonly Dictionary<string, Action> whenClosed = [];
     SceneObject Loading;
+    Routine changing;
+    bool isLoading;
     int latestChange;
 
     /// <summary>Builds all screens and templates from their scene files.</summary>
@@ -168,8 +170,18 @@ public class ViewService : SingletonComponent<ViewService>
     void StartChange(string viewName, ViewContext context, Action onChange)
     {
         BackGroundService.Instance?.Reset();
-        Run(Change(viewName, context, onChange));
+        GiveUpLoading();
+        changing = Run(Change(viewName, context, onChange));
         FilterThenShowSideBarForEventViews(viewName, true);
+    }
+
+    // The screen that is still loading will never be shown.
+    void GiveUpLoading()
+    {
+        if (!isLoading) return;
+        isLoading = false;
+        changing.Stop();
+        ModalService.Instance?.CloseLoadingLight();
     }
 
     IEnumerator Change(string viewName, ViewContext context, Action onChange)
@@ -186,9 +198,12 @@ public class ViewService : SingletonComponent<ViewService>
         Release();
         yield return null;
 
+        if (change != latestChange) yield break;
+        isLoading = true;
         yield return Add(viewName, context, null, null, change);
         // Another change has come meanwhile, and takes over.
         if (change != latestChange) yield break;
+        isLoading = false;
         ModalService.Instance?.SetGuard(false);
         if (GetView<ViewBase>(viewName) is not { } added) yield break;
         foreach (var handler in Handlers<IViewDidChangeHandler>(added)) handler.OnViewDidChange();
@@ -216,10 +231,9 @@ public class ViewService : SingletonComponent<ViewService>
             var viewLoadEvent = new ViewLoadEvent(context);
             yield return param.view.OnViewDidLoad(viewLoadEvent);
             // It may have closed itself, or another screen has come meanwhile.
-            if (change != null && change != latestChange) RemoveView(param.view, true);
-            else if (open.Contains(param)) Show(param, viewLoadEvent, parent);
+            if (open.Contains(param)) Show(param, viewLoadEvent, parent);
         }
-        ModalService.Instance?.CloseLoadingLight();
+        if (change == null || change == latestChange) ModalService.Instance?.CloseLoadingLight();
     }
 
     void Show(ViewParam param, ViewLoadEvent viewLoadEvent, SceneObject parent)
