@@ -80,7 +80,10 @@ public sealed class PlayerTests
         Assert.Equal(500, await game.Status("Deck.set_slot", $"[0,5,{free}]")); // a sixth member
         var changed = await game.Call("Deck.set_slot", $"[0,0,{free}]");
         Assert.Contains(changed["body"]!["cards"]!.AsArray(), member => (long)member!["card_seq_id"]! == (long)free && (int)member["slot"]! == 0);
-        Assert.Contains(0, changed["dirty_deck_indexs"]!.AsArray().Select(index => (int)index!));
+        // Told with every answer until it has been fetched.
+        Assert.Contains(0, Told(changed));
+        Assert.Contains(0, Told(await game.Call("Home.get", "[]")));
+        Assert.DoesNotContain(0, Told(await game.Call("Deck.gets", "[[0],true]")));
         var moved = await game.Body("Deck.move_between_decks", "[0,0,2,3]");
         Assert.Equal(2, moved.AsArray().Count);
         var card = (await Heroes(game)).Single(card => (long)card["card_seq_id"]! == (long)free);
@@ -89,6 +92,8 @@ public sealed class PlayerTests
         await game.Body("Deck.unset_all", "[2]");
         await game.Body("CardBox.sale", $"[[{free}]]");
         Assert.Equal(heroes.Count - 1, (await Heroes(game)).Count);
+
+        static IEnumerable<int> Told(JsonNode reply) => reply["dirty_deck_indexs"]!.AsArray().Select(index => (int)index!);
         foreach (var bad in new[] { "[0,9,1]", "[-1,0,1]", "[0,0,99999]" }) Assert.Equal(500, await game.Status("Deck.set_slot", bad));
     }
 
