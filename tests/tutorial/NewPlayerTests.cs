@@ -8,7 +8,7 @@ public class NewPlayerTests
 {
     const int FramesBetweenTaps = 20, MostTaps = 1000;
 
-    int taps;
+    int taps, tapsOnMap;
 
     [Fact]
     public void From_the_prologue_to_the_first_victory()
@@ -84,7 +84,7 @@ public class NewPlayerTests
             "GachaResultGeneration1View" => [world.Find("retryTutorialNextButton")],
             "HomeView" => [world.FindAll<HomeSubButton>().FirstOrDefault()?.Object, world.Find("button1")],
             // The latest stage, then the way in.
-            "QuestView" when !isLesson => [taps % 2 == 0 ? Button<StageButton>() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
+            "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Button<StageButton>() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
             "QuestResultLevelUpView" => [world.Find("closeButton")],
             _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton")],
         };
