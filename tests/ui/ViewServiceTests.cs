@@ -95,6 +95,9 @@ public class ViewServiceTests
         stage.Host.Step(5);
         Assert.Null(stage.Host.World.Find("guardObject"));
         Assert.Null(stage.Host.World.Find("loadingLightPrefab"));
+        bool isBack = false;
+        stage.Views.OpenModalView("NoSuchPopUp", () => isBack = true);
+        Assert.True(isBack);
 
         stage.Views.ChangeView(new FirstView.Context());
         stage.Host.Step(5);
