@@ -9,6 +9,7 @@ namespace Tarnesk;
 public class NetworkService : SingletonComponent<NetworkService>
 {
     const string NetDev = "dev", NetTest = "test", NetProduct = "product";
+    const string Notice = "お知らせ";
     const int MostLineChanges = 3, Patience = 60, VersionPatience = 20;
 
     // The first word that the address of the game server holds tells its kind.
@@ -52,7 +53,7 @@ public class NetworkService : SingletonComponent<NetworkService>
         if (General.EncryptionNetwork && ENCRYPT_KEY == "")
         {
             Log.Info($"there is no transport key for a \"{NetType}\" server: keys.json of the data folder has to name it");
-            IntentManager.ShowDialog(2, "お知らせ", "サーバーの暗号鍵が設定されていません。\nデータフォルダーの keys.json を確認してください。");
+            IntentManager.ShowDialog(2, Notice, "サーバーの暗号鍵が設定されていません。\nデータフォルダーの keys.json を確認してください。");
             onSuccess(false);
             yield break;
         }
@@ -69,7 +70,7 @@ public class NetworkService : SingletonComponent<NetworkService>
         void Fail(string what)
         {
             Log.Info(what);
-            IntentManager.ShowDialog(2, "お知らせ", "サーバーに接続できませんでした。\n通信環境をご確認のうえ、もう一度お試しください。");
+            IntentManager.ShowDialog(2, Notice, "サーバーに接続できませんでした。\n通信環境をご確認のうえ、もう一度お試しください。");
             onSuccess(false);
         }
     }
@@ -143,7 +144,7 @@ public class NetworkService : SingletonComponent<NetworkService>
         }
         NetworkConfigHelper.Instance.GetOtherConfigInfo(answer.Text);
         var model = NetworkConfigHelper.Instance.NetworkModelDataOnline;
-        if (model.error != 0) IntentManager.ShowDialog(2, StrHelper.ConvertStr("300341"), model.message);
+        if (model.error != 0) IntentManager.ShowDialog(2, StrHelper.ConvertStr("300341") ?? Notice, model.message);
         onSuccess(model.error == 0);
     }
 

@@ -8,7 +8,8 @@ public static class ServerLines
     static readonly (string From, string To)[] shortMarkers = [("l3", "l2"), ("l2", "l1"), ("l1", "l3")];
     static readonly (string From, string To)[] longMarkers = [("line3-", "line1-"), ("line1-", "line3-"), ("line2-", "line3-")];
 
-    static ConfigModel.NetworkModelOnline Lines => NetworkConfigHelper.Instance.NetworkModelDataOnline;
+    // A configuration without lines is none.
+    static ConfigModel.NetworkModelOnline Lines => NetworkConfigHelper.Instance.NetworkModelDataOnline is { ser.Count: > 0 } model ? model : null;
 
     public static string NextApi(string url)
     {

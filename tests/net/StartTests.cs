@@ -40,6 +40,19 @@ public class StartTests
     }
 
     [Fact]
+    public void AConfigurationWithoutLinesDoesNotStopTheNextAttempt()
+    {
+        string lines = """{"list":[]}""";
+        using var server = new CannedServer(_ => lines);
+        using var client = new Client();
+        Client.General.initUrl = server.Address;
+        Assert.False(client.Start(secondsAFrame: 0.3));
+        lines = "HTTP 404";
+        Assert.False(client.Start(secondsAFrame: 0.3));
+        Assert.Contains("A01002", client.ErrorText);
+    }
+
+    [Fact]
     public void NeedsAKeyForAForeignServer()
     {
         using var client = new Client();

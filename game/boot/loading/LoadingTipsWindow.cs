@@ -39,6 +39,12 @@ public class LoadingLogoLight : Component
 public class LoadingLogo : LoadingLogoLight
 {
     [Scene] UIVAMPlayer? zazuduVam;
+
+    protected override void Started()
+    {
+        base.Started();
+        zazuduVam?.Load(null);
+    }
 }
 
 /// <summary>A hero, a tip for the player's level and the progress, while a whole part of the game loads.</summary>
