@@ -80,7 +80,7 @@ public class QuestShared
     {
         Raw = raw;
         var commands = raw["commands"];
-        Commands = commands.collection ?? new(commands.dictionary.Values);
+        Commands = commands.collection ?? TalkCommandHelper.Dictionary2Collection(commands.dictionary);
         QuestTitle = raw.GetValue("quest_name", "");
         if (battleScenario != null)
         {

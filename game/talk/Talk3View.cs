@@ -159,12 +159,14 @@ public partial class Talk3View : ViewBase
 
     void CheckSkippable()
     {
-        while (commands is [{ command: not ("show_background" or "selection" or "jump" or "battle" or "end") }, ..])
+        while (commands.Count > 0 && IsSkippable(commands[0].command))
         {
             commands[0].MarkRead();
             MoveOn();
         }
     }
+
+    protected virtual bool IsSkippable(string command) => command is not ("show_background" or "selection" or "jump" or "battle" or "end");
 
     void OnSkip()
     {

@@ -65,6 +65,8 @@ public class TalkView : Talk3View
 
     public override void BuildFullVoiceCommand(JsonDictionary record) => Add(new PackVoice(record));
 
+    protected override bool IsSkippable(string command) => TalkCommandHelper.CheckSkippable(command);
+
     // A tap has no meaning before there is something to see.
     protected override void OnTap()
     {
