@@ -79,7 +79,10 @@ public class EventCard : Component
     public void Setup(UserStatus.EventPopupCard eventPopupCard)
     {
         var card = eventPopupCard;
-        Run(AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetCardIconMPath(card.cardId, card.rarity, card.colorType, card.jobRank), sprite => cardFrame.Sprite = sprite ?? cardFrame.Sprite));
+        // A frame without a picture would be white.
+        cardFrame.Object.Active = false;
+        Run(AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetCardIconMPath(card.cardId, card.rarity, card.colorType, card.jobRank),
+            sprite => cardFrame.Object.Active = (cardFrame.Sprite = sprite) != null));
         nameText.Value = card.cardName;
         raceIcon.ChangeTexture(card.tribe);
     }
