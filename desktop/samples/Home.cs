@@ -5,6 +5,15 @@ namespace Desktop;
 
 public static partial class Samples
 {
+    // Other screens leave quests behind, which would be asked about first.
+    static void HomeViewMoment(QuickStart game)
+    {
+        game.Rest();
+        if (game.Top is not NotClearInformationPopUp) return;
+        game.Tap("stopButton");
+        game.Rest();
+    }
+
     static ViewContext HomePosterView() => new HomePosterView.Context
     {
         posterList = [.. new[] { "summon", "tower", "gate" }.Select(name => new Poster(Raw($$"""{"image_url":"notice/{{name}}.png"}""")))],
