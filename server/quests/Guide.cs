@@ -132,7 +132,7 @@ internal sealed class Guide(Player me)
         if (Now.Battle is null)
         {
             var wave = Math.Min(Now.Wave, Quest.Waves.Count - 1);
-            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = 40, Start = [.. Heroes(), .. Enemies(wave)] };
+            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = Now.Vitality, Start = [.. Heroes(), .. Enemies(wave)] };
         }
         return new(Now.Battle);
     }
@@ -154,7 +154,9 @@ internal sealed class Guide(Player me)
         Side = "right", Slot = slot, Leader = leads, CardId = hero.Id, Seq = owned.Seq, Name = hero.Name, Gender = hero.Gender, Rank = owned.Rank,
             Level = owned.Level, Element = hero.Element,
         Style = owned.IdleSkills.Contains(hero.Skill) ? "Slash"
-            : hero.Style, Skill = hero.Skill, Special = hero.Special, MaxLife = values.Life, Life = values.Life, MaxSoul = Owned.MaxSoul,
+            : hero.Style, Skill = hero.Skill, Special = hero.Special, MaxLife = values.Life, MaxSoul = Owned.MaxSoul,
+        // Who has lost all souls in the battle before does not come along to the next one.
+        Life = owned.Soul > 0 ? values.Life : 0,
         Soul = owned.Soul, Attack = Math.Max(values.Attack, values.Magic), Defence = (values.Defence + values.MagicDefence) / 2, Speed = values.Speed,
     };
 
@@ -203,6 +205,7 @@ internal sealed class Guide(Player me)
             Now.Fighting = false;
             Now.Rounds += battle.Round;
             Now.SkillsUsed += battle.SkillsUsed;
+            Now.Vitality = battle.Vitality;
             Now.Fallen = Math.Max(Now.Fallen, battle.Fallen);
             Now.LeaderFell |= battle.Units.Any(unit => !unit.IsLeft && unit.Leader && !unit.Up);
             Now.Boxes.AddRange(battle.Units.Where(unit => unit.Drop > 0).Select(unit => unit.Drop));

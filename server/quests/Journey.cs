@@ -30,6 +30,8 @@ internal sealed class Run
     /// <summary>The client has been told to go to this battle.</summary>
     public bool Fighting { get; set; }
     public BattleRecord? Battle { get; set; }
+    /// <summary>The gauge of the special skills, which battles hand on.</summary>
+    public int Vitality { get; set; } = 40;
     public List<int> Boxes { get; set; } = [];
     public int Rounds { get; set; }
     public int Fallen { get; set; }

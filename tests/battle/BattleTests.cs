@@ -34,6 +34,7 @@ public sealed class BattleTests
 
         UntilPlayed(arena, () => BattleEngine.Valid && Engine != first && Engine.IsPlay, "the second battle");
         Assert.Equal((2, true), (game.Host.World.Clock.Scale, arena.Server(battle => battle.Round == 1)));
+        Assert.Equal(first.Vitality, Engine.Vitality);
         UntilPlayed(arena, () => game.Shown == "Talk3View", "the rest of the story");
         Assert.Equal(1, game.Host.World.Clock.Scale);
     }
