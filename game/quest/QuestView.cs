@@ -100,7 +100,9 @@ public partial class QuestView : ViewBase
     /// <summary>The player has taken presents out of the mail box, among them perhaps new heroes.</summary>
     public override void OnUpdateByMailBox()
     {
-        if (loreMenuWindow?.Object.Exists() == true) Run(SetLoreWindow());
+        if (loreMenuWindow?.Object.Exists() != true) return;
+        context.loreData = null;
+        Run(SetLoreWindow());
     }
 
     IEnumerator SetWindow()

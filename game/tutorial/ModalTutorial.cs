@@ -159,6 +159,7 @@ public class ModalTutorial : Component
         bool isAnywhere = !command.ContainsKey("x");
         if (!isAnywhere) rayguard.SetThroughArea(new(new(Whole(command, "x"), Whole(command, "y")), new(Whole(command, "width"), Whole(command, "height"))));
         rayguard.SetButtonInteractable(isAnywhere);
+        fairy?.SetNext(isAnywhere);
         HasLed |= !isAnywhere;
     }
 

@@ -41,6 +41,9 @@ public class TutorialFairy : Component
         message.Value = text;
     }
 
+    /// <summary>Whether a tap anywhere leads on. Otherwise there is something to be done on the screen.</summary>
+    public void SetNext(bool isTap) => nextVam.Object.Active = isActive && isTap;
+
     public void ChangeFace(string key) => Run(SetZazuduFace(key), nameof(SetZazuduFace));
 
     public IEnumerator SetZazuduFace(string key)

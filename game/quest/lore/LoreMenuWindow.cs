@@ -26,6 +26,7 @@ public class LoreMenuWindow : Component
     LoreData data = new() { cards = [] };
     // Which hero's page the list opens on.
     long shownCard;
+    long character;
     WindowType eWindowType;
     bool isTransition;
 
@@ -48,17 +49,15 @@ public class LoreMenuWindow : Component
     public static List<Card> OnePerHero(IEnumerable<Card> cards) =>
         [.. cards.GroupBy(card => card.cardId).OrderBy(copies => copies.Key).Select(copies => copies.OrderByDescending(card => card.trustLevel).ThenByDescending(card => card.trustExp).First())];
 
-    IEnumerator SetCard()
+    Routine SetCard()
     {
-        isTransition = true;
         Clear(WindowType.CardList);
         charaImage.Object.Active = data.cards.Count > 0;
-        yield return LoadCharacter(topCharacter);
         var list = listTemplate.Object.Copy(subWindowObject).Get<LoreCardListWindow>();
         list.Setup(data.cards, data.totalCardCount);
         list.onClickCardEvent += OnClickCardButton;
         list.ChangeListPage(shownCard);
-        isTransition = false;
+        return LoadCharacter(topCharacter);
     }
 
     public void OnClickCardButton(Card card, int index)
@@ -73,7 +72,7 @@ public class LoreMenuWindow : Component
         shownCard = card.cardId;
         Clear(WindowType.Story);
         charaImage.Object.Active = true;
-        yield return LoadCharacter(card.cardId);
+        LoadCharacter(card.cardId);
         if (data.stageDatas == null) yield return Fetch(Commands.Quest.CardQuests(card.cardId), reply => data.stageDatas = ModelHelper.GetList<LoreStage>(reply.collection ?? []), "300502");
         var stories = storyTemplate.Object.Copy(subWindowObject).Get<LoreStoryWindow>();
         stories.onClickFormationSelectEvent += OnClickUnitButton;
@@ -87,11 +86,19 @@ public class LoreMenuWindow : Component
         foreach (var old in subWindowObject.Children.Where(child => !child.IsTemplate).ToArray()) old.Destroy();
     }
 
-    Routine LoadCharacter(long cardId) => AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetLoreCharactor(cardId), sprite =>
+    // The stories do not wait for it.
+    Routine LoadCharacter(long cardId)
     {
-        charaImage.Sprite = sprite;
-        charaImage.Enabled = sprite != null;
-    });
+        character = cardId;
+        charaImage.Enabled = false;
+        return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetLoreCharactor(cardId), sprite =>
+        {
+            // The player may have gone on to another hero meanwhile.
+            if (character != cardId || Object.IsDestroyed) return;
+            charaImage.Sprite = sprite;
+            charaImage.Enabled = sprite != null;
+        });
+    }
 
     public void OnClickUnitButton(LoreStage stage) => ViewService.Instance.ChangeView(new DeckSelectLoreView.Context { loreData = data, data = stage });
 
@@ -101,7 +108,7 @@ public class LoreMenuWindow : Component
         if (isTransition) return false;
         if (eWindowType == WindowType.CardList) return true;
         data.stageDatas = null;
-        Run(SetCard());
+        SetCard();
         return false;
     }
 }
