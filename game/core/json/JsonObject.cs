@@ -6,6 +6,11 @@ namespace Tarnesk;
 /// </summary>
 public class JsonObject
 {
+    // Long replies are mostly whole numbers, which therefore need no object of their own.
+    static readonly object Number = new();
+    readonly long number;
+    object held;
+
     public JsonObject(object value) => this.value = value switch
     {
         IDictionary map => new JsonDictionary(map),
@@ -13,19 +18,20 @@ public class JsonObject
         _ => value,
     };
 
-    JsonObject() { }
+    JsonObject(object held, long number) => (this.held, this.number) = (held, number);
 
     /// <summary>Wraps a value, unless there is none or it is wrapped already.</summary>
     public static JsonObject Create(object value) => value as JsonObject ?? (value == null ? null : new(value));
 
     // The very dictionary or collection, not a copy.
-    internal static JsonObject Around(object value) => new() { value = value };
+    internal static JsonObject Around(object value) => new(value, 0);
+    internal static JsonObject Around(long number) => new(Number, number);
 
-    public object value { get; protected set; }
-    public JsonDictionary dictionary => value as JsonDictionary;
-    public JsonCollection collection => value as JsonCollection;
-    public bool IsDictionary => value is JsonDictionary;
-    public bool IsCollection => value is JsonCollection;
+    public object value { get => held == Number ? number : held; protected set => held = value; }
+    public JsonDictionary dictionary => held as JsonDictionary;
+    public JsonCollection collection => held as JsonCollection;
+    public bool IsDictionary => held is JsonDictionary;
+    public bool IsCollection => held is JsonCollection;
     public bool IsPrimitive => !IsDictionary && !IsCollection;
 
     public JsonObject this[string key]
@@ -73,7 +79,7 @@ public class JsonObject
     static T ToInteger<T>(JsonObject o) where T : struct, INumber<T> => o switch
     {
         null => default,
-        { value: long number } => T.CreateChecked(number),
+        _ when o.held == Number => T.CreateChecked(o.number),
         _ => T.Parse(o.ToString(), NumberStyles.Integer, null),
     };
 

@@ -12,8 +12,10 @@ sealed class JsonReader(string json)
     const int MostLevels = 256;
 
     static readonly SearchValues<char> TextEnds = SearchValues.Create("\"\\");
-    static readonly object True = true, False = false;
-    static readonly object[] SmallNumbers = [.. Enumerable.Range(0, 256).Select(number => (object)(long)number)];
+
+    // Most values of a long list are one of these. They never change, so all places share them.
+    static readonly JsonObject True = JsonObject.Around(true), False = JsonObject.Around(false);
+    static readonly JsonObject[] SmallNumbers = [.. Enumerable.Range(0, 1024).Select(number => JsonObject.Around((long)number))];
 
     // Lists repeat the keys of their objects thousands of times.
     readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> keys = new HashSet<string>().GetAlternateLookup<ReadOnlySpan<char>>();
@@ -55,7 +57,7 @@ sealed class JsonReader(string json)
             case '"':
                 return JsonObject.Around(ReadText());
             default:
-                return ReadWord() is { } value ? JsonObject.Around(value) : null;
+                return ReadWord();
         }
     }
 
@@ -66,7 +68,7 @@ sealed class JsonReader(string json)
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    object ReadWord()
+    JsonObject ReadWord()
     {
         var start = at;
         while (at < json.Length && (char.IsAsciiLetterOrDigit(json[at]) || json[at] is '+' or '-' or '.')) at++;
@@ -79,9 +81,9 @@ sealed class JsonReader(string json)
             case []: throw Error("no value");
         }
         if (word[0] != '-' && !char.IsAsciiDigit(word[0])) throw Error("no value");
-        if (word.Contains('.')) return double.TryParse(word, NumberStyles.Float, null, out var real) ? real : 0d;
+        if (word.Contains('.')) return JsonObject.Around(double.TryParse(word, NumberStyles.Float, null, out var real) ? real : 0d);
         long.TryParse(word, NumberStyles.AllowLeadingSign, null, out var whole);
-        return whole is >= 0 and < 256 ? SmallNumbers[whole] : whole;
+        return whole >= 0 && whole < SmallNumbers.Length ? SmallNumbers[whole] : JsonObject.Around(whole);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
