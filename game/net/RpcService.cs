@@ -59,11 +59,7 @@ public class RpcService : SingletonComponent<RpcService>
 
     public void Terminate() => m_caller?.Terminate();
 
-    protected override void Frame()
-    {
-        m_caller?.CallResponses();
-        m_caller?.CallRequests();
-    }
+    protected override void Frame() => m_caller?.CallResponses();
 
     void Send(RpcCommand command, OnRpcResultDelegate onSucceed, bool isSeen)
     {
@@ -73,6 +69,8 @@ public class RpcService : SingletonComponent<RpcService>
         var session = user.sessionId;
         command.onSucceed += onSucceed;
         m_caller.Call(user.userId, session, command, (_, reply) => End(() => OnDone(command, reply)), code => End(() => ErrorService.Instance.ShowError(code)));
+        // At once: screens ask one thing after the other, and would lose a frame each time.
+        m_caller.CallRequests();
 
         void End(Action then)
         {
