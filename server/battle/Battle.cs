@@ -218,7 +218,7 @@ internal sealed class Battle
         node["critical"] = critical;
         node["attribute"] = actor.Element;
         node["attribute_bonus"] = advantage > 1 ? 2 : 1;
-        node["sound_name"] = effect is "blast" or "weaken" ? ElementSound(actor) : critical ? HeavyBlow : Blow;
+        node["sound_name"] = special || effect is "blast" or "weaken" ? ElementSound(actor) : critical ? HeavyBlow : Blow;
         if (special) node["is_special"] = true;
         return node;
     }
@@ -335,7 +335,7 @@ internal sealed class Battle
             2 => Turn(actor, index, [actor], Together(heroes.Where(hero => hero.Up || hero.Soul > 0).Select(hero => Heal(hero, hero.MaxLife / 2, !hero.Up)))),
             3 => Turn(actor, index, [actor], Together(heroes.Where(hero => hero.Up).Select(hero => Together(Effect(hero, "aura"), Strengthen(hero))))),
             _ => Turn(actor, index, foes, Chain(Timed("alpha", 6, ("chara", actor.Index), ("value", 100)),
-                Together(Timed("shake", 10, ("value", 4)), Together(foes.Select(foe => Hit(actor, foe, 1.2, "blast", 10, special: true)))))),
+                Together(Timed("shake", 10, ("value", 4)), Together(foes.Select(foe => Hit(actor, foe, 1.2, actor.Style == "Magic" ? "blast" : "cross_slash", 10, special: true)))))),
         };
     }
 }
