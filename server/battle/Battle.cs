@@ -291,10 +291,8 @@ internal sealed class Battle
                         lit: foes.Append(actor));
 
             case "Shot":
-                var arrow = Effect(actor, "shot", "normal");
-                arrow["to"] = target.Index;
                 return Turn(actor, index, [target], Together(Move(actor, "shoot"),
-                    Chain(Wait(14), Sound("_30110001"), Aside(arrow), Wait(5), Hit(actor, target, 1, "hit", 3))));
+                    Chain(Wait(14), Sound("_30110001"), Arrow(actor, target), Wait(5), Hit(actor, target, 1, "hit", 3))));
 
             case "Breath":
                 var row = foes.Where(foe => foe.Slot / 3 == target.Slot / 3).ToList();
@@ -303,8 +301,7 @@ internal sealed class Battle
                     Chain(Wait(12), Together(row.Select(foe => Hit(actor, foe, 0.6, "weaken", 4, poison: true))))), Step(-0.8)), skill: true);
 
             case "Quake":
-                var burst = Node("effect", ("chara", actor.Index), ("effect_type", "field"), ("effect_name", "quake"), ("to", Point(3, actor.IsLeft ? 3 : 11)));
-                return Turn(actor, index, foes, Chain(Timed("jump", 16, ("chara", actor.Index), ("height", 1.5)), Sound("_30400001"), Aside(burst),
+                return Turn(actor, index, foes, Chain(Timed("jump", 16, ("chara", actor.Index), ("height", 1.5)), Sound("_30400001"), Burst(actor),
                     Together(Timed("shake", 14, ("value", 6)), Chain(Timed("lighten", 6, ("value", 0.6)), Timed("lighten", 12, ("value", 0.0))),
                         Together(foes.Select(foe => Hit(actor, foe, 0.8, "hit", 5)))), Node("set")), skill: true);
 
@@ -325,17 +322,30 @@ internal sealed class Battle
 
     private JsonObject Suffer(Fighter actor, int index) => Turn(actor, index, [actor], Wound(actor, Math.Max(1, actor.MaxLife / 12), "poison", 8), state: "poison");
 
+    private static JsonObject Arrow(Fighter actor, Fighter target)
+    {
+        var arrow = Effect(actor, "shot", "normal");
+        arrow["to"] = target.Index;
+        return Aside(arrow);
+    }
+
+    /// <summary>The ground opens under the other side.</summary>
+    private static JsonObject Burst(Fighter actor) => Aside(Node("effect", ("chara", actor.Index), ("effect_type", "field"), ("effect_name", "quake"),
+        ("to", Point(3, actor.IsLeft ? 3 : 11))));
+
     /// <summary>The second digit of a special skill's id: 2 heals and revives, 3 strengthens, others strike all.</summary>
     private JsonObject Special(Fighter actor, int index)
     {
         var heroes = Units.Where(unit => !unit.IsLeft).ToList();
         var foes = Foes(actor);
+        var effect = actor.Style switch { "Slash" => "cross_slash", "Shot" or "Guard" => "hit", _ => "blast" };
         return (actor.Special / 100 % 10) switch
         {
             2 => Turn(actor, index, [actor], Together(heroes.Where(hero => hero.Up || hero.Soul > 0).Select(hero => Heal(hero, hero.MaxLife / 2, !hero.Up)))),
             3 => Turn(actor, index, [actor], Together(heroes.Where(hero => hero.Up).Select(hero => Together(Effect(hero, "aura"), Strengthen(hero))))),
             _ => Turn(actor, index, foes, Chain(Timed("alpha", 6, ("chara", actor.Index), ("value", 100)),
-                Together(Timed("shake", 10, ("value", 4)), Together(foes.Select(foe => Hit(actor, foe, 1.2, actor.Style == "Magic" ? "blast" : "cross_slash", 10, special: true)))))),
+                actor.Style == "Shot" ? Chain(Together(foes.Select(foe => Arrow(actor, foe))), Wait(5)) : actor.Style == "Guard" ? Burst(actor) : null,
+                Together(Timed("shake", 10, ("value", 4)), Together(foes.Select(foe => Hit(actor, foe, 1.2, effect, 10, special: true)))))),
         };
     }
 }
