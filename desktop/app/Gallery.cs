@@ -1,7 +1,7 @@
 namespace Desktop;
 
-/// <summary>All kinds of widgets side by side.</summary>
-public class Gallery : Component
+/// <summary>All kinds of widgets side by side: <c>./play show Gallery</c>.</summary>
+public class Gallery : Tarnesk.ViewBase
 {
     [Scene] Slider gauge = null!;
     [Scene] Image greyPicture = null!, tintedPicture = null!, litPicture = null!, blurredPicture = null!;

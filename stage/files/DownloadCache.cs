@@ -83,10 +83,10 @@ public sealed class DownloadCache
     // A full or locked disk only means that the next start downloads again.
     public void Store(string name, UInt128 hash, byte[] content)
     {
+        var beside = $"{FileOf(name, hash)}.{Guid.NewGuid():N}.new";
         try
         {
             opening.Wait();
-            var beside = $"{FileOf(name, hash)}.{Guid.NewGuid():N}.new";
             Directory.CreateDirectory(folder);
             using (var file = File.Create(beside))
             {
@@ -99,7 +99,11 @@ public sealed class DownloadCache
             foreach (var other in Files(Start(name) + ".*")) if (other.Extension != ".new" && other.Name != Path.GetFileName(FileOf(name, hash))) Remove(other);
             if (bytes > mostBytes) MakeRoom();
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{name} cannot be kept: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{name} cannot be kept: {error.Message}");
+            DeleteBegun(beside);
+        }
     }
 
     public void Remove(string name, UInt128 hash) => Remove(new FileInfo(FileOf(name, hash)));
@@ -133,6 +137,13 @@ public sealed class DownloadCache
             file.Delete();
             Interlocked.Add(ref bytes, -length);
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
+
+    // What was begun and never counted.
+    static void DeleteBegun(string beside)
+    {
+        try { File.Delete(beside); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
