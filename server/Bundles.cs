@@ -92,16 +92,31 @@ internal sealed class Bundles
         var file = Path.Combine(cacheFolder, bundle.FileName);
         if (System.IO.File.Exists(file)) return file;
         var beside = $"{file}.{Guid.NewGuid():N}";
-        using (var zip = ZipFile.Open(beside, ZipArchiveMode.Create))
-            foreach (var (path, bytes) in bundle.Sources.AsParallel().AsOrdered().Select(source => (source.Path, source.Read())))
-            {
-                if (bytes is null) continue;
-                var stored = Path.GetExtension(path) is ".png" or ".jpg" or ".webp" or ".ogg" or ".wav";
-                using var entry = zip.CreateEntry(path, stored ? CompressionLevel.NoCompression : CompressionLevel.Fastest).Open();
-                entry.Write(bytes);
-            }
-        System.IO.File.Move(beside, file, overwrite: true);
-        return file;
+        try
+        {
+            Write(beside, bundle);
+            System.IO.File.Move(beside, file, overwrite: true);
+            return file;
+        }
+        catch
+        {
+            // The next one who asks may find room on the disk.
+            packed.TryRemove(bundle.FileName, out _);
+            System.IO.File.Delete(beside);
+            throw;
+        }
+    }
+
+    private static void Write(string file, Bundle bundle)
+    {
+        using var zip = ZipFile.Open(file, ZipArchiveMode.Create);
+        foreach (var (path, bytes) in bundle.Sources.AsParallel().AsOrdered().Select(source => (source.Path, source.Read())))
+        {
+            if (bytes is null) continue;
+            var stored = Path.GetExtension(path) is ".png" or ".jpg" or ".webp" or ".ogg" or ".wav";
+            using var entry = zip.CreateEntry(path, stored ? CompressionLevel.NoCompression : CompressionLevel.Fastest).Open();
+            entry.Write(bytes);
+        }
     }
 
     private static IEnumerable<Source> Loose(string folder, string root) => !Directory.Exists(folder) ? [] :

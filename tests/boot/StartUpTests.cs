@@ -32,6 +32,17 @@ public sealed class StartUpTests : IDisposable
         GetIn();
     }
 
+    [Fact]
+    public void TapsWhileTheGameStartsDoNoHarm()
+    {
+        game.Until(() =>
+        {
+            var pointer = game.Host.World.Pointer;
+            if (pointer.IsDown) pointer.Release(new(450, 250)); else pointer.Press(new(450, 250));
+            return game.Shown == "TitleView";
+        }, "the title");
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -21,7 +21,8 @@ public class TapEffectService : SingletonComponent<TapEffectService>
 
     protected override void Frame()
     {
-        if (!IsEnable || !World.Current.Pointer.WentUp || AssetBundleService.Instance?.AssetIndices is not { Valid: true }) return;
+        // While the game starts there are no sparks yet.
+        if (!IsEnable || !World.Current.Pointer.WentUp || !ViewService.Library.Has(nameof(TapParticle))) return;
         var effect = ViewService.Library.Build(nameof(TapParticle));
         effect.MoveTo(Object);
         effect.WorldPosition = World.Current.Pointer.Position;
