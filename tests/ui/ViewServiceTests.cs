@@ -26,10 +26,24 @@ public class ViewServiceTests
     public class FirstView : Page<FirstView>;
     public class OtherView : Page<OtherView>;
 
+    // Waits for something that ends with it.
+    public class SlowView : View<SlowView>
+    {
+        public override IEnumerator OnViewDidLoad(ViewLoadEvent e)
+        {
+            yield return Run(Steps());
+        }
+
+        static IEnumerator Steps()
+        {
+            yield return Wait.Seconds(1);
+        }
+    }
+
     static Interface Open()
     {
         Told.Clear();
-        return new(("FirstView", "screen FirstView"), ("OtherView", "screen OtherView popup"), ("HomeView", "screen HomeView"));
+        return new(("FirstView", "screen FirstView"), ("OtherView", "screen OtherView popup"), ("HomeView", "screen HomeView"), ("SlowView", "screen SlowView popup"));
     }
 
     [Fact]
@@ -105,12 +119,14 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void A_screen_that_goes_while_it_loads_is_never_shown()
+    public void A_screen_that_goes_while_it_loads_is_never_shown_and_nobody_waits_for_it()
     {
         using var stage = Open();
         stage.Views.AddModalView(new OtherView.Context());
+        stage.Views.AddModalView(new SlowView.Context());
         stage.Views.ChangeView(new FirstView.Context());
         stage.Host.Step(5);
+        Assert.False(ModalService.Instance.IsWaiting);
         Assert.DoesNotContain("OtherView added", Told);
         Assert.Null(stage.Host.World.Find("OtherView"));
         Assert.Equal("FirstView", Assert.Single(stage.Views.GetViews<ViewBase>()).Object.Name);

@@ -14,8 +14,6 @@ public class ViewService : SingletonComponent<ViewService>
     readonly List<string> previousViews = [];
     readonly Dictionary<string, Action> whenClosed = [];
     SceneObject Loading;
-    Routine changing;
-    bool isLoading;
     int latestChange;
 
     /// <summary>Builds all screens and templates from their scene files.</summary>
@@ -102,6 +100,7 @@ public class ViewService : SingletonComponent<ViewService>
         foreach (var handler in Handlers<IViewWillRemoveHandler>(view)) handler.OnViewWillRemove();
         if (open.Find(other => other.view == view) is not { } param) return;
         open.Remove(param);
+        param.loading?.Stop();
         BackGroundService.Instance?.SetSideAlpa(GetBlackAlpa());
         FilterThenShowSideBarForEventViews(param.viewName, false);
         param.scene.Unload();
@@ -170,18 +169,8 @@ public class ViewService : SingletonComponent<ViewService>
     void StartChange(string viewName, ViewContext context, Action onChange)
     {
         BackGroundService.Instance?.Reset();
-        GiveUpLoading();
-        changing = Run(Change(viewName, context, onChange));
+        Run(Change(viewName, context, onChange));
         FilterThenShowSideBarForEventViews(viewName, true);
-    }
-
-    // The screen that is still loading will never be shown.
-    void GiveUpLoading()
-    {
-        if (!isLoading) return;
-        isLoading = false;
-        changing.Stop();
-        ModalService.Instance?.CloseLoadingLight();
     }
 
     IEnumerator Change(string viewName, ViewContext context, Action onChange)
@@ -199,11 +188,9 @@ public class ViewService : SingletonComponent<ViewService>
         yield return null;
 
         if (change != latestChange) yield break;
-        isLoading = true;
         yield return Add(viewName, context, null, null, change);
         // Another change has come meanwhile, and takes over.
         if (change != latestChange) yield break;
-        isLoading = false;
         ModalService.Instance?.SetGuard(false);
         if (GetView<ViewBase>(viewName) is not { } added) yield break;
         foreach (var handler in Handlers<IViewDidChangeHandler>(added)) handler.OnViewDidChange();
@@ -223,17 +210,21 @@ public class ViewService : SingletonComponent<ViewService>
     {
         ModalService.Instance?.OpenLoadingLight();
         yield return LoadViewAsset(viewName);
-        if (Load(viewName) is { } param)
+        if ((change == null || change == latestChange) && Load(viewName) is { } param)
         {
             (param.index, param.blackAlpha) = (open.Count, backAlpha ?? 0);
             open.Add(param);
             param.view.Object.MoveTo(Loading);
             var viewLoadEvent = new ViewLoadEvent(context);
-            yield return param.view.OnViewDidLoad(viewLoadEvent);
-            // It may have closed itself, or another screen has come meanwhile.
-            if (open.Contains(param)) Show(param, viewLoadEvent, parent);
+            // What it waits for may end together with it.
+            param.loading = Run(param.view.OnViewDidLoad(viewLoadEvent));
+            while (param.loading.IsRunning && open.Contains(param)) yield return null;
+            // It may have closed itself or failed, or another screen has come meanwhile.
+            if (!open.Contains(param)) param.loading.Stop();
+            else if (param.loading.IsDone) Show(param, viewLoadEvent, parent);
+            else RemoveView(param.view, true);
         }
-        if (change == null || change == latestChange) ModalService.Instance?.CloseLoadingLight();
+        ModalService.Instance?.CloseLoadingLight();
     }
 
     void Show(ViewParam param, ViewLoadEvent viewLoadEvent, SceneObject parent)
@@ -300,6 +291,7 @@ public class ViewService : SingletonComponent<ViewService>
         public ViewBase view;
         public string viewName;
         public Scene scene;
+        public Routine loading;
         public byte blackAlpha;
         public int index;
     }
