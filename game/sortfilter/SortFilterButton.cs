@@ -133,7 +133,8 @@ public class SortFilterButton : Component
 
     void Setup(SortSetting setting, Action onSortFilterChanged, Action onOrderChanged, TextList names, Action open, Action showIcons = null)
     {
-        (orderType, conditionType, filterType) = setting;
+        // Another version of the game may have stored what this one doesn't know.
+        (orderType, conditionType, filterType) = setting is { Order: 0 or 1 } && setting.Condition < names.Length ? setting : default;
         (OnSortFilterChanged, OnOrderChanged) = (onSortFilterChanged, onOrderChanged);
         (conditionNames, this.open, this.showIcons) = (names, open, showIcons);
         UpdateOrderDisp();

@@ -119,7 +119,7 @@ public class SortFilterView : ViewBase
             thing.Active = shows?.Invoke(type) ?? true;
             return new KeyTogglePair<T>(type, thing.Get<Toggle>());
         }).ToList();
-        pairs.Find(pair => pair.type.Equals(selected))?.toggle.On = true;
+        (pairs.Find(pair => pair.type.Equals(selected)) ?? pairs[0]).toggle.On = true;
         return pairs;
     }
 }

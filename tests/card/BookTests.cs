@@ -24,6 +24,14 @@ public class BookTests
         Assert.NotEqual(first, game.Text("description"));
         game.Tap("pagerLeft");
         Assert.Equal(first, game.Text("description"));
+        // The same by a swipe, wherever it begins.
+        foreach (float x in new[] { 300, -100 })
+        {
+            game.Host.Drag(new(x, 0), new(x - 120, 0));
+            game.Play.Rest(0.5);
+            Assert.NotEqual(first, game.Text("description"));
+            game.Tap("pagerLeft");
+        }
 
         IEnumerable<CollectionCard> Entries() => game.Play.Top!.Object.GetAllBelow<CollectionCard>().Where(entry => entry.Card is { isDisp: true });
 

@@ -134,6 +134,11 @@ public class SortFilterTests
         game.Tap("decideButton");
         Assert.Equal(2, changes);
 
+        // A choice of another version of the game counts as none.
+        SaveDataService.Instance.SetValue(SaveDataKeys.SelectFilterSortCardSale, 99999);
+        bar.SetupCard(SaveDataKeys.SelectFilterSortCardSale, () => { });
+        Assert.Equal(("入手した順", "昇順"), (bar.FilterText.Value, bar.OrderText.Value));
+
         void Open()
         {
             game.Host.Click(bar.Button.Object);
