@@ -24,6 +24,13 @@ public class LoveTests
         Assert.NotEqual("玄蔵", Names()[1]);
         game.Tap("characterPagerRight");
         game.Tap("checkButton");
+
+        // The way back leads to the same hero.
+        HeaderService.Instance.OnHeaderCloseEvent();
+        game.Until(() => game.Shown == "CardLoveView" && game.Play.IsIdle, "the heroes");
+        Assert.Equal("朱里", game.Text("characterName"));
+        game.Tap("confirmButton");
+        game.Until(() => game.Shown == "CardLoveDetailView" && game.Play.IsIdle, "the trust once more");
         game.Host.Click(game.Play.Top!.Object.GetBelow<CardLoveDetailStory>()!.Object);
         game.Until(() => game.Shown == "Talk3View", "the story");
 

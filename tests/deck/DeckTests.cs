@@ -17,6 +17,12 @@ public class DeckTests
         game.Open("FormationView");
         Assert.Equal("0:朱里* 1:圓 2:大吾 3:楓 4:結衣", Members(0));
 
+        // Five are enough: nobody can take the sixth place.
+        game.TapAt<FormationDeckCard>(place => place.Slot == 5);
+        game.TapAt<FormationCard>(card => card.cardInfo?.cardName == "玄蔵");
+        Assert.Equal(("FormationView", 5), (game.Shown, Decks[0].cards.Count));
+        game.TapAt<FormationDeckCard>(place => place.Slot == 5);
+
         game.TapAt<FormationDeckCard>(place => place.Slot == 0);
         game.TapAt<FormationDeckCard>(place => place.Slot == 1);
         Assert.Equal("0:圓* 1:朱里 2:大吾 3:楓 4:結衣", Members(0));

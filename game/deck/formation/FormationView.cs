@@ -118,6 +118,8 @@ public partial class FormationView : ViewBase
 
     void Put(Card chosen, int slot, bool isSpeaking = true)
     {
+        // The picture already says that the deck is full.
+        if (IsFull && ShownDeck.At(slot) == null && !ShownDeck.Has(chosen)) return;
         if (DeckEditor.Forbids(chosen, ShownDeck, slot))
         {
             Reset();
