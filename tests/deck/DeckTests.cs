@@ -128,4 +128,33 @@ public class DeckTests
         Assert.Equal(StrHelper.ConvertStr(text), game.Text("warningText"));
         Assert.Equal(mayStart, game.Host.Find("startButton").GetBelow<Button>()!.Usable);
     }
+
+    [Fact]
+    public void TheTowersDeckHasALeaderAndAStrategyOfItsOwn()
+    {
+        using var game = new Game();
+        game.Enter();
+        var heroes = CacheDataService.Instance.CardList.Take(2).Select(card => card.cardSeqId).ToArray();
+        game.Play.Ask(Tarnesk.Commands.BattleTower.SetCrew(heroes));
+        foreach (var (slot, hero) in heroes.Index()) game.Play.Ask(Tarnesk.Commands.BattleTower.SetSlot(slot, hero));
+        var deck = new BattleTowerDeck(game.Play.Ask(Tarnesk.Commands.BattleTower.GetDeck()).dictionary);
+        BattleTowerDeck? changed = null;
+
+        Add<DeckDetailLeader>().Initialize(deck, 0, now => changed = now);
+        game.TapAt<BattleTowerDeckCard>(member => member.cardInfo?.slot == 1, 1);
+        Assert.Equal([false, true], changed!.cards.Select(member => member.leader));
+
+        var all = Json.Deserialize("""[{"strategy_id":"101","strategy_name":"鶴翼の陣","owned":true},{"strategy_id":"102","strategy_name":"魚鱗の陣","owned":false}]""").collection;
+        Add<DeckDetailStrategy>().Initialize(0, all, now => changed = now, -1);
+        game.TapAt<StrategyIcon>(one => one.strategyInfo != null, 1);
+        Assert.Equal(("101", "鶴翼の陣"), (changed.strategyId, game.Text("selectedStrategyName")));
+
+        T Add<T>() where T : Component
+        {
+            var thing = ViewService.Library.Build(typeof(T).Name);
+            thing.MoveTo(game.Play.Top!.Object);
+            thing.ToFront();
+            return thing.Get<T>()!;
+        }
+    }
 }
