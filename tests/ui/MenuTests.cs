@@ -54,5 +54,9 @@ public class MenuTests
         game.Open("SuperMenuView");
         Assert.Equal("SuperMenuView", game.Shown);
         Assert.Equal("3", game.Host.Find("SuperMenuView").Find("mainBoxBadgeObject")!.GetBelow<Text>()!.Value);
+
+        // It makes way for a page only when there is one.
+        game.Tap("mailBoxButton");
+        Assert.True(game.Shown != "SuperMenuView" || game.Host.World.Find("SuperMenuView") != null);
     }
 }

@@ -70,6 +70,7 @@ public class SwitchingSwapButton : SwitchingButton
     protected override void Created()
     {
         defaultButtonOffSprite = defaultButton.Face.Sprite;
+        buttonText.Value = StrHelper.ConvertStr("300193");
         defaultButton.Clicked += () => SetButton(buttonState == 1 ? 0 : 1);
     }
 

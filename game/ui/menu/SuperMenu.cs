@@ -92,13 +92,13 @@ public class SuperMenu : Component
 
     void OpenPopup(string viewName)
     {
+        Object.Active = false;
         ViewService.Instance.OpenModalView(viewName, () =>
         {
             Object.Active = true;
             UpdateNotification();
             onPopupClose?.Invoke();
         });
-        Object.Active = false;
     }
 }
 

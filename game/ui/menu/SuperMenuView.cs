@@ -69,12 +69,12 @@ public class SuperMenuView : ViewBase
 
     void OpenPopup(string viewName)
     {
+        Object.Active = false;
         ViewService.Instance.OpenModalView(viewName, () =>
         {
             Object.Active = true;
             Run(RequestNotification());
         });
-        Object.Active = false;
     }
 
     IEnumerator RequestNotification()
