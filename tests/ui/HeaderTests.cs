@@ -36,6 +36,46 @@ public class HeaderTests
         Assert.Empty(Tell());
     }
 
+    static readonly List<string> Heard = [];
+
+    // Listens to the header, and opens the next one before it closes.
+    public abstract class Listener<TSelf> : View<TSelf> where TSelf : ViewBase
+    {
+        public override IEnumerator OnViewDidLoad(ViewLoadEvent e)
+        {
+            HeaderService.Instance.OnCloseEvent = () => Heard.Add(GetType().Name);
+            yield break;
+        }
+
+        public void GoOn(ViewContext next) => Close(() => ViewService.Instance.AddModalView(next));
+    }
+
+    public class PageView2 : Listener<PageView2>;
+    public class AskPopUp : Listener<AskPopUp>;
+    public class AnswerPopUp : Listener<AnswerPopUp>;
+
+    [Fact]
+    public void A_popup_that_follows_another_one_keeps_its_handlers()
+    {
+        using var stage = new Interface(("PageView2", "screen PageView2"), ("AskPopUp", "screen AskPopUp popup"), ("AnswerPopUp", "screen AnswerPopUp popup"));
+        List<string> Tell()
+        {
+            stage.Host.Step(3);
+            Heard.Clear();
+            HeaderService.Instance.OnMenuClose();
+            return Heard;
+        }
+
+        stage.Views.ChangeView(new PageView2.Context());
+        stage.Host.Step(3);
+        stage.Views.AddModalView(new AskPopUp.Context());
+        Assert.Equal(["PageView2", "AskPopUp"], Tell());
+        stage.Views.GetView<AskPopUp>().GoOn(new AnswerPopUp.Context());
+        Assert.Equal(["PageView2", "AnswerPopUp"], Tell());
+        stage.Views.GetView<AnswerPopUp>().RemoveSelf();
+        Assert.Equal(["PageView2"], Tell());
+    }
+
     [Theory]
     [InlineData(9_999_999_999, "9999999999"), InlineData(10_000_000_000, "9999999999+")]
     public void Large_amounts_are_capped(long value, string expected) => Assert.Equal(expected, NumberText.Resource(value));

@@ -142,11 +142,22 @@ public class HeaderService : SingletonComponent<HeaderService>
     public void SetOldEvent()
     {
         if (bgEvents.Count == 0) return;
-        playHeaderCloseOptionEvent -= current.headerCloseOptionEvent;
-        playHeaderCloseWindowEvent -= current.headerCloseWindowEvent;
-        playOnCloseEvent -= current.onCloseEvent;
-        playOnUseItemCloseEvent -= current.onUseItemCloseEvent;
+        Unchain(current);
         current = bgEvents.Pop();
+    }
+
+    /// <summary>The screen below the upper one has closed.</summary>
+    public void ForgetOldEvent()
+    {
+        if (bgEvents.TryPop(out var old)) Unchain(old);
+    }
+
+    void Unchain(EventParam param)
+    {
+        playHeaderCloseOptionEvent -= param.headerCloseOptionEvent;
+        playHeaderCloseWindowEvent -= param.headerCloseWindowEvent;
+        playOnCloseEvent -= param.onCloseEvent;
+        playOnUseItemCloseEvent -= param.onUseItemCloseEvent;
     }
 
     SceneObject Create(string template)

@@ -110,8 +110,11 @@ public class ViewService : SingletonComponent<ViewService>
     public void RemoveViewChildren(ViewBase view, bool withRelease)
     {
         var viewName = open.Find(param => param.view == view)?.viewName;
+        // Its callback may have opened the next one already.
+        bool isCovered = viewName != null && open[^1].view != view;
         RemoveView(view, withRelease);
-        UpdateViewList();
+        if (isCovered) HeaderService.Instance?.ForgetOldEvent();
+        UpdateViewList(isCovered);
         if (viewName != null && whenClosed.Remove(viewName, out var then)) then();
     }
 
@@ -127,7 +130,9 @@ public class ViewService : SingletonComponent<ViewService>
     }
 
     /// <summary>Makes the topmost remaining screen the current one again.</summary>
-    public void UpdateViewList()
+    public void UpdateViewList() => UpdateViewList(isCovered: false);
+
+    void UpdateViewList(bool isCovered)
     {
         if (open.Count == 0) return;
         int highest = open.Max(param => param.index);
@@ -135,7 +140,7 @@ public class ViewService : SingletonComponent<ViewService>
         CurrentPop = open.Count == 1 ? "" : top.viewName;
         // A pop-up may leave the header to a screen further down.
         if (open.FindLast(param => !param.view.viewParam.KeepsHeader) is { } owner && owner != top) owner.view.UpdateViewParam(owner.view.viewParam);
-        top.view.UpdateViewBase();
+        if (isCovered) top.view.UpdateViewParam(top.view.viewParam); else top.view.UpdateViewBase();
         FilterThenShowSideBarForEventViews(top.viewName, true);
         SortCanvas();
         BackGroundService.Instance?.SetPopupSide(open.Count > 1 && top.blackAlpha > 0, CurrentPop.Contains(StoryLogView) ? StoryLogBackAlpha : DefaultBackAlpha);
