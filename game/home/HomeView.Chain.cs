@@ -11,17 +11,27 @@ public partial class HomeView
     int startPopupType, showEventPopupCount;
     List<Poster> posterList = [];
     List<LoveBonus> loveBonusList;
-    bool isDuringQuest, isDuringBattleTower;
+    bool isDuringQuest, isDuringBattleTower, isGreeting;
 
     /// <summary>Opens the next pop-up that has something to say. Its end calls the one after it.</summary>
     public void ShowStartPopUp()
     {
+        // The one that is open leads on by itself.
+        if (isGreeting) return;
+        isGreeting = true;
         while (startPopupType <= TypePopUpNotClear && !OpenStep()) startPopupType++;
+        if (startPopupType > TypePopUpNotClear) isGreeting = false;
     }
 
     void ShowNext()
     {
         startPopupType++;
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        isGreeting = false;
         ShowStartPopUp();
     }
 
@@ -56,7 +66,7 @@ public partial class HomeView
     {
         if (Status.eventPopupList?.ElementAtOrDefault(showEventPopupCount) is not { } popup) return false;
         showEventPopupCount++;
-        ViewService.Instance.AddModalView(new HomeEventPopUp.Context { title = popup.title, cardsList = popup.cardList, onCloseEvent = ShowStartPopUp });
+        ViewService.Instance.AddModalView(new HomeEventPopUp.Context { title = popup.title, cardsList = popup.cardList, onCloseEvent = GoOn });
         return true;
     }
 

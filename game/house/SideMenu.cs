@@ -63,6 +63,7 @@ public class SideMenu : Component
     public void ResetSuperMenu()
     {
         Menu.Active = true;
+        foreach (var page in Menu.GetAllBelow<WebViewWindow>(hiddenToo: true).ToArray()) page.Object.Destroy();
         BackOrigPos();
     }
 

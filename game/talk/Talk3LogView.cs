@@ -40,7 +40,8 @@ public class Talk3LogView : View<Talk3LogView>
 
     public void Remove()
     {
-        Engine.IsPause = false;
+        // The story may have gone on to a battle.
+        Engine?.IsPause = false;
         RemoveSelf();
     }
 }

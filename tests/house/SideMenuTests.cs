@@ -45,6 +45,21 @@ public class SideMenuTests
     }
 
     [Fact]
+    public void A_page_that_still_loads_goes_with_the_screen_and_nobody_waits_for_it()
+    {
+        using var client = new Client();
+        var menu = Show(client);
+        client.Host.Click("sideMenuButton");
+        client.Until(() => menu.IsOpen);
+        client.Host.Click("newsButton");
+        Assert.True(ModalService.Instance.IsWaiting);
+        HeaderService.Instance.ResetEvent(isBg: false);
+        client.Host.Step();
+        Assert.False(ModalService.Instance.IsWaiting);
+        Assert.Empty(menu.Object.GetAllBelow<WebViewWindow>(hiddenToo: true));
+    }
+
+    [Fact]
     public void In_a_broad_window_the_tab_stays_at_the_screen()
     {
         using var stage = new Interface(1280);

@@ -86,7 +86,8 @@ public class WebViewWindow : Component
         Wait(true);
     }
 
-    protected override void Destroyed() => Wait(false);
+    // A page does not go on loading unseen.
+    protected override void Hidden() => Wait(false);
 
     void Load(string url, bool transparent)
     {
