@@ -97,6 +97,11 @@ public partial class Talk3View : ViewBase
             SoundService.Instance.StopVoice(SoundService.AudioSourceChannel.VOICE_02);
             return;
         }
+        ShowWindow();
+    }
+
+    void ShowWindow()
+    {
         engine.ShowScenarioWindow();
         optionButtons.ReleaseHideWindowButton();
     }
@@ -170,6 +175,8 @@ public partial class Talk3View : ViewBase
 
     void OnSkip()
     {
+        // Nothing goes on while it is hidden, and from here on no tap brings it back.
+        ShowWindow();
         engine.IsPause = true;
         engine.CatchTaps();
         engine.fadeImage.Object.TweenAlpha(1, SkipSeconds, then: () =>

@@ -22,7 +22,7 @@ public class ModalTutorial : Component
 
     readonly Dictionary<string, Action<JsonDictionary>> handlers;
     JsonCollection _commands = [];
-    bool _isInputWaiting, isTutorialWaiting, isSkip, isTutorial;
+    bool _isInputWaiting, isTutorialWaiting, isSkip, isTutorial, hasSkip;
     int tutorialId, tutorialPoint = 1;
 
     public ModalTutorial() => handlers = new()
@@ -120,6 +120,7 @@ public class ModalTutorial : Component
         if (!isTutorialWaiting) return;
         isTutorialWaiting = false;
         rayguard.SetButtonActive(true);
+        skipButton.Object.Active = hasSkip;
         Next();
     }
 
@@ -268,11 +269,13 @@ public class ModalTutorial : Component
         Next();
     }
 
-    // The screen below is the player's until it says that it is done.
+    // The screen below is the player's until it says that it is done. Nothing of the lesson lies over it.
     void Hold()
     {
         isTutorialWaiting = HasLed = true;
         rayguard.SetButtonActive(false);
+        hasSkip = skipButton.Object.Active;
+        skipButton.Object.Active = false;
     }
 
     void CallApi(JsonDictionary command)

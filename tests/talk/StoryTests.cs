@@ -112,6 +112,8 @@ public class StoryTests(Story story) : IClassFixture<Story>
     public void Skipping_plays_only_what_changes_place_or_course()
     {
         story.Play(Place, "text：一。", "change_color all red", "wait - - - - 9000", "show_background garden - - - 100", "text：二。", "selection 行く route_A 7_9 blue");
+        // Also while the words are hidden.
+        story.Game.Tap("hideWindowButton");
         story.Game.Tap("skipButton", 2);
         Assert.Equal("garden", story.Shared.BackgroundName);
         Assert.IsType<Selection>(story.Current);
