@@ -20,7 +20,8 @@ internal sealed class Gacha : CallGroup
     public object GetFirstGeneration() => Altar(1, Everybody.Where(hero => hero.Rarity <= 4).Select(Known));
     public object GetSecondGeneration() => Altar(2, Me.Roster.Heroes.Select(owned => Cards.Card(Me, owned)));
     public object GetFreeItemCount() => new { freeItemQuantity = Me.Bag.Count(Draws.Kindling) };
-    public object GetMagic(int altar, int item) => Cost(altar, item);
+    // The kinds of draws are counted from the one before the first altar.
+    public object GetMagic(int kind, int item) => Cost(kind - 1, item);
     public object GetNeedMagic(int item = 0) => Cost(1, item);
     public object GetGeneration_1() => Everybody.Where(hero => hero.Rarity <= 4).Select(Known);
     public object GetGeneration_1Info(string userId) => new { hasMaxMessage = Me.Roster.Heroes.Count >= Me.Roster.Capacity ? 1 : 0 };
@@ -45,7 +46,7 @@ internal sealed class Gacha : CallGroup
     public object DrawSecondSingle(long hero1, long hero2, int boost, int item) => Single(2, Owned(hero1), Owned(hero2), item);
     public object DrawSecondMulti(long hero1, long hero2, int boost, bool kindling) => Multi(Owned(hero1), Owned(hero2), kindling);
     public object DrawGeneration_1(int hero1, int hero2, int effect, int magic) => Single(1, Named(hero1), Named(hero2), 0);
-    public object DrawGeneration_2(long hero1, long hero2, int effect, int magic) => Single(2, Owned(hero1), Owned(hero2), 0);
+    public object DrawGeneration_2(long hero1, long hero2, int effect, int magic) => Single(1, Owned(hero1), Owned(hero2), 0);
 
     public object DrawForNothing(int hero1, int hero2) => Drawn(Named(hero1), Named(hero2), 1, 0);
 
@@ -82,7 +83,7 @@ internal sealed class Gacha : CallGroup
             needMagic = price,
             messages = new { messageType = 0, conversationId = "", message_1 = Line(one, "あなたの力を、少しだけ貸して。"), message_2 = Line(other, "ええ、新しい仲間のために。"),
                 bornMessage = Line(one, "") },
-            specialEffectFlg = cards.Count > 1 ? 1 : 0,
+            specialEffectFlg = born.Any(owned => Draws.Band(World.Heroes[owned.Id]) == 2) ? 1 : 0,
         };
     }
 

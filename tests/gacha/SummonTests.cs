@@ -95,6 +95,52 @@ public class SummonTests
         game.Until(() => game.Shown.StartsWith("GachaResultGeneration"), "a hero");
     }
 
+    [Theory]
+    [InlineData("generation1Button", "玄蔵", "朱里")]
+    [InlineData("generation2Button", "圓", "蓮")]
+    public void The_older_altars_ask_only_when_the_magic_does_not_suffice(string altar, params string[] heroes)
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Of<Server.Draws>().UsedAt[1] = DateTime.UtcNow);
+        game.Open("GachaViewOld");
+        game.Tap(altar);
+        game.Until(() => game.Shown.StartsWith("GachaSelectGeneration") && game.Play.IsIdle, "the altar");
+        Assert.Null(game.Host.World.Find("changeButton"));
+        game.Tap("charSelect1Button");
+        foreach (var hero in heroes) Choose(game, hero);
+        game.Tap("okButton");
+
+        int magic = UserService.Instance.resource.magic;
+        UserService.Instance.resource.magic = 999;
+        game.Tap("baseButton");
+        Rest(game, "GachaCheckDrawView");
+        Assert.False(game.Host.Find("startButton").Get<Button>()!.Usable);
+        game.Host.Click(game.Play.Top!.Object.Find("closeButton")!);
+        UserService.Instance.resource.magic = magic;
+        game.Tap("baseButton");
+        game.Until(() => game.Shown == "GachaTalkView", "the stage");
+        TapUntil(game, $"GachaResultGeneration{altar["generation".Length]}View");
+        Assert.Equal(magic - 1000, UserService.Instance.resource.magic);
+    }
+
+    [Fact]
+    public void Whoever_taps_twice_sees_the_hero_of_the_table_at_once()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("SummonsSelectView");
+        game.Tap("singleButton");
+        Rest(game, "SummonsCheckDrawView");
+        game.Tap("startButton");
+        game.Until(() => game.Shown == "SummonsTableAnimeView", "the table");
+        game.Tap("viewButton", 0.6);
+        game.Host.Click("viewButton");
+        game.Until(() => game.Shown.StartsWith("GachaResultGeneration"), "the hero");
+        game.Play.Rest(3);
+        Assert.StartsWith("GachaResultGeneration", game.Shown);
+    }
+
     [Fact]
     public void A_new_player_draws_until_the_first_hero_pleases()
     {

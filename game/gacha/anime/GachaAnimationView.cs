@@ -119,7 +119,7 @@ public class GachaAnimationView : SummonStage
     {
         yield return Merge(context.gachaDraw.specialEffectFlg == 1);
         ballAnimation.Object.Active = true;
-        ballAnimation.SetTrigger("Play");
+        ballAnimation.Play("fall");
         yield return Burst(rareType);
         yield return Wait.Seconds(FallSeconds - 1);
     }

@@ -24,6 +24,12 @@ public class GachaTalkView : SummonStage
 
     Context context;
 
+    // The card's number tells it here, and knows one more than the altars: heroes from the dark.
+    int RareType => new CardHelper.CardIdInfo(Hero.cardId).Rarity switch
+    {
+        '6' => RareTypeBlack, >= '5' => RareTypeHight, '3' or '4' => RareTypeRare, _ => RareTypeNormal,
+    };
+
     Card Hero => context.summonCardInfo?.card ?? context.gachaDraw.cards[0];
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -64,8 +70,8 @@ public class GachaTalkView : SummonStage
     IEnumerator Reveal(GachaDraw.Messages.MessageInfo line)
     {
         SetPanel(1);
-        yield return Burst(CheckRareType(Hero));
-        yield return Appear(CheckRareType(Hero));
+        yield return Burst(RareType);
+        yield return Appear(RareType);
         yield return Say(character3, line);
     }
 

@@ -57,6 +57,9 @@ public class GachaButton : Component
         FrontPlate.ToFront();
     }
 
+    /// <summary>There is no other number to change to.</summary>
+    public void SetSingle() => base11Rect.Active = false;
+
     public void StartAnimation(int frameType)
     {
         if (frameType == this.frameType) return;

@@ -39,6 +39,7 @@ public class GachaSelectGenerationCommon : Component
                 TutorialService.Instance?.OnCheckPoint();
                 onFrameClickEvent?.Invoke(slot);
             };
+            MouseOverArea.On(button.Object, () => ShowHover(slot, true), () => ShowHover(slot, false));
             FrameAt(slot).deleteClickEvent += () => SelectFrameDeleteClick(slot);
             FrameAt(slot).LongPressed += card => onDetaileClickEvent?.Invoke(card);
             FrameAt(slot).detaileClickEvent += () => onDetaileClickEvent?.Invoke(CardAt(slot));
@@ -102,6 +103,12 @@ public class GachaSelectGenerationCommon : Component
         FrameAt(slot).Setup(null);
         SetFrameSelectState(slot);
         onDeleteClickEvent?.Invoke(card);
+    }
+
+    // A free place lights up below the pointer.
+    void ShowHover(int slot, bool isOver)
+    {
+        if (slot != cardSelectType && CardAt(slot) == null) (slot == SelectLeftCardType ? dummyCharSelect1Button : dummyCharSelect2Button).Active = isOver;
     }
 
     void SetFrameSelectState(int slot)

@@ -13,7 +13,7 @@ public partial class GachaSelectGenerationContinuityView
 
     GachaDrawInfo drawInfo;
 
-    void OnClickDrawStartEvent()
+    protected virtual void OnClickDrawStartEvent()
     {
         ViewService.Instance.AddModalView(new GachaCheckDrawView.Context
         {
@@ -29,19 +29,17 @@ public partial class GachaSelectGenerationContinuityView
         TutorialService.Instance?.OnCheckPoint();
     }
 
-    void CheckDrawStart()
+    protected void CheckDrawStart()
     {
-        if ((gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard()) is not ({ } one, { } other)) return;
-        StartDraw(() => Run(Fetch(DrawCommand(one, other), OnGachaDrawGeneration, NotDrawn)));
+        if ((gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard()) is ({ } one, { } other)) Run(Fetch(DrawCommand(one, other), OnGachaDrawGeneration, NotDrawn));
     }
 
-    protected virtual void StartDraw(Action draw) => draw();
+    protected static long TutorialStage => UserService.Instance.status.tutorialIds.Find(open => open.tutorialId == TutorialId.IdTutorialInit)?.tutorialStage ?? 0;
 
-    RpcCommand DrawCommand(Card one, Card other)
+    protected virtual RpcCommand DrawCommand(Card one, Card other)
     {
-        long stage = UserService.Instance.status.tutorialIds.Find(open => open.tutorialId == TutorialId.IdTutorialInit)?.tutorialStage ?? 0;
-        if (context.generation == 1 && isTutorial && stage >= 1)
-            return stage < SecondTutorialDraw ? Commands.Tutorial.DrawTutorial_1(one.cardId, other.cardId) : Commands.Tutorial.DrawTutorial_2(one.cardId, other.cardId);
+        if (context.generation == 1 && isTutorial && TutorialStage >= 1)
+            return TutorialStage < SecondTutorialDraw ? Commands.Tutorial.DrawTutorial_1(one.cardId, other.cardId) : Commands.Tutorial.DrawTutorial_2(one.cardId, other.cardId);
 
         var item = gachaTopFrame.GetEctItem();
         long boost = gachaTopFrame.GetBoosterItem()?.itemId ?? 0, itemId = item is { IsForDraws: true } ? item.itemId : 0;
@@ -54,7 +52,7 @@ public partial class GachaSelectGenerationContinuityView
         };
     }
 
-    public void OnGachaDrawGeneration(JsonObject result)
+    public virtual void OnGachaDrawGeneration(JsonObject result)
     {
         if (result.dictionary.GetObject("is_draw_gacha") is { } isDrawn && !(bool)isDrawn)
         {
@@ -83,17 +81,19 @@ public partial class GachaSelectGenerationContinuityView
     {
         SoundService.Instance.Stop("", 1);
         (context.selectCard1, context.selectCard2) = (gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard());
-        if (drawInfo.messages is { message1: not null, message2: not null })
-            ViewService.Instance.ChangeView(new GachaAnimationView.Context
-            {
-                generationType = context.generation, gachaDraw = drawInfo, selectCard1 = context.selectCard1, selectCard2 = context.selectCard2,
-                boosterEndTime = gachaTopFrame.GetEmdEffectTime(), context = context,
-            });
+        if (Talk() is { } talk) ViewService.Instance.ChangeView(talk);
         else GachaResultBaseView.Open(context.generation, new()
         {
             drawCard = drawInfo.gachaCards[0], selectCard1 = context.selectCard1, selectCard2 = context.selectCard2, gachaInfo = drawInfo, context = context,
         });
     }
+
+    /// <summary>Where the three heroes meet; null when they have nothing to say.</summary>
+    protected virtual ViewContext Talk() => drawInfo.messages is not { message1: not null, message2: not null } ? null : new GachaAnimationView.Context
+    {
+        generationType = context.generation, gachaDraw = drawInfo, selectCard1 = context.selectCard1, selectCard2 = context.selectCard2,
+        boosterEndTime = gachaTopFrame.GetEmdEffectTime(), context = context,
+    };
 }
 
 /// <summary>The cost has changed since the player saw it.</summary>

@@ -38,16 +38,16 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
     }
 
     [Scene] Sprite bgGeneration1Sprite, bgGeneration2Sprite;
-    [Scene] GachaTopFrame gachaTopFrame;
+    [Scene] protected GachaTopFrame gachaTopFrame;
+    [Scene] protected GachaSelectGenerationCommon gachaCommon;
     [Scene] GachaSelectFrame gachaSelectFrame;
-    [Scene] GachaSelectGenerationCommon gachaCommon;
     [Scene] SceneObject soulItemObject;
     [Scene] Text DetailsText;
 
     Context context;
-    GachaGeneration gachaGeneration;
     List<Card> cards = [];
-    bool isTutorial;
+    protected GachaGeneration gachaGeneration;
+    protected bool isTutorial;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -83,12 +83,19 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
     /// <summary>Screens that stand for one altar say which.</summary>
     protected virtual Context ContextOf(ViewLoadEvent viewLoadEvent) => viewLoadEvent.GetContext<Context>();
 
-    IEnumerator LoadAltar() => Fetch(context.generation == 1 ? Commands.Gacha.GetFirstGeneration() : Commands.Gacha.GetSecondGeneration(), reply =>
+    protected virtual IEnumerator LoadAltar() => Fetch(context.generation == 1 ? Commands.Gacha.GetFirstGeneration() : Commands.Gacha.GetSecondGeneration(), reply =>
     {
         gachaGeneration = new(reply.dictionary);
-        cards = ModelHelper.GetList<Card>(reply["cards"]?.collection ?? []);
-        foreach (var (i, card) in cards.Index()) card.index = i;
+        SetCards(ModelHelper.GetList<Card>(reply["cards"]?.collection ?? []));
     }, NoData);
+
+    protected void SetCards(List<Card> cards)
+    {
+        this.cards = cards;
+        foreach (var (i, card) in cards.Index()) card.index = i;
+    }
+
+    protected virtual IEnumerator UpdateNeedMagic() => gachaTopFrame.UpdateNeedMagic(isTutorial);
 
     // The heroes of the first altar have no sequence ids.
     Card Find(Card card) => cards.Find(other => context.generation == 1 ? other.cardId == card.cardId : other.cardSeqId == card.cardSeqId);
@@ -120,7 +127,7 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
         UpdateViewParam(new());
         soulItemObject.Active = false;
         gachaTopFrame.DrawOnly();
-        yield return gachaTopFrame.UpdateNeedMagic(isTutorial);
+        yield return UpdateNeedMagic();
     }
 
     void SetFrame()
@@ -210,9 +217,13 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
         if (book == null) yield break;
         if (isFirst) cache.gachaDetailData1 = book; else cache.gachaDetailData2 = book;
 
-        var entries = book.cardBook.Values.SelectMany(group => group).ToList();
+        // Callings stand in the order of the heroes to choose from.
+        var groups = isFirst ? book.cardBook.Values : cards.Select(one => book.cardBook.GetValueOrDefault($"{one.jobId}")).Distinct().OfType<List<CardBookCard>>();
+        var entries = groups.SelectMany(group => group).ToList();
         foreach (var (i, entry) in entries.Index()) entry.displayOrder = i;
-        if (entries.Find(entry => entry.cardId == card.cardId) is not { } shown) yield break;
+        // Whoever has no page of his or her own is found among the calling.
+        var shown = entries.Find(entry => entry.cardId == card.cardId) ?? (isFirst ? book.cardBook.GetValueOrDefault($"{card.cardId}"[..3])?.FirstOrDefault() : null);
+        if (shown == null) yield break;
         ViewService.Instance.AddModalView(new CardCollectionDetailView.Context { isGeneration1 = isFirst, card = shown, cards = entries, isShowPagerButtons = !isFirst });
     }
 }

@@ -64,10 +64,18 @@ public class GachaTopFrame : Component
         etcItemFrame.SetNotActive();
     }
 
+    /// <summary>The older altars call one hero at a time, for magic only.</summary>
+    public void SetSingle()
+    {
+        gachaButton.SetSingle();
+        changeButton.Object.Active = etcItemFrame.Object.Active = false;
+    }
+
     public void UpdateGenerationData(GachaGeneration gachaGeneration)
     {
         this.gachaGeneration = gachaGeneration;
         etcItemFrame.SetUp(context.gachaType, gachaGeneration.freeItemQuantity);
+        gachaButton.SetEtcItem(false);
         SetGachaData();
     }
 

@@ -26,20 +26,20 @@ public class GachaSkillListView : ViewBase
     }
 }
 
-/// <summary>One skill. Those for the battle also tell when they begin and whom they reach.</summary>
+/// <summary>One skill and when it works. Those for the battle also tell whom they reach.</summary>
 public class GachaSkillColumn : Component
 {
+    const int HighestLevel = 5;
+
     [Scene] CardSlotIcon skillIcon;
     [Scene] Text skillName, skillLevel, skillDescription, skillConditionType, skillRange, skilType;
-    [Scene] SceneObject types;
 
     static List<T> Rows<TQuery, T>() where TQuery : Query<T>, new() where T : Model => MasterService.Instance.Get<TQuery>().rows;
 
     public void SetUp(Skill skillInfo)
     {
         skillIcon.Setup(skillInfo);
-        skillLevel.Value = $"Lv.{skillInfo.level}";
-        types.Active = skillInfo.active != null;
+        skillLevel.Value = $"Lv.{skillInfo.level}{(skillInfo.level >= HighestLevel ? StrHelper.ConvertStr("300391") : "")}";
         if (skillInfo.active is { } active)
         {
             (skillName.Value, skillDescription.Value) = (active.activeSkillName, active.activeSkillDescription ?? "");
@@ -49,6 +49,12 @@ public class GachaSkillColumn : Component
             var attack = Rows<Queries.ActiveSkillAttackType, ActiveSkillAttackType>().Find(row => row.activeSkillAttackType == active.attackType)?.activeSkillAttackName;
             skilType.Value = $"{StrHelper.ConvertStr(active.skillType == 1 ? "300837" : "300838")} {distance} {attack}";
         }
-        else (skillName.Value, skillDescription.Value) = (skillInfo.passive?.passiveSkillName, skillInfo.passive?.passiveSkillDescription ?? "");
+        else
+        {
+            (skillName.Value, skillDescription.Value) = (skillInfo.passive?.passiveSkillName, skillInfo.passive?.passiveSkillDescription ?? "");
+            skillConditionType.Value = Rows<Queries.PassiveSkillConditionsType, PassiveSkillConditionsType>()
+                .Find(row => row.passiveSkillConditionsType == skillInfo.passive?.passiveSkillConditionType)?.passiveSkillConditionsName ?? "";
+            skillRange.Value = skilType.Value = "";
+        }
     }
 }

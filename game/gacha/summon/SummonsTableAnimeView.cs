@@ -60,7 +60,7 @@ public class SummonsTableAnimeView : ViewBase
         summonsInfo.isFirstDrop = false;
         if (isFirstDrop)
         {
-            firstDropAnime.SetTrigger("Play");
+            firstDropAnime.Play("fall");
             SoundService.Instance.PlaySe("_10610001");
         }
         Show();
@@ -102,6 +102,7 @@ public class SummonsTableAnimeView : ViewBase
             return;
         }
         // Whoever is in a hurry sees the hero without the scene.
+        StopRoutine(nameof(OpenNext));
         var next = summonsInfo.OpenNext();
         if (!summonsInfo.isMultiple) GachaResultBaseView.Open(summonsInfo, next);
         else
@@ -113,6 +114,7 @@ public class SummonsTableAnimeView : ViewBase
 
     void OnClickSkipButton()
     {
+        StopRoutine(nameof(OpenNext));
         isFirstDrop = false;
         summonsInfo.OpenAll();
         if (!summonsInfo.isMultiple) GachaResultBaseView.Open(summonsInfo, summonsInfo.cardInfoList[0]);
