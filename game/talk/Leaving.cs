@@ -32,6 +32,8 @@ public class Talk3PullOutView : ViewBase
         Engine.Shared.IsGiveUp = true;
         Engine.clickableArea.Usable = false;
         Engine.CatchTaps();
+        // The choices lie above that, and the quest is over for the server.
+        Engine.selectionTrans.Active = false;
         if (context.endCallback != null) context.endCallback();
         // The engine goes on when this pop-up is gone.
         else Engine.Run(Fetch(Commands.Quest.GiveUp(), _ => Leave(), Leave));
