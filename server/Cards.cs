@@ -138,7 +138,7 @@ internal static class Cards
             saleLapisLazuli = LapisFor(hero),
             weaponImageId = WeaponImage,
             weaponCommonImaged = "1",
-            skills = new[] { hero.Skill, hero.Passive }.Select((id, i) => Skill(me.World.Skills[id], owned, i)),
+            skills = Skills(hero, owned).Select((id, i) => Skill(me.World.Skills[id], owned, i)),
             equipments = worn.Select(piece => Equipment(me, piece)),
             runes = worn.SelectMany(piece => piece.Runes).Select(id => Rune(me.World.Runes[id])),
             runeEffects = Array.Empty<object>(),
@@ -187,12 +187,16 @@ internal static class Cards
 
     public static int Background(int rarity) => rarity switch { <= 2 => 1, 3 => 1, 4 => 2, _ => 3 };
 
+    /// <summary>In the order of their sequence ids.</summary>
+    public static int[] Skills(Hero hero, Owned owned) => owned.Inherited == 0 ? [hero.Skill, hero.Passive] : [hero.Skill, hero.Passive, owned.Inherited];
+
     private static object Skill(Skill skill, Owned owned, int index)
     {
         var common = new Dictionary<string, object>
         {
             ["skill_seq_id"] = owned.Seq * 10 + index,
             ["card_seq_id"] = owned.Seq,
+            ["inheritance_type"] = skill.Id == owned.Inherited ? 1 : 0,
             ["release_status"] = 1,
             ["equip_status"] = owned.IdleSkills.Contains(skill.Id) ? 0 : 1,
             ["level"] = 1,

@@ -57,6 +57,8 @@ internal sealed class Owned
     public DateTime StrokedAt { get; set; }
     public bool Locked { get; set; }
     public bool New { get; set; }
+    /// <summary>A skill that came from a parent, or 0.</summary>
+    public int Inherited { get; set; }
     /// <summary>Skills that were taken off; all others are in use.</summary>
     public HashSet<int> IdleSkills { get; set; } = [];
 

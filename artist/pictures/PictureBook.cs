@@ -112,7 +112,7 @@ static class PictureBook
             for (int i = 0; i < 26; i++) { c.Save(); c.Translate(dice.Next(8, 104), dice.Next(0, 576)); Robe.Motif(c, "petals", Rgb("d8a858").Alpha(dice.Next(0.15f, 0.5f)), dice.Next(5, 13), dice); c.Restore(); }
             foreach (int x in new[] { 2, 111 }) c.Ink(Rgb("e8c070"), 3, x, 0, x, 288, x, 576);
         });
-        foreach (var (name, sign, colour) in new[] { ("syuzoku_01", "天", "c8a040"), ("syuzoku_02", "地", "7a5a3a"), ("syuzoku_03", "人", "a83a34"), ("icon_sedai_m01", "二", "2f7a60"), ("icon_sedai_m02", "三", "2c5a9c"), ("icon_sedai_m03", "四", "6a3a9c"), ("icon_sedai_m04", "縁", "c04a78") })
+        foreach (var (name, sign, colour) in new[] { ("syuzoku_01", "人", "a83a34"), ("syuzoku_02", "地", "7a5a3a"), ("syuzoku_03", "天", "c8a040"), ("icon_sedai_m01", "二", "2f7a60"), ("icon_sedai_m02", "三", "2c5a9c"), ("icon_sedai_m03", "四", "6a3a9c"), ("icon_sedai_m04", "縁", "c04a78") })
             yield return Sign($"Atlas/Base/Common/Images/Raw/common/icon/syuzoku_sedai/font/{name}", 40, Icons.Medal(colour, Icons.Letter(sign)), Writing.Face.FamilyName);
         yield return BattleWriting.Word("Views/Quest/Raw/ensei/icon/icon_ensei_completion", "帰還", 34, "fff8d0", "f0a030", "6a1c10");
         yield return Sign("ExcludeUnitImages/29000002/enemy_sub/idle_enemy_00", 512, c =>

@@ -73,7 +73,11 @@ internal sealed class Gacha : CallGroup
     private object Drawn(Hero one, Hero other, int count, int price)
     {
         var born = Enumerable.Range(0, count).Select(_ => Me.Give(Draws.Next(Everybody, Me.HasEffect(Draws.Lamp), one, other).Id)).ToList();
-        foreach (var owned in born) Draws.Remember(owned, one, other, DateTime.Now);
+        foreach (var owned in born)
+        {
+            Draws.Remember(owned, one, other, DateTime.Now);
+            owned.Inherited = new[] { one.Passive, other.Passive }.FirstOrDefault(skill => skill != World.Heroes[owned.Id].Passive);
+        }
         var cards = born.Select(Newborn).ToList();
         Me.Count("draws", count);
         return new

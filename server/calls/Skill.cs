@@ -9,7 +9,7 @@ internal sealed class Skill : CallGroup
     public object UnsetSkillAll(long seq)
     {
         var hero = Me.Hero(seq);
-        hero.IdleSkills = [World.Heroes[hero.Id].Skill, World.Heroes[hero.Id].Passive];
+        hero.IdleSkills = [.. Cards.Skills(World.Heroes[hero.Id], hero)];
         Me.Changed(seq);
         return Cards.Card(Me, hero);
     }
@@ -17,8 +17,9 @@ internal sealed class Skill : CallGroup
     private object Set(long seq, long skillSeq, bool use)
     {
         var hero = Me.Hero(seq);
-        if (skillSeq / 10 != seq || skillSeq % 10 > 1) throw new Refusal("the hero does not know it");
-        var skill = skillSeq % 10 == 0 ? World.Heroes[hero.Id].Skill : World.Heroes[hero.Id].Passive;
+        var skills = Cards.Skills(World.Heroes[hero.Id], hero);
+        if (skillSeq / 10 != seq || skillSeq % 10 >= skills.Length) throw new Refusal("the hero does not know it");
+        var skill = skills[skillSeq % 10];
         if (use) hero.IdleSkills.Remove(skill);
         else hero.IdleSkills.Add(skill);
         Me.Changed(seq);

@@ -125,6 +125,18 @@ public class SummonTests
     }
 
     [Fact]
+    public void A_lamp_burns_for_its_time_only()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Bag.Effects[Server.Draws.Lamp] = DateTime.UtcNow.AddSeconds(8));
+        game.Open("GachaSelectGenerationContinuityView");
+        Assert.Null(game.Host.World.Find("boostFrame"));
+        game.Play.Rest(9);
+        Assert.NotNull(game.Host.World.Find("boostFrame"));
+    }
+
+    [Fact]
     public void Whoever_taps_twice_sees_the_hero_of_the_table_at_once()
     {
         using var game = new Game();

@@ -8,7 +8,7 @@ namespace Tarnesk;
 /// </summary>
 public class GachaAnimationView : SummonStage
 {
-    const float FallSeconds = 4, RestSeconds = 2, OpenSeconds = 1;
+    const float FallSeconds = 4, RestSeconds = 2, OpenSeconds = 1, TapSeconds = 0.6f;
 
     public class Context : ViewContext
     {
@@ -64,6 +64,7 @@ public class GachaAnimationView : SummonStage
         if (context.isAnimation) Run(Play());
         else
         {
+            Sounds.Play(BgmKeys.Gacha);
             context.CaptureTexture = Sounds.cachaGacha10ShareTexture;
             ballAnimation.Object.Active = true;
             ShowAll();
@@ -110,9 +111,12 @@ public class GachaAnimationView : SummonStage
             ball.Open();
             ballAnimation.Object.Active = skipButton.Object.Active = true;
         }
-        ShowAll();
+        // The picture to be shared shows the heroes alone, without the ring of the last tap.
+        skipButton.Object.Active = nextButton.Object.Active = false;
+        yield return Wait.Seconds(TapSeconds);
         yield return CaptureHelper.Instance.GetCaptureTexture(new(default, World.Current.Machine.Pixels),
             texture => context.CaptureTexture = Sounds.cachaGacha10ShareTexture = texture);
+        ShowAll();
     }
 
     IEnumerator Fall(int rareType)

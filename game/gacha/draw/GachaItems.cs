@@ -20,13 +20,28 @@ public class GachaBooster : Component
     public DateTime EndTime => Item == null ? default : boostEffect.GetEndTime();
 
     long generation;
+    JsonDictionary effect;
 
-    protected override void Created() => boostEffect.SetCallBack(() => Show(generation));
+    static JsonDictionary Burning => UserService.Instance.status.GetEffectSubCategory(ItemBox.Constants.SubCategoryBooster);
+
+    protected override void Created()
+    {
+        boostEffect.SetCallBack(BurnOut);
+        // Lamps are lit in other places, too.
+        Object.Add<UserServiceObserver>().SetListener(() => { if (generation != 0 && Burning != effect) Show(generation); });
+    }
+
+    // The player's record knows it with the next reply only.
+    void BurnOut()
+    {
+        UserService.Instance.status.effects.RemoveAll(other => other?.dictionary == effect);
+        Show(generation);
+    }
 
     public void Show(long generation, DateTime endTime = default)
     {
-        this.generation = generation;
-        var burning = UserService.Instance.status.GetEffectSubCategory(ItemBox.Constants.SubCategoryBooster) is { } effect ? new ItemBox(effect) : null;
+        (this.generation, effect) = (generation, Burning);
+        var burning = effect == null ? null : new ItemBox(effect);
         Item = burning is { generationType: 0 } || burning?.generationType == generation ? burning : null;
         boostFrame?.Active = burning == null;
         wrongBoostFrame?.Active = burning != null && Item == null;
