@@ -56,8 +56,10 @@ public class SummonTests
         game.Tap("baseButton");
         Rest(game, "GachaCheckDrawView");
         int magic = UserService.Instance.resource.magic;
+        long had = CacheDataService.Instance.CardCount;
         game.Tap("startButton");
         game.Until(() => game.Shown == "GachaAnimationView", "the stage");
+        Assert.Equal(had + 11, CacheDataService.Instance.CardCount);
         while (game.Host.World.Find("touchEffect") == null) { game.Host.Click("nextButton"); game.Play.Rest(0.3); }
         game.Tap("skipButton");
         game.Until(() => game.Host.World.Find("multiRetryButton") != null, "the end");

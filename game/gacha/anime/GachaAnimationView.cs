@@ -122,9 +122,9 @@ public class GachaAnimationView : SummonStage
     IEnumerator Fall(int rareType)
     {
         yield return Merge(context.gachaDraw.specialEffectFlg == 1);
+        yield return Burst(rareType);
         ballAnimation.Object.Active = true;
         ballAnimation.Play("fall");
-        yield return Burst(rareType);
         yield return Wait.Seconds(FallSeconds - 1);
     }
 
