@@ -72,6 +72,7 @@ public partial class TalkEngine : SingletonComponent<TalkEngine>
     {
         clickableArea.Usable = false;
         CatchTaps();
+        DestroyAllSelections();
         fadeImage.Object.TweenAlpha(1, LeaveSeconds, then: () =>
         {
             Shared.CommandList?.FirstOrDefault()?.Dispose();

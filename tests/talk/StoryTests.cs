@@ -118,6 +118,10 @@ public class StoryTests(Story story) : IClassFixture<Story>
         Assert.Equal("garden", story.Shared.BackgroundName);
         Assert.IsType<Selection>(story.Current);
         Assert.Single(story.Stage.selectionTrans.Children);
+
+        // Whoever leaves cannot answer any more.
+        story.Stage.BackHome();
+        Assert.Empty(story.Stage.selectionTrans.Children);
     }
 
     [Fact]
