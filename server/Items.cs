@@ -14,6 +14,7 @@ internal static class Items
         iconId = item.Icon.ToString(),
         maxQuantity = Item.Most,
         quantity = me.Bag.Count(item.Id),
+        stackCount = 1,
         multipleUse = item.Sub is 3802,
         usableType = CanUse(item) ? Usable : 0,
         item.Category,
@@ -52,6 +53,7 @@ internal static class Items
         var effect = Wire.Node(Json(me, me.World.Items[id]));
         var end = me.Bag.Effects[id].ToLocalTime();
         effect["effect_type"] = id;
+        effect["stack_count"] = 0;
         effect["expire_date"] = end.Wire();
         effect["expire_time"] = (long)(end - DateTime.Now).TotalSeconds;
         return effect;
