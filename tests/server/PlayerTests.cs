@@ -55,7 +55,7 @@ public sealed class PlayerTests
         var parents = string.Join(',', altar["cards"]!.AsArray().Take(2).Select(card => (int)card!["card_id"]!));
         Assert.Equal(0, (int)altar["gacha_data"]!["need_magic"]!);
         Assert.Equal(0, (int)(await game.Body("Gacha.draw_first_single", $"[{parents},0,0]"))["need_magic"]!);
-        var price = (int)(await game.Body("Gacha.get_magic", "[1,0]"))["need_magic"]!;
+        var price = (int)(await game.Body("Gacha.get_magic", "[2,0]"))["need_magic"]!;
         var magic = (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!;
         var many = await game.Call("Gacha.draw_first_multi", $"[{parents},0,false]");
         var cards = many["body"]!["cards"]!.AsArray();
