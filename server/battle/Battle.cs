@@ -126,6 +126,9 @@ internal sealed class Battle
             case Step.Recover:
                 Vitality = Full;
                 spent.Clear();
+                // The round may be under way, and the skill is used at one of its moments.
+                for (var i = 0; i < moments.Count; i++) moments[i] = moments[i] with { Vitality = Full };
+                end = end is null ? null : end with { Vitality = Full };
                 break;
         }
     }

@@ -44,10 +44,10 @@ internal sealed class Quest : CallGroup
     public object CharacterEnter(int card, int stage, int deck, bool skip) => throw new Refusal("there are no such quests");
 
     public object MainEnter(int questId, int deck, bool skip, int money, int exp, int box, bool battleSkip) =>
-        Guide.Enter(Find(questId), deck, skip, [money, exp, box], battleSkip);
-    public object DailyEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => Guide.Enter(Find(questId), deck, skip, [bet, bet, 0], battleSkip);
+        Guide.Enter(Find(questId), deck, skip, money + exp + box, [money, exp, box], battleSkip);
+    public object DailyEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => Guide.Enter(Find(questId), deck, skip, bet, [bet, bet, 0], battleSkip);
     public object EventEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => DailyEnter(questId, deck, skip, bet, battleSkip);
-    public object CardEnter(int questId, int deck, bool skip) => Guide.Enter(Find(questId), deck, skip, [0, 0, 0], false);
+    public object CardEnter(int questId, int deck, bool skip) => Guide.Enter(Find(questId), deck, skip, 0, [0, 0, 0], false);
 
     public object HasQuest() => JsonValue.Create(Me.Of<Journey>().Now is not null);
     public object Restore() => Guide.Restore();

@@ -5,6 +5,8 @@ namespace Server;
 /// <summary>Leads the player through one quest after the other. Calls may come twice; only what has not happened yet is done.</summary>
 internal sealed class Guide(Player me)
 {
+    private const int SkipPrice = 1;
+
     private readonly World world = me.World;
     private readonly Journey journey = me.Of<Journey>();
 
@@ -48,7 +50,7 @@ internal sealed class Guide(Player me)
             targetLv = quest.Level,
             canSkip = done.Times > 0 ? 1 : 0,
             needQuestBet = quest.Stones,
-            needBattleSkipBet = 1,
+            needBattleSkipBet = SkipPrice,
             needDeckLv = quest.Level + 5,
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
             // The stalls open every day and close at midnight.
@@ -75,7 +77,8 @@ internal sealed class Guide(Player me)
 
     private bool Opens(Quest quest, Func<Quest, bool> same) => IsOpen(world.Quests.Values.First(other => other.Kind == quest.Kind && same(other)));
 
-    public object Enter(Quest quest, int deck, bool skip, int[] bets, bool skipBattle)
+    /// <param name="stones">What the client has laid down; the main quest asks for none.</param>
+    public object Enter(Quest quest, int deck, bool skip, int stones, int[] bets, bool skipBattle)
     {
         if (!IsOpen(quest)) throw new Refusal("the quest is not open");
         var story = world.Stories.Read(quest.Id.ToString());
@@ -84,8 +87,8 @@ internal sealed class Guide(Player me)
             if (deck < 0 || deck >= me.Decks.Count) throw new Refusal($"no deck {deck}");
             var members = me.Decks[deck].Slots.Where(seq => seq != 0).Select(me.Hero).ToList();
             if (members.Count == 0 || members.Any(hero => hero.Soul == 0) || me.Of<Town>().IsAway(deck)) throw new Refusal("the deck cannot fight");
-            var stones = quest.Stones + bets.Sum() + (skipBattle ? 1 : 0);
-            if (bets.Any(bet => bet < 0) || stones > me.Purse.Stones) throw new Refusal("not enough stones");
+            if (skipBattle) stones += SkipPrice;
+            if (bets.Any(bet => bet < 0) || quest.Kind != QuestKind.Main && stones < quest.Stones || stones > me.Purse.Stones) throw new Refusal("not enough stones");
             if (skipBattle && !journey.IsDone(quest.Id)) throw new Refusal("the battle cannot be skipped yet");
             me.Purse.Spend(stones);
         }
@@ -321,7 +324,7 @@ internal sealed class Guide(Player me)
             userLevel = new { diffUserLevel = gained, isResourceLimit = false },
             firstAttained = first,
             nextQuest = next is null ? null : Stage(next),
-            needBattleSkipBet = 1,
+            needBattleSkipBet = SkipPrice,
             needDeckLv = quest.Level + 5,
             battleSkipFlag = quest.Waves.Count > 0,
             battleFlg = quest.Waves.Count > 0 && !world.Stories.Has(quest.Id.ToString()) ? 1 : 0,

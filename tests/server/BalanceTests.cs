@@ -14,7 +14,7 @@ public sealed class BalanceTests
             me.Roster.Heroes.ForEach(hero => hero.Soul = Server.Owned.MaxSoul);
             return me.Purse.Stones = Server.Purse.MaxStones;
         });
-        var data = await (quest >= 20000000 ? game.Body("Quest.daily_enter", $"[{quest},0,false,0,false]") : game.Body("Quest.main_enter", $"[{quest},0,false,0,0,0,false]"));
+        var data = await (quest >= 20000000 ? game.Body("Quest.daily_enter", $"[{quest},0,false,2,false]") : game.Body("Quest.main_enter", $"[{quest},0,false,0,0,0,false]"));
         for (var more = data["units"] is JsonArray { Count: > 0 }; more;)
         {
             await game.Body("Quest.battle");

@@ -94,6 +94,11 @@ public sealed class QuestTests
         var restored = await game.Body("Quest.restore");
         Assert.True((bool)restored["is_battle"]!);
         Assert.Equal(skill.ToJsonString(), (await game.Body("Quest.start_round")).ToJsonString());
+
+        // Bought strength counts at once, also for the turns that are already written.
+        Assert.Equal(500, await game.Status("Quest.player_skill", "[1,0]"));
+        await game.Body("Quest.recover_vitality");
+        await game.Body("Quest.player_skill", "[1,0]");
         await game.Body("Quest.give_up");
         Assert.False((bool)await game.Body("Quest.has_quest"));
         Assert.Equal(500, await game.Status("Quest.start_round"));
@@ -111,6 +116,8 @@ public sealed class QuestTests
             Assert.Equal(500, await game.Status("Quest.main_enter", bad));
         Assert.Equal(82, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
         await Enter(game, "10010102");
+        Assert.Equal(82, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
+        await game.Body("Quest.main_enter", "[10010102,0,false,1,0,0,false]");
         Assert.Equal(72, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
         var price = (int)(await game.Body("Quest.get_quest_bet_need_magic"))["recovery_need_magic"]!;
         Assert.True((bool)(await game.Body("Quest.quest_bet_recovery", $"[{price - 1}]"))["is_change"]!);
