@@ -85,6 +85,8 @@ public class UVAnimationTester : Component
     {
         ResetAnimators();
         yield return LoadSheets(card, side, StillMotion, StillImages, fromWeb);
+        // Another may have taken its place meanwhile.
+        if (Object.IsDestroyed) yield break;
         SetAnimators(card, side, StillMotion, startFrame, frames, MotionHelper.GetRarityEffectPath(card));
         Start(0, 0, 0, false);
         SetAnimatorsColor(Color.White);

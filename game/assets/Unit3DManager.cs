@@ -13,8 +13,6 @@ public class Unit3DManager : Component
         public static readonly Vector2[] Positions = [new(-117, -101), new(-226, -130), new(-334, -158), new(-199, -51), new(-308, -80), new(-416, -108)];
     }
 
-    const float PollSeconds = 0.03f;
-
     // Those behind are drawn first.
     static readonly int[] drawingOrder = [3, 4, 5, 0, 1, 2];
 
@@ -46,14 +44,9 @@ public class Unit3DManager : Component
     public IEnumerator Creates3DUnit(List<Card> cards)
     {
         if (cards == null) yield break;
-        var players = new List<UVAnimationTester>();
-        foreach (var card in cards)
-        {
-            var player = Place(card);
-            player.Play(card, 1, "idle");
-            players.Add(player);
-        }
-        while (players.Exists(player => player.Object.Exists() && player.GetIsLoading())) yield return Wait.Seconds(PollSeconds);
+        // On this object: the figures may be hidden just now.
+        var loading = cards.Select(card => Run(Create3DUnit(card))).ToArray();
+        foreach (var unit in loading) yield return unit;
     }
 
     public IEnumerator Create3DUnit(Card card)

@@ -45,7 +45,15 @@ internal sealed class Quest : CallGroup
 
     public object MainEnter(int questId, int deck, bool skip, int money, int exp, int box, bool battleSkip) =>
         Guide.Enter(Find(questId), deck, skip, money + exp + box, [money, exp, box], battleSkip);
-    public object DailyEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => Guide.Enter(Find(questId), deck, skip, bet, [bet, bet, 0], battleSkip);
+
+    /// <summary>These have a price; the main quest only takes what is staked.</summary>
+    public object DailyEnter(int questId, int deck, bool skip, int bet, bool battleSkip)
+    {
+        var quest = Find(questId);
+        if (bet < quest.Stones) throw new Refusal($"the quest asks for {quest.Stones} stones");
+        return Guide.Enter(quest, deck, skip, bet, [bet, bet, 0], battleSkip);
+    }
+
     public object EventEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => DailyEnter(questId, deck, skip, bet, battleSkip);
     public object CardEnter(int questId, int deck, bool skip) => Guide.Enter(Find(questId), deck, skip, 0, [0, 0, 0], false);
 

@@ -77,7 +77,6 @@ internal sealed class Guide(Player me)
 
     private bool Opens(Quest quest, Func<Quest, bool> same) => IsOpen(world.Quests.Values.First(other => other.Kind == quest.Kind && same(other)));
 
-    /// <param name="stones">What the client has laid down; the main quest asks for none.</param>
     public object Enter(Quest quest, int deck, bool skip, int stones, int[] bets, bool skipBattle)
     {
         if (!IsOpen(quest)) throw new Refusal("the quest is not open");
@@ -88,7 +87,7 @@ internal sealed class Guide(Player me)
             var members = me.Decks[deck].Slots.Where(seq => seq != 0).Select(me.Hero).ToList();
             if (members.Count == 0 || members.Any(hero => hero.Soul == 0) || me.Of<Town>().IsAway(deck)) throw new Refusal("the deck cannot fight");
             if (skipBattle) stones += SkipPrice;
-            if (bets.Any(bet => bet < 0) || quest.Kind != QuestKind.Main && stones < quest.Stones || stones > me.Purse.Stones) throw new Refusal("not enough stones");
+            if (bets.Any(bet => bet < 0) || stones > me.Purse.Stones) throw new Refusal("not enough stones");
             if (skipBattle && !journey.IsDone(quest.Id)) throw new Refusal("the battle cannot be skipped yet");
             me.Purse.Spend(stones);
         }

@@ -44,8 +44,8 @@ sealed class Client : IDisposable
     public static Tarnesk.Configs.General General => ConfigService.Instance.General;
 
     public string Shown => ViewService.Instance.GetViews<ViewBase>().LastOrDefault()?.GetType().Name ?? "";
-    /// <summary>Whether the mark is shown that keeps the player waiting.</summary>
-    public bool IsWaiting => World.Find("LoadingLogoLight") != null;
+    /// <summary>Whether something keeps the player from tapping.</summary>
+    public bool IsWaiting => ModalService.Instance is { IsWaiting: true };
     public string ErrorText => Host.Find<Text>("textUI").Value;
 
     public bool Start(double secondsAFrame = 1 / 60.0)

@@ -209,7 +209,7 @@ public sealed class PlayerTests
         await game.Login();
         Assert.Equal(20, (int)(await game.Body("Event17063001.get_event_data"))["next_quantity"]!);
         Assert.Equal(2, (int)(await game.Body("Event17063001.buy", """[16010001,1,{"11050013":15}]"""))["status_code"]!);
-        await game.Body("Quest.daily_enter", "[20010101,0,false,0,false]");
+        await game.Body("Quest.daily_enter", "[20010101,0,false,1,false]");
         await game.Body("Quest.battle");
         do await game.Body("Quest.start_round");
         while ((await game.Body("Quest.end_round"))["win"] is null);

@@ -75,7 +75,8 @@ public class ViewService : SingletonComponent<ViewService>
         CurrentPop = viewName;
         HeaderService.Instance?.ResetEvent(true);
         FilterThenShowSideBarForEventViews(viewName, true);
-        Run(Add(viewName, context, parent, modal ? backAlpha : null));
+        // What the player asked for on one screen is not put over the next one. An error concerns both.
+        Run(Add(viewName, context, parent, modal ? backAlpha : null, viewName == ErrorView ? null : latestChange));
     }
 
     /// <summary>Stacks a screen and darkens what is below: <c>AddModalView(new MissionView.Context())</c>.</summary>
@@ -220,20 +221,20 @@ public class ViewService : SingletonComponent<ViewService>
             (param.index, param.blackAlpha) = (open.Count, backAlpha ?? 0);
             open.Add(param);
             param.view.Object.MoveTo(Loading);
-            var viewLoadEvent = new ViewLoadEvent(context);
             // What it waits for may end together with it.
-            param.loading = Run(param.view.OnViewDidLoad(viewLoadEvent));
+            param.loading = Run(LoadAndShow(param, new(context), parent));
             while (param.loading.IsRunning && open.Contains(param)) yield return null;
             // It may have closed itself or failed, or another screen has come meanwhile.
             if (!open.Contains(param)) param.loading.Stop();
-            else if (param.loading.IsDone) Show(param, viewLoadEvent, parent);
-            else RemoveView(param.view, true);
+            else if (!param.loading.IsDone) RemoveView(param.view, true);
         }
         ModalService.Instance?.CloseLoadingLight();
     }
 
-    void Show(ViewParam param, ViewLoadEvent viewLoadEvent, SceneObject parent)
+    IEnumerator LoadAndShow(ViewParam param, ViewLoadEvent viewLoadEvent, SceneObject parent)
     {
+        yield return param.view.OnViewDidLoad(viewLoadEvent);
+        if (!open.Contains(param)) yield break;
         param.scene.Take(param.view.Object);
         if (parent != null) param.view.Object.MoveTo(parent);
         if (param.blackAlpha > 0)
