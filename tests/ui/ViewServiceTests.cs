@@ -92,6 +92,11 @@ public class ViewServiceTests
         Assert.Equal("OtherView", stage.Views.CurrentPop);
         Assert.Equal("FirstView", stage.Views.CurrentView);
 
+        // Once more from a menu that lies above everything: it is there already.
+        stage.Views.AddModalView(new OtherView.Context());
+        stage.Host.Step(5);
+        Assert.Equal(["FirstView", "OtherView"], stage.Views.GetViews<ViewBase>().Select(view => view.Object.Name));
+
         stage.Views.GetView<OtherView>().RemoveSelf();
         Assert.Equal("", stage.Views.CurrentPop);
         Assert.Null(stage.Views.GetView<OtherView>());

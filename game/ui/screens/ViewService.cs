@@ -256,9 +256,15 @@ public class ViewService : SingletonComponent<ViewService>
     // Nothing when it cannot be shown, which has been reported then.
     ViewParam Load(string viewName)
     {
-        string error = open.Exists(param => param.viewName == viewName) ? $"view is already exists. view name: {viewName}" : null;
+        // Menus above the screens can ask for one that is there already. That must not end the game.
+        if (open.Exists(param => param.viewName == viewName))
+        {
+            Log.Info($"view is already exists. view name: {viewName}");
+            return null;
+        }
+        string error = null;
         Scene scene = null;
-        try { if (error == null) scene = World.Current.Scenes.Load(viewName); }
+        try { scene = World.Current.Scenes.Load(viewName); }
         catch (SceneException e) { error = e.Message; }
         if (scene?.Root.Get<ViewBase>() is { } view) return new() { view = view, viewName = viewName, scene = scene };
 
