@@ -203,4 +203,15 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         Game.Tap("EndButton");
         Assert.True(isOver && TalkView.isGiveUp && !TalkView.isCollection);
     }
+
+    [Fact]
+    public void A_question_that_comes_when_the_story_has_gone_is_not_asked()
+    {
+        Game.Open("Talk3View");
+        ViewService.Instance.GetView<Talk3View>().AskToEnd();
+        ViewService.Instance.ChangeView("HomeView");
+        Game.Play.Rest();
+        Assert.Equal("HomeView", Game.Play.Screens.First().GetType().Name);
+        Assert.Null(ViewService.Instance.GetView<Talk3EndView>());
+    }
 }
