@@ -112,7 +112,7 @@ public sealed class QuestTests
         foreach (var bad in new[] { "[10010105,0,false,0,0,0,false]", "[99,0,false,0,0,0,false]", "[10010101,0,false]" }) Assert.Equal(500, await game.Status("Quest.main_enter", bad));
         await Enter(game, "10010101");
         await game.Body("Quest.finish");
-        foreach (var bad in new[] { "[10010102,9,false,0,0,0,false]", "[10010102,0,false,9,0,0,false]", "[10010102,0,false,-3,0,0,false]", "[10010102,2,false,0,0,0,false]", "[10010102,0,false,0,0,0,true]" })
+        foreach (var bad in new[] { "[10010102,9,false,0,0,0,false]", "[10010102,0,false,9,0,0,false]", "[10010102,0,false,-3,0,0,false]", "[10010102,0,false,2147483647,1,0,false]", "[10010102,2,false,0,0,0,false]", "[10010102,0,false,0,0,0,true]" })
             Assert.Equal(500, await game.Status("Quest.main_enter", bad));
         Assert.Equal(82, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
         await Enter(game, "10010102");

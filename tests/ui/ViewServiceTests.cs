@@ -87,19 +87,21 @@ public class ViewServiceTests
         using var stage = Open();
         stage.Views.ChangeView(new FirstView.Context());
         stage.Host.Step(5);
-        stage.Views.AddModalView(new OtherView.Context());
+        var closedFor = new List<string>();
+        stage.Views.OpenModalView("OtherView", () => closedFor.Add("screen"), new OtherView.Context());
         stage.Host.Step(5);
         Assert.Equal("OtherView", stage.Views.CurrentPop);
         Assert.Equal("FirstView", stage.Views.CurrentView);
 
         // Once more from a menu that lies above everything: it is there already.
-        stage.Views.AddModalView(new OtherView.Context());
+        stage.Views.OpenModalView("OtherView", () => closedFor.Add("menu"), new OtherView.Context());
         stage.Host.Step(5);
         Assert.Equal(["FirstView", "OtherView"], stage.Views.GetViews<ViewBase>().Select(view => view.Object.Name));
 
         stage.Views.GetView<OtherView>().RemoveSelf();
         Assert.Equal("", stage.Views.CurrentPop);
         Assert.Null(stage.Views.GetView<OtherView>());
+        Assert.Equal(["screen", "menu"], closedFor);
         Assert.DoesNotContain("FirstView removed", Told);
     }
 

@@ -89,7 +89,8 @@ public class ViewService : SingletonComponent<ViewService>
     public void OpenModalView(string viewName, Action then, ViewContext? context = null)
     {
         if (IsClosed(viewName)) { then(); return; }
-        whenClosed[viewName] = then;
+        // It may be open already, for somebody else.
+        whenClosed[viewName] = whenClosed.GetValueOrDefault(viewName) + then;
         AddModalView(viewName, context);
     }
 
