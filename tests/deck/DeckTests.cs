@@ -130,6 +130,17 @@ public class DeckTests
     }
 
     [Fact]
+    public void ADeckTakesAnotherStrategyInItsDetails()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("DeckDetailView");
+        game.Tap("changeStrategyButton");
+        game.TapAt<StrategyIcon>(one => one.strategyInfo != null, 1);
+        Assert.Equal(("鶴翼の陣", "鶴翼の陣"), (Decks[0].strategyName, game.Text("selectedStrategyName")));
+    }
+
+    [Fact]
     public void TheTowersDeckHasALeaderAndAStrategyOfItsOwn()
     {
         using var game = new Game();

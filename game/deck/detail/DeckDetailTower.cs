@@ -59,42 +59,25 @@ public class DeckDetailLeader : Component
 }
 
 /// <summary>The player's strategies, of which the deck has one.</summary>
-public class DeckDetailStrategy : Component
+public class DeckDetailStrategy : StrategyPane
 {
     const int TowerDeck = -1;
 
-    [Scene] Text selectedStrategyName;
-    [Scene] StrategyAttributeIcon selectedStrategyIcon;
-    [Scene] StrategyIcon strategy;
-    [Scene] PageManager strategyScrollRect;
-
     List<Strategy> strategies = [];
-    PagedCells<StrategyIcon> icons;
-    int strategyId, deckIndex;
+    int deckIndex;
     Action<BattleTowerDeck> onDeckChanged;
+
+    protected override void Created() => Chosen += Choose;
 
     /// <summary>Of all strategies only those that the player owns are offered. They can be changed for the tower's deck, whose index is -1.</summary>
     public void Initialize(int strategyId, JsonCollection json, Action<BattleTowerDeck> onDeckChanged, int deckIndex)
     {
         (this.onDeckChanged, this.deckIndex) = (onDeckChanged, deckIndex);
         strategies = ModelHelper.GetList<Strategy>(json).FindAll(one => one.owned);
-        if (icons == null)
-        {
-            icons = new(strategyScrollRect, strategy, (icon, index) => icon.Setup(strategies[index], this.strategyId));
-            foreach (var icon in icons.Cells) icon.SetClickEvent(Choose);
-        }
         Show(strategyId);
     }
 
-    void Show(int strategyId)
-    {
-        this.strategyId = strategyId;
-        icons.Show(strategies.Count, keepsPage: true);
-        var current = strategies.Find(one => one.strategyId == $"{strategyId}");
-        selectedStrategyName.Value = current?.strategyName ?? "";
-        selectedStrategyIcon.Object.Active = current != null;
-        selectedStrategyIcon.ChangeTexture(current?.strategyId);
-    }
+    void Show(int strategyId) => Show(strategies, strategies.Find(one => one.strategyId == $"{strategyId}"), keepsPage: true);
 
     void Choose(int strategyId)
     {

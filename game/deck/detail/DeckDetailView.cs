@@ -21,17 +21,14 @@ public class DeckDetailView : ViewBase
 
     [Scene] SceneObject strategyView, deckView, specialSkillView;
     [Scene] Button changeStrategyButton, changeLeaderButton, showSpecialSkillsButton, closeButton, filterButton;
-    [Scene] PageManager strategyPager;
-    [Scene] StrategyIcon strategy;
-    [Scene] StrategyAttributeIcon selectedStrategyIcon;
-    [Scene] Text selectedStrategyName, filterText;
+    [Scene] StrategyPane strategyPane;
+    [Scene] Text filterText;
     [Scene] CardForChangeLeader[] leaders;
     [Scene] CardForSpecialSkills[] skills;
 
     Context context;
     Deck deckInfo;
-    PagedCells<StrategyIcon> icons;
-    List<Strategy> strategies = [], shown = [];
+    List<Strategy> strategies = [];
     FilterStrategy.eFilterType filterType;
     bool isDirty;
 
@@ -54,8 +51,7 @@ public class DeckDetailView : ViewBase
         showSpecialSkillsButton.Clicked += () => ChangePopupView(PopupStatus.ShowSpecialSkills);
         closeButton.Clicked += () => Close(() => context.callback?.Invoke(deckInfo, isDirty));
         filterButton.Clicked += () => ViewService.Instance.AddModalView(new FilterStrategyView.Context { filterType = filterType, closeWindow = OnFilterCloseClick });
-        icons = new(strategyPager, strategy, (icon, index) => icon.Setup(shown[index], int.Parse(deckInfo.strategyId, CultureInfo.InvariantCulture)));
-        foreach (var icon in icons.Cells) icon.SetClickEvent(ChangeStrategy);
+        strategyPane.Chosen += ChangeStrategy;
         foreach (var (i, place) in leaders.Index())
         {
             var card = deckInfo.cards.ElementAtOrDefault(i);
@@ -65,8 +61,7 @@ public class DeckDetailView : ViewBase
             skills[i].Setup(card);
             if (context.deckIndex != 0 || !card.provisional) place.SetClickEvent(SetLeader);
         }
-        Filter();
-        ShowStrategy();
+        ShowStrategies();
         ChangePopupView(PopupStatus.ShowSpecialSkills);
     }
 
@@ -81,32 +76,24 @@ public class DeckDetailView : ViewBase
     {
         if (type == filterType) return;
         filterType = type;
-        Filter();
+        ShowStrategies();
     }
 
-    void Filter()
+    void ShowStrategies(bool keepsPage = false)
     {
         filterText.Value = FilterStrategy.NameList[(int)filterType];
-        shown = FilterStrategy.GetFilterItem(strategies, filterType);
-        icons.Show(shown.Count);
+        strategyPane.Show(FilterStrategy.GetFilterItem(strategies, filterType), Current, keepsPage);
     }
+
+    Strategy Current => strategies.Find(one => one.strategyId == deckInfo.strategyId);
 
     void ChangeStrategy(int strategyId) => Run(Fetch(Commands.Deck.SetStrategy(context.deckIndex, strategyId), _ =>
     {
         OnChanged();
         deckInfo.strategyId = $"{strategyId}";
-        deckInfo.strategyName = strategies.Find(one => one.strategyId == deckInfo.strategyId)?.strategyName ?? deckInfo.strategyName;
-        icons.Refresh();
-        ShowStrategy();
+        deckInfo.strategyName = Current?.strategyName ?? deckInfo.strategyName;
+        ShowStrategies(keepsPage: true);
     }, "300834"));
-
-    void ShowStrategy()
-    {
-        var current = strategies.Find(one => one.strategyId == deckInfo.strategyId);
-        selectedStrategyName.Value = current?.strategyName ?? "";
-        selectedStrategyIcon.Object.Active = current != null;
-        selectedStrategyIcon.ChangeTexture(deckInfo.strategyId);
-    }
 
     void SetLeader(long slot) => Run(Fetch(Commands.Deck.SetLeader(context.deckIndex, slot), _ =>
     {
