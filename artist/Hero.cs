@@ -2,7 +2,7 @@ namespace Artist;
 
 /// <summary>What a hero or an enemy looks like: one line of heroes.txt. Illustration, icons, battle figure and voice all come from it.</summary>
 public sealed record Hero(int Id, string Name, string Face, string Figure, SKColor Skin, SKColor Eye, string Hair, SKColor HairColour,
-    string Robe, SKColor Main, SKColor Second, SKColor Trim, string Pattern, string Weapon, string[] Extras, float Turn, string Line)
+    string Robe, SKColor Main, SKColor Second, SKColor Trim, string Pattern, string Weapon, string Manner, string[] Extras, float Turn, string Line)
 {
     public int Job => Id / 100000;
     public int Rarity => Id / 1000 % 10;
@@ -35,8 +35,8 @@ public sealed record Hero(int Id, string Name, string Face, string Figure, SKCol
 
     static Hero Read(string line)
     {
-        string[] w = line.Split(' ', StringSplitOptions.RemoveEmptyEntries), hair = w[6].Split(':'), robe = w[7].Split(':'), cloth = robe[1].Split(',');
+        string[] w = line.Split(' ', StringSplitOptions.RemoveEmptyEntries), hair = w[6].Split(':'), robe = w[7].Split(':'), cloth = robe[1].Split(','), weapon = (w[9] + "/").Split('/');
         return new(int.Parse(w[0]), w[1], w[2], w[3], Rgb(w[4]), Rgb(w[5]), hair[0], Rgb(hair[1]), robe[0], Rgb(cloth[0]), Rgb(cloth[1]), Rgb(cloth[2]),
-            w[8], w[9], w[11].Split(','), int.Parse(w[10]), line);
+            w[8], weapon[0], weapon[1], w[11].Split(','), int.Parse(w[10]), line);
     }
 }

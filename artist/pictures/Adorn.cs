@@ -1,10 +1,11 @@
 namespace Artist.Pictures;
 
-/// What makes a hero unmistakable: things worn on the head (head units) and around the body (figure units).
-public class Adorn(Hero h, Turn turn, float b, Dice dice)
+/// What makes a hero unmistakable: things worn on the head, in head units.
+public class Adorn(Hero h, Turn turn)
 {
     static readonly SKColor Gold = Rgb("e8b84c");
     SKPoint On(float x, float y) => turn.On(x, y);
+    SKPoint At(float x, float y) => turn.At(x, y, -10);
 
     // ---- head, behind the hair ----
     public void BehindHead(SKCanvas c)
@@ -15,7 +16,7 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
             c.Ink(Gold.Line(), 5, 4, -98, x, -128 + i * 10);
             c.Ink(Gold, 3, 4, -98, x, -128 + i * 10);
             using var ball = Oval(x, -128 + i * 10, 6, 6);
-            c.Form(ball, i == 0 ? h.Trim : h.Second, 1.4f, 4);
+            c.Cel(ball, i == 0 ? h.Trim : h.Second, 2.8f, 1.4f);
         }
     }
 
@@ -26,7 +27,7 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
         {
             using var horn = Strip(t => 24 * (1 - t) + 1.5f, turn.At(s * 36, 0, 10).X, -72, turn.At(s * 54, 0, 10).X, -94, turn.At(s * 58, 0, 10).X, -116,
                 turn.At(s * 44, 0, 10).X, -138);
-            c.Form(horn, h.Main, 1.8f, 8, .7f);
+            c.Cel(horn, h.Main, 5.6f, 1.8f);
             c.Inside(horn, () => { for (int i = 0; i < 5; i++)
             {
                 float y = -80 - i * 10;
@@ -36,7 +37,7 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
             c.Translate(turn.At(s * 39, 0, 10).X, -75);
             c.RotateDegrees(s * 36);
             using var foot = Oval(0, 0, 15, 6.5f);
-            c.Form(foot, Gold, 1.7f, 4);
+            c.Cel(foot, Gold, 2.8f, 1.7f);
             c.Restore();
         }
         if (h.Has("ribbon")) { c.Save(); c.Translate(turn.At(48, 0, -30).X, -88); c.RotateDegrees(-24); c.Scale(.8f); Knot(c, h.Trim); c.Restore(); }
@@ -57,7 +58,7 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
                 using var drop = Strip(t => 3, -6 + i * 7, 10, -8 + i * 8, 32 + i * 5, -7 + i * 8, 52 + i * 7);
                 c.Fill(drop, Gold.Line());
                 using var bead = Oval(-7 + i * 8, 54 + i * 7, 4.4f, 5.4f);
-                c.Form(bead, h.Trim, 1.2f, 3);
+                c.Cel(bead, h.Trim, 2.1f, 1.2f);
             }
             foreach (var (x, y, s) in new[] { (13f, -10f, 13f), (-13f, 8f, 12f), (0f, 0f, 20f) }) Bloom(c, x, y, s, Mix(h.Second, SKColors.White, .35f));
             c.Restore();
@@ -74,20 +75,22 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
                 float hgt = i == 0 ? 34 : 24 - MathF.Abs(i) * 3;
                 using var ray = Shape(p.X - 5, p.Y, p.X - 5, p.Y, p.X + i * 2 - 3, p.Y - hgt * .5f, p.X + i * 4, p.Y - hgt, p.X + i * 4, p.Y - hgt, p.X + i * 2 + 3,
                     p.Y - hgt * .5f, p.X + 5, p.Y, p.X + 5, p.Y);
-                c.Form(ray, Gold, 1.4f, 4);
+                c.Cel(ray, Gold, 2.8f, 1.4f);
             }
             var m = On(0, -68);
             using var gem = Oval(m.X, m.Y, 6, 7.5f);
-            c.Form(gem, h.Second, 1.4f, 4);
+            c.Cel(gem, h.Second, 2.8f, 1.4f);
             using var g = Oval(m.X - 2, m.Y - 3, 1.8f, 2.2f);
             c.Fill(g, SKColors.White);
         }
         if (h.Has("band"))
         {
-            using var band = turn.Shape(false, -56, -34, -30, -42, 0, -44, 30, -42, 56, -34);
-            c.Stroke(band, h.Trim.Line(), 13);
-            c.Stroke(band, h.Trim, 10);
-            c.Stroke(band, h.Trim.Light(.5f).Alpha(.5f), 2.4f);
+            // Around the head, with its ends in the wind.
+            foreach (float o in new[] { 0f, 9 }) { using var end = Strip(t => 7 + 6 * t, At(60, -34), At(84, -40 + o), At(100, -22 + o * 2.4f), At(126,
+                -22 + o * 3.4f)); c.Cel(end, h.Trim, 3, 1.5f); }
+            using var band = Smooth(false, [new(turn.Over(-57, 0).X - 9, -25), turn.Over(-48, -33), turn.Over(-30, -39), turn.Over(0, -43), turn.Over(34, -42), At(62, -34)]);
+            using var around = Strip(band, t => 12);
+            c.Cel(around, h.Trim, 3.4f, 1.6f);
         }
         if (h.Has("star"))
         {
@@ -96,7 +99,7 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
             c.Translate(p.X, p.Y);
             c.RotateDegrees(12);
             using var s = Star(15, 6.5f);
-            c.Form(s, Gold, 1.8f, 4);
+            c.Cel(s, Gold, 2.8f, 1.8f);
             c.Restore();
         }
     }
@@ -116,7 +119,7 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
         {
             using var m = turn.Shape(true, -51, 16, -51, 16, -20, 19, 0, 15, 20, 19, 51, 16, 51, 16, 40, chin * .66f, 18, chin * .93f, 0, chin + 2.5f, -18,
                 chin * .93f, -40, chin * .66f);
-            c.Form(m, h.Main.Shade(.2f), 1.6f, 8);
+            c.Cel(m, h.Main.Shade(.2f), 5.6f, 1.6f);
             var n = On(0, 22);
             c.Ink(h.Main.Line().Alpha(.6f), 1.6f, n.X - 24, 36, n.X, 31, n.X + 20, 37);
             c.Ink(h.Main.Line().Alpha(.5f), 1.6f, n.X - 16, 50, n.X, 46, n.X + 14, 50);
@@ -134,111 +137,16 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
         }
     }
 
-    // ---- around the body ----
-    public void BehindBody(SKCanvas c)
-    {
-        if (h.Has("halo")) Halo(c);
-        if (h.Has("veil")) Ribbon(c, h.Trim.Light(.5f), 40, .92f, 176, 420, 84, 300, 140, 130, 350, 34, 560, 130, 622, 300, 524, 430);
-        if (h.Has("cape"))
-        {
-            using var p = Shape(300, 250, 300, 250, 400, 250, 400, 250, 470, 420, 540, 620, 590, 700, 590, 700, 500, 716, 420, 696, 330, 716, 230, 690, 180, 706, 180,
-                706, 220, 520, 260, 360);
-            c.Form(p, h.Second, 2, 22, .6f);
-            c.Inside(p, () => { for (int i = 0; i < 60; i++)
-            {
-                c.Save();
-                c.Translate(dice.Next(180, 590), dice.Next(300, 720));
-                Robe.Motif(c, "stars", h.Trim.Light(.3f).Alpha(.8f), dice.Next(4, 11), dice);
-                c.Restore();
-            } });
-        }
-        if (h.Has("scarf")) foreach (var o in new[] { 0f, 26 }) Ribbon(c, h.Trim, 34, 1, 372, 248, 450, 236 + o, 530, 280 + o * 1.6f, 590, 250 + o * 2.2f, 668,
-            300 + o * 2.8f);
-    }
-    /// The mark of the highest rank: a wheel of gold behind head and shoulders.
-    void Halo(SKCanvas c)
-    {
-        c.Save(); c.Translate(350, 176);
-        using (var glow = Oval(0, 0, 190, 190)) c.Fill(glow, Glow(0, 0, 190, Gold.Light(.6f).Alpha(.55f), Gold.Light(.4f).Alpha(.25f), Gold.Alpha(0)));
-        using (var ring = Oval(0, 0, 150, 150)) { c.Stroke(ring, Gold.Line(), 13); c.Stroke(ring, Gold, 9); c.Stroke(ring, Gold.Light(.7f), 2.5f); }
-        for (int i = 0; i < 16; i++)
-        {
-            c.Save(); c.RotateDegrees(i * 22.5f); c.Translate(0, -158);
-            using var ray = i % 2 == 0 ? Poly(-9, 0, 0, -38, 9, 0) : Poly(-5, 0, 0, -20, 5, 0);
-            c.Form(ray, Gold, 1.8f, 5);
-            if (i % 2 == 0) { using var bead = Oval(0, 0, 7, 7); c.Form(bead, h.Second.Light(.2f), 1.4f, 4); }
-            c.Restore();
-        }
-        c.Restore();
-    }
-    public void OnBody(SKCanvas c)
-    {
-        if (h.Has("mantle"))
-        {
-            for (int i = 0; i < 26; i++)
-            {
-                float t = i / 25f, a = MathF.PI * t, x = 350 - MathF.Cos(a) * 78 * b, y = 246 + MathF.Sin(a) * 34 + MathF.Abs(t - .5f) * 34;
-                using var tuft = Strip(u => 26 * (1 - u) + 2, x, y - 12, x - MathF.Cos(a) * 10, y + 10, x - MathF.Cos(a) * 26 + dice.Next(-5, 5),
-                    y + 34 + dice.Next(-6, 6));
-                c.Form(tuft, h.Trim, 1.5f, 6, .5f);
-            }
-        }
-        if (h.Has("scarf")) { foreach (float y in new[] { 252f, 238 })
-        {
-            using var p = Strip(t => 26 + 10 * MathF.Sin(t * 3.1f), 306, y - 6, 326, y + 8, 350, y + 13, 376, y + 8, 396, y - 6);
-            c.Form(p, h.Trim, 1.8f, 8);
-        } }
-        if (h.Has("beads")) { for (int i = 0; i < 19; i++)
-        {
-            float t = i / 18f, a = MathF.PI * t, x = 350 - MathF.Cos(a) * 46 * b, y = 262 + MathF.Sin(a) * 96;
-            using var p = Oval(x, y, i == 9 ? 10 : 7.4f, i == 9 ? 10 : 7.4f);
-            c.Form(p, i == 9 ? Gold : i % 3 == 0 ? h.Trim : h.Second, 1.5f, 5);
-        } }
-        if (h.Has("shawl")) { foreach (int s in new[] { -1, 1 })
-        {
-            using var p = Shape(350 + s * 18, 238, 350 + s * 18, 238, 350 + s * 60 * b, 252, 350 + s * 94 * b, 300, 350 + s * 88 * b, 352, 350 + s * 88 * b, 352,
-                350 + s * 50, 340, 350 + s * 6, 372, 350 + s * 6, 372, 350 + s * 12, 300);
-            c.Form(p, h.Trim, 1.8f, 12, .6f);
-            c.Inside(p, () => { using var e = Curve(350 + s * 90 * b, 352, 350 + s * 50, 340, 350 + s * 6, 372); c.Stroke(e, h.Second, 8); c.Stroke(e, Gold, 2); });
-        } }
-    }
-    public void Front(SKCanvas c)
-    {
-        if (h.Has("veil"))
-        {
-            Ribbon(c, h.Trim.Light(.5f), 36, .95f, 176, 410, 150, 470, 176, 560, 130, 660, 150, 772);
-            Ribbon(c, h.Trim.Light(.5f), 36, .95f, 524, 420, 556, 490, 532, 580, 590, 680, 566, 790);
-        }
-    }
-
-    /// A band of cloth in the wind, broad and narrow where it turns, with its back side darker.
-    static void Ribbon(SKCanvas c, SKColor k, float width, float alpha, params float[] xy)
-    {
-        using var layer = new SKPaint { Color = SKColors.White.Alpha(alpha) }; c.SaveLayer(layer);
-        float W(float t) => width * (.55f + .45f * MathF.Cos(t * 11)) * (t < .04f ? t / .04f : 1) + 5;
-        using var p = Strip(W, xy);
-        c.Form(p, k, 1.7f, width * .3f, .6f);
-        using var line = Curve(xy);
-        c.Inside(p, () =>
-        {
-            c.Save();
-            c.Translate(width * .12f, 3);
-            c.Ink(line, k.Shade(.8f).Alpha(.4f), width * .3f);
-            c.Restore();
-            c.Ink(line, k.Line().Alpha(.45f), 1.5f);
-        });
-        c.Restore();
-    }
     static void Knot(SKCanvas c, SKColor k)
     {
-        foreach (int s in new[] { -1, 1 }) { using var tail = Strip(t => 10 + t * 9, 0, 0, s * 12, 22, s * 16, 50, s * 30, 74); c.Form(tail, k, 1.6f, 5); }
+        foreach (int s in new[] { -1, 1 }) { using var tail = Strip(t => 10 + t * 9, 0, 0, s * 12, 22, s * 16, 50, s * 30, 74); c.Cel(tail, k, 3.5f, 1.6f); }
         foreach (int s in new[] { -1, 1 })
         {
             using var loop = Shape(0, 0, 0, 0, s * 18, -20, s * 42, -20, s * 44, 4, s * 20, 12);
-            c.Form(loop, k, 1.7f, 8);
+            c.Cel(loop, k, 5.6f, 1.7f);
             c.Ink(k.Line().Alpha(.6f), 1.6f, s * 6, -1, s * 20, -6, s * 33, -6);
         }
-        using var knot = Oval(0, 0, 9, 9); c.Form(knot, k, 1.6f, 5);
+        using var knot = Oval(0, 0, 9, 9); c.Cel(knot, k, 3.5f, 1.6f);
     }
     public static void Bloom(SKCanvas c, float x, float y, float r, SKColor k)
     {
@@ -251,7 +159,7 @@ public class Adorn(Hero h, Turn turn, float b, Dice dice)
             c.Fill(p, Fade(0, 0, 0, -s, k.Shade(.55f), k.Light(.1f + ring * .1f), k.Light(.55f)));
             c.Restore();
         }
-        using var m = Oval(0, 0, r * .17f, r * .17f); c.Form(m, Gold, 1, 2); c.Restore();
+        using var m = Oval(0, 0, r * .17f, r * .17f); c.Cel(m, Gold, 1.4f, 1); c.Restore();
     }
     public static SKPath Star(float r, float inner, int points = 5)
     {

@@ -65,6 +65,7 @@ public static class Brush
         r.Reverse(); return Smooth(true, [l[0], .. l, l[^1], r[0], .. r, r[^1]]);
     }
     public static SKPath Strip(Func<float, float> width, params float[] xy) { using var s = Curve(xy); return Strip(s, width); }
+    public static SKPath Strip(Func<float, float> width, params SKPoint[] points) { using var s = Smooth(false, points); return Strip(s, width); }
     public static SKPath And(this SKPath a, SKPath b) => a.Op(b, SKPathOp.Union);
     public static SKPath But(this SKPath a, SKPath b) => a.Op(b, SKPathOp.Difference);
 

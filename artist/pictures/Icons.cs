@@ -158,7 +158,7 @@ public static partial class Icons
                 F(c, Red, -40, -8, -40, -8, 26, -30, 40, -18, 40, 16, 40, 16, -24, 38, -40, 26);
                 O(c, Red.Light(.2f), -32, 10, 10, 18);
                 O(c, Paper, -32, 10, 4, 8);
-                for (int i = 0; i < 4; i++) Turned(c, i * 20, 1, () => Robe.Motif(c, "petals", Paper, 10, new Dice(i)), -8 + i * 13, 8 - i * 5 + (i % 2) * 12);
+                for (int i = 0; i < 4; i++) Turned(c, i * 20, 1, () => Patterns.Motif(c, "petals", Paper, 10, new Dice(i)), -8 + i * 13, 8 - i * 5 + (i % 2) * 12);
             },
             ["thread"] = c =>
             {
@@ -319,7 +319,7 @@ public static partial class Icons
                 L(c, Paper, 8, -12, -40, -2, -16, 12, 4);
                 L(c, Paper, 8, 13, -42, 4, -16, -14, 8);
                 G(c, Rgb("6a4a9a"), -25, 4, 25, 4, 25, 17, -25, 17);
-                for (int i = 0; i < 5; i++) Turned(c, 0, 1, () => Robe.Motif(c, "petals", Paper, 8, new Dice(i)), -36 + i * 18, i % 4 == 0 ? -4 : 31);
+                for (int i = 0; i < 5; i++) Turned(c, 0, 1, () => Patterns.Motif(c, "petals", Paper, 8, new Dice(i)), -36 + i * 18, i % 4 == 0 ? -4 : 31);
             },
             ["helmet"] = c =>
             {
@@ -353,7 +353,7 @@ public static partial class Icons
             ["sash"] = c =>
             {
                 G(c, Rgb("3f7a9a"), -42, -18, 42, -18, 42, 10, -42, 10);
-                for (int i = 0; i < 6; i++) Robe.Motif(c, "scales", Paper, 0, new Dice(i));
+                for (int i = 0; i < 6; i++) Patterns.Motif(c, "scales", Paper, 0, new Dice(i));
                 foreach (int s in new[] { -1, 1 })
                 {
                     F(c, Gold, 0, -4, 0, -4, s * 12, 14, s * 8, 42, s * 8, 42, s * 22, 42, s * 22, 42, s * 22, 12);

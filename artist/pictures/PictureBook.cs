@@ -59,7 +59,7 @@ static class PictureBook
         }
 
         foreach (var (name, rank) in new[] { ("silver", 4), ("gold", 5), ("rainbow", 6), ("maximum", 6), ("black", 0), ("advent", 3), ("other", 1) })
-            yield return Picture($"Common/Images/Raw/chara/bg/sizeL/L_icon_bg_{name}", 176, 246, c => { c.Translate(88, 123); c.Scale(1, 1.4f); Icons.Plate(c, rank, 88); });
+            yield return Picture($"Common/Images/Raw/chara/bg/sizeL/L_icon_bg_{name}", 176, 246, c => { using var field = Icons.RoundRect(0, 0, 176, 246, 17); c.Inside(field, () => Grounds.Draw(c, rank, 176, 246)); });
         foreach (var (size, width, height) in new[] { ("l", 176, 246), ("m", 120, 120), ("s", 96, 96) })
             foreach (int level in new[] { 2, 4, 5 })
                 yield return Picture($"Atlas/Base/Common/Images/Raw/common/icon/syuzoku_sedai/rarity/chara_icon_quality_{size}_{level}", width, height, c => Icons.Frame(c, level, width, height));
@@ -109,7 +109,7 @@ static class PictureBook
         {
             using (var paint = new SKPaint { Shader = Fade(0, 0, 113, 0, Rgb("1c1428"), Rgb("3c2448"), Rgb("241830")) }) c.DrawRect(0, 0, 113, 576, paint);
             var dice = new Dice(8);
-            for (int i = 0; i < 26; i++) { c.Save(); c.Translate(dice.Next(8, 104), dice.Next(0, 576)); Robe.Motif(c, "petals", Rgb("d8a858").Alpha(dice.Next(0.15f, 0.5f)), dice.Next(5, 13), dice); c.Restore(); }
+            for (int i = 0; i < 26; i++) { c.Save(); c.Translate(dice.Next(8, 104), dice.Next(0, 576)); Patterns.Motif(c, "petals", Rgb("d8a858").Alpha(dice.Next(0.15f, 0.5f)), dice.Next(5, 13), dice); c.Restore(); }
             foreach (int x in new[] { 2, 111 }) c.Ink(Rgb("e8c070"), 3, x, 0, x, 288, x, 576);
         });
         foreach (var (name, sign, colour) in new[] { ("syuzoku_01", "人", "a83a34"), ("syuzoku_02", "地", "7a5a3a"), ("syuzoku_03", "天", "c8a040"), ("icon_sedai_m01", "二", "2f7a60"), ("icon_sedai_m02", "三", "2c5a9c"), ("icon_sedai_m03", "四", "6a3a9c"), ("icon_sedai_m04", "縁", "c04a78") })

@@ -6,7 +6,7 @@ public static class Portrait
     /// Shows the illustration so that the eyes stand at (x, y) and the head is 'size' high.
     public static void Look(SKCanvas c, Hero h, float x, float y, float size, string mood = "normal")
     {
-        float k = size / 200;
+        float k = size / 166;
         var eyes = Figure.Eyes(h);
         c.Save();
         c.Translate(x, y);
@@ -29,17 +29,16 @@ public static class Portrait
     public static void Icon(SKCanvas c, SKImage half, float s, int rarity)
     {
         using var field = Icons.RoundRect(2, 2, s - 2, s - 2, s * .09f);
-        c.Inside(field, () => { c.DrawImage(Ground(rarity, s), 0, 0, SKSamplingOptions.Default, null); Put(c, half, s * .5f, s * .6f, s * .86f / 211); });
+        c.Inside(field, () => { c.DrawImage(Ground(rarity, s), 0, 0, SKSamplingOptions.Default, null); Put(c, half, s * .5f, s * .57f, s * .76f / 211); });
         c.DrawImage(Ground(rarity + 10, s), 0, 0, SKSamplingOptions.Default, null);
     }
 
     // Grounds by rarity, frames by rarity + 10: the same for all heroes.
-    static readonly System.Collections.Concurrent.ConcurrentDictionary<(int, float), SKImage> Grounds = new();
-    static SKImage Ground(int rarity, float s) => Grounds.GetOrAdd((rarity, s), _ => Draw((int)s, (int)s, c =>
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<(int, float), SKImage> Painted = new();
+    static SKImage Ground(int rarity, float s) => Painted.GetOrAdd((rarity, s), _ => Draw((int)s, (int)s, c =>
     {
         if (rarity >= 10) { Icons.Frame(c, rarity - 10, s, s); return; }
-        c.Translate(s / 2, s / 2);
-        Icons.Plate(c, rarity, s / 2);
+        Grounds.Draw(c, rarity, s, s);
     }));
 
     /// Upper body on a transparent ground that fades out at its foot; ground and frame are widgets of their own.
@@ -70,7 +69,7 @@ public static class Portrait
                 float y = d.Next(0, height), l = d.Next(w * .2f, w * .8f), x = d.Next(-w * .2f, w);
                 c.Ink((i % 2 == 0 ? White : h.Trim.Light(.5f)).Alpha(d.Next(.1f, .5f)), d.Next(1, 5), x, y, x + l / 2, y, x + l, y);
             }
-            Look(c, h, w * .56f, height * .46f, height * 1.22f, mood);
+            Look(c, h, w * .56f, height * .43f, height * 1.08f, mood);
         });
         c.Save(); c.Translate(0, 2); c.Stroke(band, h.Trim.Light(.4f), 4); c.Restore();
     }

@@ -41,7 +41,7 @@ public class Puppet
         if (h.Robe != "hakama") Skirt(c, hip, p, h.Main);
         using (var body = Strip(t => (37 - 6 * MathF.Sin(t * 3.1f)) * wide, hip.X, hip.Y + 6, (hip.X + neck.X) / 2, (hip.Y + neck.Y) / 2, neck.X, neck.Y - 1))
         {
-            c.Form(body, cloth, 2.4f, 8);
+            c.Cel(body, cloth, 6.4f, 2.4f);
             c.Inside(body, () =>
             {
                 if (!bare) c.Ink(h.Trim, 7, neck.X - 14, neck.Y - 6, neck.X - 10, neck.Y + 20, hip.X + 8, hip.Y - 8);
@@ -49,15 +49,15 @@ public class Puppet
                     hip.Y - 10 - i * 10);
             });
         }
-        using (var sash = Strip(t => 12, hip.X - 19 * wide, hip.Y - 4, hip.X, hip.Y - 2, hip.X + 19 * wide, hip.Y - 4)) c.Form(sash, h.Trim, 2, 4);
+        using (var sash = Strip(t => 12, hip.X - 19 * wide, hip.Y - 4, hip.X, hip.Y - 2, hip.X + 19 * wide, hip.Y - 4)) c.Cel(sash, h.Trim, 3.2f, 2);
         if (h.Has("scarf"))
         {
             using var tail = Strip(t => 15 - 6 * t, neck.X, neck.Y - 2, neck.X + 34, neck.Y - 10 - p.Lean * .2f, neck.X + 66, neck.Y + 4, neck.X + 96, neck.Y - 6);
-            c.Form(tail, h.Trim, 2, 5);
+            c.Cel(tail, h.Trim, 4, 2);
         }
         bool raised = MathF.Abs(p.A1) > 95; if (raised) Arm(c, neck, p.A1, p.A2, cloth, p.Wp);      // a raised arm must not hide the face
         Image(c, heads[mood], head, p.Lean * .5f);
-        if (h.Has("scarf")) { using var scarf = Strip(t => 17, neck.X - 19, neck.Y - 5, neck.X, neck.Y + 1, neck.X + 19, neck.Y - 5); c.Form(scarf, h.Trim, 2, 5); }
+        if (h.Has("scarf")) { using var scarf = Strip(t => 17, neck.X - 19, neck.Y - 5, neck.X, neck.Y + 1, neck.X + 19, neck.Y - 5); c.Cel(scarf, h.Trim, 4, 2); }
         if (!raised) Arm(c, neck, p.A1, p.A2, cloth, p.Wp); c.Restore();
     }
 
@@ -79,9 +79,9 @@ public class Puppet
     void Leg(SKCanvas c, SKPoint hip, float a, float b, SKColor k)
     {
         SKPoint knee = Out(hip, a, 29), foot = Out(knee, a + b, 27), toe = Out(foot, a + b + 82, 11); bool loose = h.Robe == "hakama";
-        using var shoe = Strip(t => 13, foot.X + 3, foot.Y, foot.X, foot.Y + 1, toe.X, toe.Y + 2); c.Form(shoe, loose ? Rgb("fbf6f0") : h.Second.Shade(.2f), 2, 4);
+        using var shoe = Strip(t => 13, foot.X + 3, foot.Y, foot.X, foot.Y + 1, toe.X, toe.Y + 2); c.Cel(shoe, loose ? Rgb("fbf6f0") : h.Second.Shade(.2f), 3.2f, 2);
         using var leg = Strip(t => (loose ? 25 + 13 * t : 23 - 7 * t) * (.6f + .4f * wide), hip.X, hip.Y - 2, knee.X, knee.Y, foot.X, foot.Y - (loose ? 3 : 0));
-        c.Form(leg, k, 2.4f, 7);
+        c.Cel(leg, k, 5.6f, 2.4f);
         if (loose) c.Inside(leg, () => { c.Ink(k.Line().Alpha(.5f), 2, hip.X + 3, hip.Y, knee.X + 4, knee.Y, foot.X + 6, foot.Y); });
     }
     void Skirt(SKCanvas c, SKPoint hip, Pose p, SKColor k)
@@ -92,7 +92,7 @@ public class Puppet
         float x0 = MathF.Min(a.X, b.X) - (gown ? 27 : 15), x1 = MathF.Max(a.X, b.X) + (gown ? 29 : 17), y = MathF.Max(a.Y, b.Y);
         using var s = Shape(hip.X - 18 * wide, hip.Y - 6, hip.X - 18 * wide, hip.Y - 6, hip.X + 18 * wide, hip.Y - 6, hip.X + 18 * wide, hip.Y - 6, x1 - 4, y - 12,
             x1, y, x1, y, (x0 + x1) / 2, y + 5, x0, y, x0, y, x0 + 4, y - 12);
-        c.Form(s, k, 2.4f, 9);
+        c.Cel(s, k, 7.2f, 2.4f);
         c.Inside(s, () =>
         {
             if (gown) { using var f = Poly(hip.X - 12, hip.Y, hip.X, hip.Y, (x0 + x1) / 2 - 2, y + 9, x0 + 6, y + 9); c.Fill(f, h.Second); }
@@ -113,9 +113,9 @@ public class Puppet
             c.Scale(z, h.Weapon is "spear" or "staff" ? -z * 1.5f : -z * 1.25f);
             if (h.Weapon == "bow") c.RotateDegrees(90); Gear.Draw(c, h.Weapon, h.Weapon == "orb" ? h.Eye : h.Second, h.Trim); c.Restore();
         }
-        using var fist = Oval(past.X, past.Y, 8 * wide, 8 * wide); c.Form(fist, h.Skin, 2.2f, 4);
+        using var fist = Oval(past.X, past.Y, 8 * wide, 8 * wide); c.Cel(fist, h.Skin, 3.2f, 2.2f);
         using var sleeve = Strip(t => (wideSleeve ? 20 + 15 * t * t : 19 - 4 * t) * (.6f + .4f * wide), s.X, s.Y, elbow.X, elbow.Y, hand.X, hand.Y);
-        c.Form(sleeve, k, 2.4f, 6);
+        c.Cel(sleeve, k, 4.8f, 2.4f);
         if (wideSleeve) c.Inside(sleeve, () =>
         {
             var d = hand - elbow;
@@ -125,7 +125,7 @@ public class Puppet
         if (h.Has("plates"))
         {
             using var guard = Strip(t => 26 - 4 * t, s.X, s.Y - 4, (s.X + elbow.X) / 2, (s.Y + elbow.Y) / 2, elbow.X, elbow.Y - 2);
-            c.Form(guard, h.Second, 2.2f, 6);
+            c.Cel(guard, h.Second, 4.8f, 2.2f);
             c.Inside(guard, () => { for (int i = 0; i < 3; i++) c.Ink(h.Trim, 3, s.X - 16, s.Y + 2 + i * 8, s.X + 16, s.Y + 2 + i * 8); });
         }
     }

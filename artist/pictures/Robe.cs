@@ -1,355 +1,255 @@
 namespace Artist.Pictures;
 
-/// Clothes in figure space (700 x 900, middle at x 350). 'b' widens the body.
+/// Clothes of the upper body, sleeves and sash; Skirts.cs holds what hangs from the waist.
 /// In a mirrored picture 'top' is -1, so that the same side of the robe still lies on top.
-public class Robe(Hero h, float b, float top, Dice dice)
+public partial class Robe(Hero h, Body body, float top, Dice dice)
 {
-    float X(float side, float x) => 350 + side * x * b;
-
-    // ---- cloth ----
-    /// Folds: broad at the pull, running out into the cloth.
-    static void Folds(SKCanvas c, SKPath on, SKColor k, float width, params float[][] lines) =>
-        c.Inside(on, () => { foreach (var l in lines)
-        {
-            using var p = Curve(l);
-            c.Ink(p, k.Shade(.8f).Alpha(.40f), width, .75f, 0, .12f);
-            c.Ink(p, k.Line().Alpha(.7f), 1.5f, .9f, 0, .1f);
-        } });
+    readonly float b = body.Broad, w = body.Waist;
+    static readonly SKColor Linen = Rgb("fffaf2");
 
     /// A band along an edge with a fine line on both sides.
     static void Band(SKCanvas c, SKPath edge, SKColor k, float width)
     {
         using var q = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Butt, StrokeJoin = SKStrokeJoin.Round };
-        q.Color = k.Line();
-        q.StrokeWidth = width + 2.6f;
-        c.DrawPath(edge, q);
-        q.Color = k;
-        q.StrokeWidth = width;
-        c.DrawPath(edge, q);
-        q.Color = k.Light(.5f).Alpha(.4f);
-        q.StrokeWidth = width * .35f;
-        c.DrawPath(edge, q);
+        void Stroke(SKColor colour, float wide) { (q.Color, q.StrokeWidth) = (colour, wide); c.DrawPath(edge, q); }
+        Stroke(k.Line(), width + 2.8f);
+        Stroke(k, width);
+        c.Save();
+        c.Translate(Sun(c).X * width * .2f, 0);
+        Stroke(k.Light(.4f).Alpha(.5f), width * .4f);
+        c.Restore();
     }
 
-    void Pattern(SKCanvas c, SKPath on, SKColor k, float size = 12, bool hem = true)
-    {
-        string kind = h.Pattern; if (kind == "plain") return; var r = on.Bounds; bool loose = kind is "petals" or "stars" or "leaves" or "flames";
-        c.Inside(on, () =>
-        {
-            float step = size * (loose ? 2.5f : kind == "clouds" ? 2.8f : 1.5f); if (kind == "scales") { size *= 1.5f; step = size * 1.5f; } int row = 0;
-            for (float y = r.Top; y < r.Bottom + step; y += step * (kind == "scales" ? .34f : kind == "clouds" ? .7f : .86f),
-                row++) for (float x = r.Left + row % 2 * step / 2; x < r.Right + step; x += step)
-            {
-                float low = (y - r.Top) / r.Height, here = hem ? loose ? low * low * 2.2f : (low - .45f) * 3 : 1; if (dice.Next() > here) continue;
-                c.Save();
-                c.Translate(x + (loose ? dice.Next(-6, 6) : 0), y + (loose ? dice.Next(-6, 6) : 0));
-                Motif(c, kind, k, size * (loose ? dice.Next(.55f, 1.1f) : 1), dice);
-                c.Restore();
-            }
-        });
-    }
-    public static void Motif(SKCanvas c, string kind, SKColor k, float s, Dice dice)
-    {
-        switch (kind)
-        {
-            case "petals": c.RotateDegrees(dice.Next(0, 72));
-                for (int i = 0; i < 5; i++)
-                {
-                    c.RotateDegrees(72);
-                    using var p = Shape(0, 0, 0, 0, s * .34f, -s * .38f, s * .2f, -s * .82f, 0, -s * .66f, 0, -s * .66f, -s * .2f, -s * .82f, -s * .34f, -s * .38f);
-                    c.Fill(p, k);
-                }
-                using (var m = Oval(0, 0, s * .16f, s * .16f)) c.Fill(m, Rgb("f0c040"));
-                break;
-            case "stars":
-            {
-                var p = new float[16];
-                for (int i = 0; i < 8; i++)
-                {
-                    float r = i % 2 == 0 ? s * .7f : s * .16f, a = i * MathF.PI / 4;
-                    p[2 * i] = MathF.Cos(a) * r;
-                    p[2 * i + 1] = MathF.Sin(a) * r;
-                }
-                using var q = Poly(p);
-                c.Fill(q, k);
-                break;
-            }
-            case "leaves": c.RotateDegrees(dice.Next(0, 360));
-                for (int i = -2; i <= 2; i++)
-                {
-                    c.Save();
-                    c.RotateDegrees(i * 36);
-                    using var p = Shape(0, 0, 0, 0, s * .13f, -s * .4f, 0, -s * (.86f - MathF.Abs(i) * .13f), 0, -s * (.86f - MathF.Abs(i) * .13f), -s * .13f,
-                        -s * .4f);
-                    c.Fill(p, k);
-                    c.Restore();
-                }
-                break;
-            case "scales": for (int i = 1; i < 4; i++)
-            {
-                float q = s * .25f * i;
-                using var p = Curve(-q * .94f, q * .34f - q * .5f, -q * .7f, -q * .72f, 0, -q, q * .7f, -q * .72f, q * .94f, q * .34f - q * .5f);
-                c.Stroke(p, k.Alpha(.62f), 1.5f);
-            }
-                break;
-            case "net": { using var p = Poly(0, -s * .66f, s * .66f, 0, 0, s * .66f, -s * .66f, 0); c.Stroke(p, k.Alpha(.55f), 1.3f); break; }
-            case "clouds":
-            {
-                using var p = Shape(-s, s * .3f, -s, s * .3f, -s * .98f, -s * .06f, -s * .56f, -s * .08f, -s * .38f, -s * .5f, s * .16f, -s * .5f, s * .36f,
-                    -s * .12f, s * .8f, -s * .16f, s, s * .3f, s, s * .3f);
-                c.Fill(p, k.Alpha(.7f));
-                break;
-            }
-            case "flames":
-            {
-                using var p = Shape(0, -s, s * .2f, -s * .35f, s * .5f, 0, s * .2f, s * .5f, -s * .25f, s * .5f, -s * .45f, 0, -s * .12f, -s * .3f);
-                c.Fill(p, k);
-                break;
-            }
-        }
-    }
-
-    // ---- upper body ----
-    /// Crossed collars; the side to the viewer's right lies on top.
     public void Upper(SKCanvas c)
     {
-        using var back = Shape(328, 244, 332, 230, 350, 226, 368, 230, 372, 244, 350, 236); c.Form(back, h.Trim.Shade(.25f), 1.4f, 4);
-        foreach (float s in new[] { -top, top })
+        if (h.Has("bare")) Chest(c);
+        else foreach (float s in new[] { -top, top }) Half(c, s);
+        if (h.Has("plates")) Plates(c);
+        else { Sash(c); if (!h.Has("coat")) Bow(c); }
+        if (h.Has("coat")) Coat(c);
+    }
+
+    /// The collar behind the neck.
+    public void Collar(SKCanvas c)
+    {
+        if (h.Has("bare")) return;
+        using var back = body.Line(-24, 276, -19, 259, 0, 252, 18, 256, 24, 276);
+        Band(c, back, h.Trim.Shade(.3f), 10);
+    }
+
+    /// One side of the robe reaches over the other.
+    void Half(SKCanvas c, float s)
+    {
+        using var half = body.Shape(s * 14, 266, s * 14, 266, s * 38 * b, 284, s * 54 * b, 303, s * 51 * b, 345, s * 38 * w, 398, s * 41 * w, 426, s * 41 * w, 426, -s * 36 * w,
+            426, -s * 36 * w, 426, -s * 30 * w, 392, -s * 8, 346, s * 6, 302);
+        c.Cel(half, h.Main, 8, 1.8f);
+        c.Inside(half, () =>
         {
-            float u = s == top ? 1 : .9f;                                            // the upper side reaches further across
-            using var half = Shape(X(s, 21), 240, X(s, 21), 240, X(s, 50), 252, X(s, 69), 274, X(s, 58), 320, X(s, 46), 400, X(s, 46), 400, X(-s, 36 * u), 400, X(-s,
-                36 * u), 400, X(-s, 9), 348, X(s, 14), 296);
-            c.Form(half, h.Main, 1.7f, 12);
-            Folds(c, half, h.Main, 9, [X(s, 44), 396, X(s, 38), 350, X(s, 24), 308], [X(s, 58), 318, X(s, 40), 332, X(s, 20), 352], [X(-s, 6), 398, X(s, 10), 366,
-                X(s, 28), 342]);
-            using var edge = Curve(350 + s * 15, 226, 350 + s * 19, 238, X(s, 18), 256, X(s, 13), 296, X(-s, 10), 348, X(-s, 38), 400);
-            Band(c, edge, Rgb("fffaf2"), 17); c.Save(); c.Translate(s * 7, 2); Band(c, edge, h.Trim, 12); c.Restore();
+            // Cloth is pulled from the shoulder and the side towards the sash.
+            c.Fold(body, h.Main, 11, s * 40 * w, 402, s * 32 * b, 366, s * 22 * b, 322);
+            c.Fold(body, h.Main, 8, s * 52 * b, 330, s * 36 * b, 346, s * 20, 372);
+            c.Fold(body, h.Main, 7, s * 24 * w, 404, s * 18, 384, s * 2, 356);
+        });
+        // Two collars, narrow where they come from behind the neck.
+        foreach (var (k, wide, out_) in new[] { (Linen, 15f, 0f), (h.Trim, 11, 7) })
+        {
+            using var edge = body.Line(s * (18 + out_ * .3f) - 2, 259, s * (20 + out_ * .8f) - 3, 276, s * (13 + out_) - 5, 305, -s * 6 + s * out_ - 4, 348,
+                -s * 30 * w + s * out_, 402, -s * 34 * w + s * out_, 426);
+            using var collar = Strip(edge, t => wide * MathF.Min(1, .25f + t * 7));
+            c.Cel(collar, k, 3, 1.6f);
         }
     }
 
     /// A bare chest.
-    public void Chest(SKCanvas c)
+    void Chest(SKCanvas c)
     {
-        SKColor k = h.Skin, l = k.Line();
-        using var body = Shape(X(-1, 20), 238, X(-1, 20), 238, X(-1, 50), 250, X(-1, 70), 276, X(-1, 60), 330, X(-1, 46), 402, X(-1, 46), 402, X(1, 46), 402, X(1,
-            46), 402, X(1, 60), 330, X(1, 70), 276, X(1, 50), 250, X(1, 20), 238, X(1, 20), 238);
-        c.Form(body, k, 1.8f, 16, .5f);
-        c.Inside(body, () =>
+        SKColor k = h.Skin, tone = Face.Tone(k), l = k.Line();
+        using var torso = body.Shape(-18, 266, -18, 266, -40 * b, 284, -55 * b, 304, -50 * b, 350, -39 * w, 400, -42 * w, 430, -42 * w, 430, 42 * w, 430, 42 * w, 430, 39 * w,
+            400, 50 * b, 350, 55 * b, 304, 40 * b, 284, 18, 266, 18, 266);
+        c.Cel(torso, k, 12, 2, tone);
+        c.Inside(torso, () =>
+        {
+            void Line(float wide, float alpha, params float[] xy) { using var p = body.Line(xy); c.Ink(p, l.Alpha(alpha), wide, .2f, 0, .4f); }
+            void Dark(float wide, params float[] xy) { using var p = body.Line(xy); c.Ink(p, tone, wide, .1f, 0, .5f); }
+            foreach (int s in new[] { -1, 1 })
+            {
+                Dark(13, s * 3 - 5, 342, s * 20 * b - 5, 350, s * 40 * b, 336, s * 46 * b, 318);
+                Line(2.4f, .9f, s * 2 - 5, 339, s * 20 * b - 5, 346, s * 40 * b, 332, s * 46 * b, 314);
+                Line(2, .8f, s * 7 - 4, 293, s * 22 * b, 290, s * 40 * b, 294);
+                for (int i = 0; i < 3; i++) Line(2, .6f, s * 4 - 4, 366 + i * 18, s * 15 - 4, 369 + i * 18, s * 23 * w, 361 + i * 18);
+                Dark(9, s * 33 * w, 424, s * 30 * w, 390, s * 40 * b, 356);
+            }
+            Line(2.2f, .8f, -5, 304, -4, 350, -2, 426);
+            Line(3, .9f, 12 * b, 306, 21 * b, 318, 32 * b, 322);                          // an old scar
+        });
+        Neckless(c, torso);
+    }
+
+    // The neck of the strong runs over into the shoulders.
+    void Neckless(SKCanvas c, SKPath torso) => c.Inside(torso, () =>
+    {
+        using var s = body.Shape(-26, 258, 30, 258, 34, 274, 4, 286, -24, 276);
+        c.Fill(s, Face.Tone(h.Skin));
+    });
+
+    /// A sash with a cord.
+    void Sash(SKCanvas c)
+    {
+        float from = h.Figure is "woman" or "child" ? 386 : 404, to = 434;
+        using var tie = body.Shape(-39 * w, from, -39 * w, from, 0, from + 4, 39 * w, from, 39 * w, from, 43 * w, to, 43 * w, to, 0, to + 5, -43 * w, to, -43 * w, to);
+        var k = h.Second.Light(.08f);
+        c.Cel(tie, k, 6, 1.8f);
+        c.Inside(tie, () =>
+        {
+            c.Fold(body, k, 6, -42 * w, from + 12, -10, from + 20, 20 * w, from + 15);
+            c.Fold(body, k, 5, 44 * w, to - 14, 16, to - 8, -14 * w, to - 11);
+        });
+        using var cord = body.Line(-42 * w, (from + to) / 2, 0, (from + to) / 2 + 4, 42 * w, (from + to) / 2);
+        Band(c, cord, h.Trim, 6.5f);
+    }
+
+    /// The sash's knot sits beside the middle, its ends swing with the hips.
+    void Bow(SKCanvas c)
+    {
+        var p = body.At(-8, 416);
+        var k = h.Trim;
+        void At(Action draw) { c.Save(); c.Translate(p.X, p.Y); draw(); c.Restore(); }
+        At(() =>
         {
             foreach (int s in new[] { -1, 1 })
             {
-                using var under = Curve(X(s, 3), 322, X(s, 24), 332, X(s, 46), 318, X(s, 56), 296);
-                c.Ink(under, k.Shade(.7f).Alpha(.5f), 10, .4f, 0, .4f);
-                c.Ink(under, l.Alpha(.75f), 1.9f, .6f, 0, .3f);
-                c.Ink(l.Alpha(.7f), 1.8f, X(s, 6), 268, X(s, 26), 260, X(s, 46), 264);
-                for (int i = 0; i < 3; i++)
-                {
-                    using var rib = Curve(X(s, 4), 348 + i * 17, X(s, 15), 351 + i * 17, X(s, 24), 344 + i * 17);
-                    c.Ink(rib, k.Shade(.7f).Alpha(.45f), 6);
-                    c.Ink(rib, l.Alpha(.6f), 1.4f);
-                }
-                c.Ink(l.Alpha(.5f), 1.6f, X(s, 30), 400, X(s, 34), 372, X(s, 46), 346);
+                using var end = Strip(t => 9 + t * 9, s * 2, 0, s * 13 + 2, 30, s * 6 + 6, 62, s * 20 + 10, 96 + s * 8);
+                c.Cel(end, k, 4, 1.5f);
+                c.Ink(k.Line().Alpha(.5f), 1.4f, s * 5, 8, s * 12 + 2, 34, s * 7 + 6, 66);
             }
-            c.Ink(l.Alpha(.7f), 1.8f, 350, 288, 351, 330, 350, 400);
-            c.Ink(Rgb("ffd8c0").Alpha(.75f), 3, X(1, 20), 286, X(1, 30), 300, X(1, 46), 306);
+            foreach (int s in new[] { -1, 1 })
+            {
+                using var loop = Shape(0, 0, 0, 0, s * 17, -17, s * 38, -15, s * 41, 5, s * 19, 11);
+                c.Cel(loop, k, 5, 1.6f);
+                c.Fold(k, 5, s * 4, 0, s * 17, -3, s * 30, -2);
+            }
+            using var knot = Oval(0, 0, 9, 9.5f);
+            c.Cel(knot, k, 4, 1.6f);
         });
     }
 
-    /// A sash with a cord.
-    public void Sash(SKCanvas c, float top = 378, float bottom = 418)
-    {
-        using var tie = Shape(X(-1, 48), top, X(-1, 48), top, X(1, 48), top, X(1, 48), top, X(1, 51), bottom, X(1, 51), bottom, X(-1, 51), bottom, X(-1, 51),
-            bottom);
-        c.Form(tie, h.Second.Light(.06f), 1.7f, 8);
-        c.Inside(tie, () =>
-        {
-            for (int i = 1; i < 4; i++) c.Ink(h.Second.Line().Alpha(.45f), 1.3f, X(-1, 54), top + i * 10, 350, top + i * 10 + 3, X(1, 54), top + i * 10 - 1);
-        });
-        using var cord = Curve(X(-1, 50), (top + bottom) / 2, 350, (top + bottom) / 2 + 3, X(1, 50), (top + bottom) / 2); Band(c, cord, h.Trim, 7);
-    }
+    // ---- arms ----
+    /// How far a sleeve's end hangs down; 0 is a tight one.
+    readonly float bag = h.Robe == "short" && !h.Has("cape") || h.Has("bare") ? 0 : h.Has("plates") ? 44 : h.Robe == "gown" ? 138 : 108;
 
-    public void Bow(SKCanvas c, float y)
-    {
-        foreach (int s in new[] { -1, 1 })
-        {
-            using var end = Strip(t => 11 + t * 6, 350 + s * 2, y, 350 + s * 16, y + 36, 350 + s * 9, y + 70, 350 + s * 22, y + 104);
-            c.Form(end, h.Trim, 1.3f, 4);
-        }
-        foreach (int s in new[] { -1, 1 })
-        {
-            using var loop = Shape(350, y, 350, y, 350 + s * 18, y - 15, 350 + s * 40, y - 12, 350 + s * 42, y + 8, 350 + s * 20, y + 10);
-            c.Form(loop, h.Trim, 1.4f, 6);
-            c.Ink(h.Trim.Line().Alpha(.7f), 1.5f, 350 + s * 6, y, 350 + s * 20, y - 3, 350 + s * 32, y - 2);
-        }
-        using var knot = Oval(350, y, 9, 9); c.Form(knot, h.Trim, 1.4f, 5);
-    }
+    /// From a raised arm the sleeve slips back to the elbow.
+    public bool Slips(SKPoint elbow, SKPoint wrist) => bag > 0 && wrist.Y < elbow.Y - 24;
+    public bool Covers(SKPoint elbow, SKPoint wrist) => bag > 0 && !Slips(elbow, wrist);
 
-    // ---- lower body ----
-    /// Wide pleated trousers.
-    public void Hakama(SKCanvas c)
+    public void Arm(SKCanvas c, SKPoint n, SKPoint e, SKPoint w, int side)
     {
-        SKColor k = h.Second; float wind = 14;
-        using var back = Shape(X(-1, 46), 404, X(-1, 46), 404, X(1, 46), 404, X(1, 46), 404, X(1, 96), 620, X(1, 100) + wind, 790, X(1, 40), 796, X(-1, 40), 796,
-            X(-1, 92) + wind, 790, X(-1, 84), 600);
-        c.Form(back, k.Shade(.5f), 1.8f, 10);
-        foreach (int s in new[] { -1, 1 })
-        {
-            using var leg = Shape(X(s, -3), 396, X(s, -3), 396, X(s, 46), 396, X(s, 46), 396, X(s, 78), 510, X(s, 104) + wind * .4f, 670, X(s, 132) + wind, 788, X(s,
-                132) + wind, 788, X(s, 96) + wind, 806, X(s, 56) + wind, 800, X(s, 16) + wind, 806, X(s, 16) + wind, 806, X(s, 8), 640);
-            c.Form(leg, k, 1.8f, 18, .6f); Pattern(c, leg, h.Trim.Light(.35f));
-            Folds(c, leg, k, 14, [X(s, 8), 398, X(s, 20), 560, X(s, 36) + wind, 804], [X(s, 20), 398, X(s, 42), 570, X(s, 70) + wind, 804], [X(s, 32), 398, X(s, 64),
-                570, X(s, 104) + wind, 800], [X(s, 43), 404, X(s, 84), 590, X(s, 124) + wind, 770]);
-        }
-    }
-
-    /// A long robe that widens to the floor, open over an inner robe.
-    public void Gown(SKCanvas c)
-    {
-        using var inner = Shape(X(-1, 44), 400, X(-1, 44), 400, X(1, 44), 400, X(1, 44), 400, X(1, 90), 700, X(1, 104), 838, X(1, 104), 838, 350, 850, X(-1, 104),
-            838, X(-1, 104), 838, X(-1, 90), 700);
-        c.Form(inner, h.Second, 1.8f, 14);
-        Pattern(c, inner, h.Trim.Light(.4f));
-        Folds(c, inner, h.Second, 14, [340, 402, 330, 600, 300, 846], [356, 402, 362, 600, 372, 848], [370, 402, 392, 620, 420, 842]);
-        foreach (int s in new[] { -1, 1 })
-        {
-            float t = s > 0 ? 40 : 10;
-            using var side = Shape(X(s, 12), 398, X(s, 12), 398, X(s, 48), 398, X(s, 48), 398, X(s, 76), 520, X(s, 112), 690, X(s, 158) + s * t, 846, X(s,
-                158) + s * t, 846, X(s, 110), 862, X(s, 58), 850, X(s, 58), 850, X(s, 44), 640);
-            c.Form(side, h.Main, 1.8f, 18, .6f); Pattern(c, side, h.Second);
-            c.Inside(side, () =>
-            {
-                using var hem = Curve(X(s, 12), 398, X(s, 44), 640, X(s, 58), 850);
-                Band(c, hem, h.Trim, 16);
-                using var low = Curve(X(s, 50), 852, X(s, 110), 862, X(s, 158) + s * t, 846);
-                Band(c, low, h.Trim, 12);
-            });
-            Folds(c, side, h.Main, 15, [X(s, 30), 400, X(s, 60), 600, X(s, 92), 856], [X(s, 42), 404, X(s, 84), 600, X(s, 134) + s * t * .6f, 850]);
-        }
-    }
-
-    /// A short skirted coat over bound legs.
-    public void Short(SKCanvas c)
-    {
-        foreach (int s in new[] { -1, 1 })
-        {
-            float f = s < 0 ? -6 : 10; SKColor k = h.Second;
-            using var leg = Strip(t => (64 - 30 * t + (t is > .5f and < .8f ? 4 : 0)) * (.6f + .4f * b), X(s, 24), 440, X(s, 36) + f * .5f, 600, X(s, 44) + f, 700,
-                X(s, 48) + f, 820);
-            c.Form(leg, k, 1.8f, 12, .6f);
-            Folds(c, leg, k, 9, [X(s, 10), 560, X(s, 34), 590, X(s, 58), 584], [X(s, 60) + f, 640, X(s, 40) + f, 650, X(s, 20), 640]);
-            c.Inside(leg, () => { for (int i = 0; i < 6; i++)
-            {
-                using var wrap = Curve(X(s, 10), 690 + i * 20, X(s, 44) + f, 700 + i * 20, X(s, 80) + f, 682 + i * 20);
-                Band(c, wrap, i % 2 == 0 ? h.Main.Light(.1f) : h.Main.Shade(.15f), 16);
-            } });
-        }
-        using var skirt = Shape(X(-1, 46), 398, X(-1, 46), 398, X(1, 46), 398, X(1, 46), 398, X(1, 74), 500, X(1, 88), 562, X(1, 88), 562, X(1, 40), 580, X(1, 6),
-            560, X(1, 6), 560, X(-1, 4), 500, X(-1, 14), 572, X(-1, 14), 572, X(-1, 54), 578, X(-1, 84), 556, X(-1, 84), 556, X(-1, 70), 480);
-        c.Form(skirt, h.Main, 1.8f, 14, .6f);
-        Pattern(c, skirt, h.Trim);
-        Folds(c, skirt, h.Main, 12, [X(-1, 20), 400, X(-1, 34), 480, X(-1, 46), 576], [X(1, 14), 400, X(1, 30), 480, X(1, 44), 576], [X(1, 36), 400, X(1, 58), 490,
-            X(1, 72), 566]);
-    }
-
-    // ---- over the robe ----
-    /// An open coat hanging from the shoulders.
-    public void Coat(SKCanvas c)
-    {
-        foreach (int s in new[] { -1, 1 })
-        {
-            using var side = Shape(X(s, 20), 238, X(s, 20), 238, X(s, 52), 250, X(s, 72), 276, X(s, 66), 380, X(s, 84), 500, X(s, 104), 618, X(s, 104), 618, X(s, 70),
-                632, X(s, 38), 622, X(s, 38), 622, X(s, 34), 480, X(s, 36), 340);
-            c.Form(side, h.Second, 1.8f, 16, .6f);
-            Pattern(c, side, h.Trim);
-            Folds(c, side, h.Second, 11, [X(s, 62), 300, X(s, 56), 420, X(s, 76), 628], [X(s, 48), 330, X(s, 46), 470, X(s, 56), 620]);
-            using var edge = Curve(X(s, 20), 234, X(s, 36), 340, X(s, 34), 480, X(s, 38), 624); Band(c, edge, h.Trim, 13);
-        }
-        using var cord = Curve(X(-1, 36), 352, 350, 366, X(1, 36), 352);
-        Band(c, cord, Rgb("fffaf2"), 4.5f);
-        using var knot = Oval(350, 364, 8, 7);
-        c.Form(knot, Rgb("fffaf2"), 1.3f, 4);
-    }
-
-    /// Laced plates on chest, hips and shoulders.
-    public void Plates(SKCanvas c)
-    {
-        for (int i = 0; i < 4; i++) foreach (int s in new[] { -1, 1 })
-        {
-            float x = 28, y = 418 + i * 30;
-            using var p = Shape(X(s, x - 26), y, X(s, x - 26), y, X(s, x + 24 + i * 3), y, X(s, x + 24 + i * 3), y, X(s, x + 30 + i * 4), y + 32, X(s,
-                x + 30 + i * 4), y + 32, X(s, x - 28), y + 34, X(s, x - 28), y + 34);
-            Plate(c, p);
-        }
-        using var chest = Shape(X(-1, 40), 282, X(-1, 40), 282, 350, 298, X(1, 40), 282, X(1, 40), 282, X(1, 60), 316, X(1, 52), 404, X(1, 52), 404, 350, 414, X(-1,
-            52), 404, X(-1, 52), 404, X(-1, 60), 316);
-        c.Form(chest, h.Second, 2, 18, .7f);
-        c.Inside(chest, () => { for (int i = 0; i < 5; i++)
-        {
-            using var row = Curve(X(-1, 64), 318 + i * 20, 350, 328 + i * 20, X(1, 64), 318 + i * 20);
-            Band(c, row, i % 2 == 0 ? h.Trim : h.Second.Light(.12f), 5);
-        } });
-        using var mark = Oval(350, 322, 15, 15);
-        c.Form(mark, Rgb("e8b84c"), 1.6f, 5);
+        bool coat = h.Has("coat"), plates = h.Has("plates");
+        if (h.Has("bare")) { Muscles(c, n, e, w, side); return; }
+        SKColor k = coat ? h.Second : h.Main, lining = coat ? h.Trim : h.Second;
+        // Body and sleeve are one piece of cloth: only the armpit shows a line.
         c.Save();
-        c.Translate(350, 322);
-        Motif(c, h.Pattern == "plain" ? "petals" : h.Pattern, h.Second, 11, dice);
+        using var seam = Oval(n.X - side * 14, n.Y + 4, 16, 15);
+        c.ClipPath(seam, SKClipOperation.Difference, true);
+        if (Slips(e, w)) Raised(c, n, e, w, side, k, lining);
+        else Sleeve(c, n, e, w, side, k, lining);
         c.Restore();
-        foreach (int s in new[] { -1, 1 }) { using var strap = Strip(t => 15, X(s, 26), 242, X(s, 36), 262, X(s, 40), 290); c.Form(strap, h.Trim, 1.4f, 4); }
-    }
-    void Plate(SKCanvas c, SKPath p)
-    {
-        c.Form(p, h.Second, 1.7f, 8, .6f);
-        c.Inside(p, () =>
-        {
-            var r = p.Bounds;
-            for (float x = r.Left + 4; x < r.Right; x += 9) c.Ink(h.Trim, 3.4f, x, r.Top + 4, x + 1, r.Top + 15);
-            using var rim = Curve(r.Left, r.Bottom - 3, r.Right, r.Bottom - 3);
-            c.Stroke(rim, Rgb("d8a848"), 2.2f);
-        });
-    }
-    public void Shoulder(SKCanvas c, int s) { for (int i = 3; i >= 0; i--)
-    {
-        float y = 262 + i * 24, x = 62 + i * 7;
-        using var p = Shape(X(s, x - 22), y + 2, X(s, x - 22), y + 2, X(s, x + 8), y - 5, X(s, x + 30), y + 4, X(s, x + 30), y + 4, X(s, x + 36), y + 30, X(s,
-            x + 36), y + 30, X(s, x - 18), y + 34, X(s, x - 18), y + 34);
-        Plate(c, p);
-    } }
-
-    /// Bands wound around a bare forearm.
-    public void Cuff(SKCanvas c, SKPoint e, SKPoint w)
-    {
-        var m = new SKPoint((e.X + w.X) / 2, (e.Y + w.Y) / 2 + 2);
-        using var p = Strip(t => (42 - 5 * t) * (.55f + .45f * b) * .9f, m.X, m.Y, (m.X + w.X) / 2, (m.Y + w.Y) / 2, w.X, w.Y);
-        c.Form(p, h.Main, 1.7f, 7);
-        var d = w - m;
-        c.Inside(p, () => { for (int i = 0; i < 5; i++)
-        {
-            float x = m.X + d.X * (i + .3f) / 4.4f, y = m.Y + d.Y * (i + .3f) / 4.4f;
-            c.Ink(h.Main.Line().Alpha(.6f), 1.6f, x - d.Y, y + d.X, x + 3, y + 3, x + d.Y, y - d.X);
-        } });
+        if (plates) Shoulder(c, n, side);
     }
 
-    /// A sleeve from shoulder over elbow to wrist; its end hangs down by 'bag' (0: tight).
-    public void Sleeve(SKCanvas c, SKPoint e, SKPoint w, SKColor k, SKColor lining, float bag)
+    /// The slipped sleeve hangs straight down.
+    void Raised(SKCanvas c, SKPoint n, SKPoint e, SKPoint w, int side, SKColor k, SKColor lining)
     {
-        float s = w.X < 350 ? -1 : 1; SKPoint n = new(X(s, 54), 263), o = new(X(s, 60), 288); float tight = bag > 0 ? 1 : .84f;
-        using var arm = Strip(t => (t < .24f ? 2 + 46 * t / .24f : 50 - 8 * t) * (.55f + .45f * b) * tight, n.X - s * 4, n.Y - 3, o.X, o.Y, (o.X + e.X) / 2 + s * 3,
-            (o.Y + e.Y) / 2, e.X, e.Y, (e.X + w.X) / 2, (e.Y + w.Y) / 2 + 3, w.X, w.Y);
-        float[] elbow = [e.X + s * 22, e.Y - 8, e.X, e.Y - 2, e.X - s * 20, e.Y - 18];
-        if (bag <= 0) { c.Form(arm, k, 1.8f, 12); Folds(c, arm, k, 8, elbow, [e.X + s * 20, e.Y + 8, e.X, e.Y + 10, e.X - s * 16, e.Y + 4]); return; }
-        float out_ = MathF.Sign(w.X - e.X) * 10, sway = s * 16;
-        using var drop = Shape(o.X + (e.X - o.X) * .5f, o.Y + (e.Y - o.Y) * .5f, e.X, e.Y - 8, w.X, w.Y - 16, w.X, w.Y - 16, w.X + out_ + sway * .3f,
-            w.Y + bag * .45f, w.X + out_ + sway, w.Y + bag, w.X + out_ + sway, w.Y + bag, (w.X + e.X) / 2 + sway, (w.Y + e.Y) / 2 + bag + 16,
-            e.X + sway - out_ * 1.4f, e.Y + bag * .96f, e.X + sway - out_ * 1.4f, e.Y + bag * .96f, e.X - out_ * 1.5f + sway * .3f, e.Y + bag * .42f);
-        using var all = arm.And(drop);
-        c.Form(all, k, 1.8f, 16, .6f); Pattern(c, all, h.Second == k ? h.Trim : h.Second, 11);
+        float thick = .5f + .5f * b, ex = e.X + (w.X - e.X) * .3f, ey = e.Y + (w.Y - e.Y) * .3f, ax = n.X + (e.X - n.X) * .45f, ay = n.Y + (e.Y - n.Y) * .45f,
+            lean = MathF.Atan2(w.X - e.X, e.Y - w.Y) * 180 / MathF.PI;
+        using var upper = Strip(t => (t < .1f ? 42 * MathF.Sqrt(t / .1f) : 42) * thick, n.X - side * 11, n.Y - 9, n.X + (e.X - n.X) * .3f + side * 3, n.Y + (e.Y - n.Y) * .3f,
+            e.X, e.Y - 4, ex, ey);
+        float x = ex + side * 15 * thick, low = ey + bag * 1.15f;
+        using var drop = Shape(ax, ay, x, ey + 4, x, ey + 4, x + side * 9, ey + bag * .5f, x + side * 16, low - 6, x + side * 16, low - 6, x - side * 16, low + 9, x - side * 46,
+            low, x - side * 46, low, ax - side * 6, ay + bag * .6f);
+        using var all = upper.And(drop);
+        c.Cel(all, k, 9, 1.8f);
+        c.Print(all, h.Pattern, lining == k ? h.Trim : lining, dice, 11);
         c.Inside(all, () =>
         {
-            using var rim = Curve(w.X, w.Y - 18, w.X + out_ + sway * .3f, w.Y + bag * .45f, w.X + out_ + sway, w.Y + bag + 4);
-            Band(c, rim, lining, 10);
+            using var rim = Curve(x, ey, x + side * 9, ey + bag * .5f, x + side * 17, low + 6);
+            Band(c, rim, lining, 15);
+            c.Fold(k, 14, ax, ay + 26, ax + side * 8, ay + bag * .5f, ax + side * 4, low + 4);
+            c.Fold(k, 13, e.X + side * 4, e.Y + 8, e.X + side * 6, e.Y + bag * .4f, e.X + side * 8, low);
+            c.Fold(k, 9, n.X + side * 12, n.Y + 6, n.X + side * 8, n.Y + 26, n.X - side * 4, n.Y + 48);
         });
-        Folds(c, all, k, 11, elbow, [e.X, e.Y + 4, (e.X + w.X) / 2 + sway * .3f, e.Y + bag * .5f, (e.X + w.X) / 2 + sway, e.Y + bag * 1.05f], [(e.X + w.X) / 2,
-            (e.Y + w.Y) / 2, w.X + sway * .5f - out_, w.Y + bag * .4f, w.X + sway * .9f - out_, w.Y + bag * .9f], [o.X + s * 12, o.Y + 8, o.X - s * 2, o.Y + 26,
-            o.X - s * 14, o.Y + 52]);
+        c.Save();
+        c.Translate(ex, ey);
+        c.RotateDegrees(lean);
+        using (var opening = Oval(0, 0, 20 * thick, 8)) c.Cel(opening, lining.Shade(.6f), 2, 1.7f);
+        c.Restore();
+        using var arm = Strip(t => (t < .06f ? 27 * MathF.Sqrt(t / .06f) : 27 - 8 * t) * thick, ex, ey + 3, (ex + w.X) / 2, (ey + w.Y) / 2, w.X, w.Y);
+        c.Cel(arm, h.Skin, 5, 1.6f, Face.Tone(h.Skin));
+    }
+
+    /// A sleeve from the shoulder over the elbow to the wrist.
+    void Sleeve(SKCanvas c, SKPoint n, SKPoint e, SKPoint w, int side, SKColor k, SKColor lining)
+    {
+        float thick = .5f + .5f * b, tight = bag > 0 ? 1 : .76f;
+        using var arm = Strip(t => (t < .1f ? 42 * MathF.Sqrt(t / .1f) : 42 - 7 * t) * thick * tight, n.X - side * 11, n.Y - 9, n.X + (e.X - n.X) * .3f + side * 3,
+            n.Y + (e.Y - n.Y) * .3f, e.X, e.Y, (e.X + w.X) / 2, (e.Y + w.Y) / 2, w.X, w.Y);
+        if (bag <= 0)
+        {
+            c.Cel(arm, k, 7, 1.8f);
+            c.Inside(arm, () => { for (int i = -1; i < 2; i++) c.Fold(k, 8, e.X + side * 20, e.Y + i * 13 - 6, e.X, e.Y + i * 9, e.X - side * 14, e.Y + i * 12 + 2); });
+            using var cuff = Strip(t => 33 * thick * tight, e.X + (w.X - e.X) * .45f, e.Y + (w.Y - e.Y) * .45f, e.X + (w.X - e.X) * .7f, e.Y + (w.Y - e.Y) * .7f, w.X, w.Y);
+            c.Cel(cuff, lining, 6, 1.7f);
+            c.Inside(cuff, () => { for (int i = 0; i < 4; i++) { float t = .52f + i * .13f, x = e.X + (w.X - e.X) * t, y = e.Y + (w.Y - e.Y) * t; c.Ink(h.Trim, 2.6f, x - 20,
+                y - 8, x, y, x + 20, y + 8); } });
+            return;
+        }
+        // Everything hangs: the opening falls from the wrist, the far corner swings out a little.
+        float o = (MathF.Abs(w.X - e.X) < 30 ? side : MathF.Sign(w.X - e.X)) * 9, sway = side * 13, mx = (w.X + e.X) / 2, my = (w.Y + e.Y) / 2,
+            inner = e.X + sway - o * (MathF.Abs(w.X - e.X) < 30 ? 3.7f : 1.3f);
+        using var drop = Shape(n.X + (e.X - n.X) * .6f, n.Y + (e.Y - n.Y) * .6f, e.X, e.Y - 8, w.X, w.Y - 15, w.X, w.Y - 15, w.X + o + sway * .2f, w.Y + bag * .45f,
+            w.X + o * 1.6f + sway, w.Y + bag, w.X + o * 1.6f + sway, w.Y + bag,
+            mx + sway, my + bag + 13, inner, e.Y + bag * .92f, inner, e.Y + bag * .92f, inner - sway * .4f, e.Y + bag * .42f);
+        using var inside = Shape(w.X - 3, w.Y - 14, w.X - 3, w.Y - 14, w.X + o * 1.9f, w.Y + 6, w.X + o * 2.1f + sway * .5f, w.Y + bag * .5f, w.X + o * 1.6f + sway, w.Y + bag,
+            w.X + o * 1.6f + sway, w.Y + bag, w.X + sway * .2f, w.Y + bag * .4f);
+        c.Cel(inside, lining.Shade(.5f), 3, 1.5f);
+        using var all = arm.And(drop);
+        c.Cel(all, k, 9, 1.8f);
+        c.Print(all, h.Pattern, lining == k ? h.Trim : lining, dice, 11);
+        c.Inside(all, () =>
+        {
+            using var rim = Curve(w.X, w.Y - 18, w.X + o + sway * .2f, w.Y + bag * .45f, w.X + o * 1.6f + sway, w.Y + bag + 4);
+            Band(c, rim, lining, 8);
+            c.Fold(k, 13, e.X + side * 22, e.Y - 10, e.X, e.Y - 3, e.X - side * 18, e.Y - 20);
+            c.Fold(k, 15, e.X + o * .4f, e.Y + 2, mx + sway * .4f - o, my + bag * .45f, mx + sway * .8f - o, my + bag * 1.06f);
+            c.Fold(k, 12, w.X - o * 1.4f, w.Y - 4, w.X + sway * .4f - o * 1.6f, w.Y + bag * .4f, w.X + sway * .9f - o * .6f, w.Y + bag * .96f);
+            c.Fold(k, 9, n.X + side * 10, n.Y + 8, n.X, n.Y + 28, n.X - side * 8, n.Y + 52);
+        });
+    }
+
+    /// Bare arms with bands around the forearm.
+    void Muscles(SKCanvas c, SKPoint n, SKPoint e, SKPoint w, int side)
+    {
+        var tone = Face.Tone(h.Skin);
+        float thick = .45f + .55f * b;
+        // Shoulder, upper arm and forearm swell one after the other.
+        float Swell(float t, float from, float to) => t > from && t < to ? MathF.Sin((t - from) / (to - from) * MathF.PI) : 0;
+        using var bones = Strip(t => (t < .1f ? 44 * MathF.Sqrt(t / .1f) : 44 - 20 * (t - .1f) + 6 * Swell(t, .08f, .5f) + 8 * Swell(t, .5f,
+            .9f) - (t > .8f ? 30 * (t - .8f) : 0)) * thick,
+            n.X - side * 14, n.Y - 12, n.X + side * 2, n.Y + 12, (n.X + e.X) / 2 + side * 5, (n.Y + e.Y) / 2 + 4, e.X, e.Y, (e.X + w.X) / 2, (e.Y + w.Y) / 2, w.X, w.Y);
+        using var joint = Oval(e.X, e.Y, 16.5f * thick, 16.5f * thick);
+        using var arm = bones.And(joint);
+        c.Cel(arm, h.Skin, 8, 2, tone);
+        c.Inside(arm, () =>
+        {
+            c.Ink(tone, 9, n.X - side * 2, n.Y + 22, n.X + side * 10, n.Y + 40, (n.X + e.X) / 2 + side * 12, (n.Y + e.Y) / 2 + 12);
+            c.Ink(h.Skin.Line().Alpha(.8f), 2, n.X - side * 10, n.Y + 14, n.X + side * 6, n.Y + 34, n.X + side * 18, n.Y + 30);
+            c.Ink(h.Skin.Line().Alpha(.8f), 2, e.X + side * 12, e.Y - 6, e.X, e.Y - 2, e.X - side * 10, e.Y - 12);
+        });
+        float x = e.X + (w.X - e.X) * .5f, y = e.Y + (w.Y - e.Y) * .5f;
+        using var cuff = Strip(t => (33 - 7 * t) * thick, x, y, (x + w.X) / 2, (y + w.Y) / 2, w.X, w.Y);
+        c.Cel(cuff, h.Main, 6, 1.8f);
+        var d = w - e;
+        float l = d.Length;
+        c.Inside(cuff, () => { for (int i = 0; i < 4; i++) { float t = .5f + i * .13f, px = e.X + d.X * t, py = e.Y + d.Y * t; c.Ink(i % 2 == 0 ? h.Trim : h.Main.Line(), 2.6f,
+            px - d.Y / l * 26, py + d.X / l * 26, px + 3, py + 3, px + d.Y / l * 26, py - d.X / l * 26); } });
     }
 }

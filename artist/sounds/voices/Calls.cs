@@ -38,7 +38,8 @@ public sealed class Calls
         {
             "round" => throat with { Pitch = pitch * 1.1f, Size = size * 0.97f, Lively = 1.15f, Pace = 0.95f },
             "gentle" => throat with { Pitch = pitch * 0.98f, Breath = 0.6f, Lively = 0.85f, Pace = 1.15f },
-            "sharp" => throat with { Pitch = pitch * 0.87f, Breath = 0.25f, Lively = 0.8f },
+            "sharp" or "sly" => throat with { Pitch = pitch * 0.87f, Breath = 0.25f, Lively = 0.8f },
+            "noble" => throat with { Pitch = pitch * 0.95f, Breath = 0.4f, Lively = 0.75f, Pace = 1.08f },
             "stern" => throat with { Pitch = pitch * 0.92f, Breath = 0.2f, Lively = 0.7f },
             "fierce" => throat with { Pitch = pitch * 1.02f, Breath = 0.2f, Rough = 0.4f, Lively = 0.95f, Pace = 0.95f },
             "elder" => throat with { Pitch = pitch * 1.05f, Breath = 0.45f, Rough = 0.3f, Shaky = 0.25f, Lively = 0.75f, Pace = 1.2f },

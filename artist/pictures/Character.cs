@@ -1,0 +1,55 @@
+namespace Artist.Pictures;
+
+/// How a face is built, in head units: the line of the eyes lies at 3, the chin at 'Chin', the temples at about 50 to both sides.
+/// Arch 1 is a round upper lid, 0 a flat one. Smile is what the mouth does when nothing happens.
+public record Build(float EyeW, float EyeH, float Slant, float Gap, float Arch, float Jaw, float Cheek, float Chin, float Brow, float Lash, float Smile, float Nose, float Age = 0)
+{
+    public static readonly Dictionary<string, Build> All = new()
+    {
+        ["round"] = new(29, 28, .03f, 24.5f, 1, -1, 2, 59, 2.4f, 1, 1, 0),                       // lively young woman
+        ["gentle"] = new(29, 24, -.12f, 24.5f, .8f, -1, 1, 61, 2.2f, 1, .7f, 0),                 // soft, outer corners low
+        ["sharp"] = new(30, 21, .20f, 24, .45f, -2, -1, 64, 2.6f, 1.15f, .1f, .3f),              // cool, outer corners high
+        ["sly"] = new(31, 16, .26f, 24, .25f, -3, -1.5f, 64, 2.6f, 1.2f, 1.4f, .3f),             // narrow eyes, one corner of the mouth up
+        ["noble"] = new(29, 19, .08f, 24, .5f, 0, -1, 65, 2.8f, 1, .25f, .6f),                   // long face, calm lids
+        ["child"] = new(31, 32, 0, 26, 1, -1, 5, 53, 2.2f, .85f, 1, -.3f),
+        ["youth"] = new(28, 20, .10f, 24, .55f, 2, 0, 64, 4, .65f, .6f, .6f),                    // young man
+        ["stern"] = new(28, 15.5f, .13f, 24, .3f, 4, -2, 67, 5.6f, .65f, -.3f, 1, .35f),          // grown man
+        ["fierce"] = new(29, 14.5f, .32f, 24, .2f, 8, -1, 68, 7.5f, .7f, -.5f, 1.2f, .3f),
+        ["elder"] = new(25, 11, -.08f, 24, .5f, 4, -3, 70, 5, .4f, .3f, 1.2f, 1),
+        ["crone"] = new(25, 11.5f, -.16f, 23.5f, .8f, 2, 3, 60, 2.4f, .5f, 1, .8f, 1),
+    };
+}
+
+/// A face pattern: lid opening, raised lower lid, brow height and tilt (inner end down is positive), mouth, blush, size of the pupil.
+public record Mood(float Open, float Squint, float Brow, float Tilt, string Mouth, float Blush = 0, float Pupil = 1)
+{
+    public static readonly Dictionary<string, Mood> All = new()
+    {
+        ["normal"] = new(1, 0, 0, 0, "soft"),
+        ["joy"] = new(.90f, .30f, -4, -.08f, "laugh", 1),
+        ["anger"] = new(.84f, .16f, 4.5f, .42f, "shout", 0, .8f),
+        ["sorrow"] = new(.72f, .06f, -2, -.42f, "down", .2f),
+        ["surprise"] = new(1.18f, 0, -8, -.06f, "oh", .2f, .66f),
+        ["close"] = new(0, 0, 1, 0, "soft"),
+        ["half"] = new(.5f, .05f, .5f, 0, "soft"),
+        ["lose"] = new(.44f, .25f, 1, -.34f, "grit", .6f),
+    };
+}
+
+/// Turns head points to the side: x across, y down, z towards the viewer.
+public readonly struct Turn(float degrees)
+{
+    readonly float s = MathF.Sin(degrees * MathF.PI / 180), k = MathF.Cos(degrees * MathF.PI / 180);
+    /// 0 from the front, 1 in three-quarter view.
+    public float Side => MathF.Min(1.1f, MathF.Abs(s) / .5f);
+    public SKPoint At(float x, float y, float z) => new(x * k + z * s, y);
+    /// A point on the hair that covers skull and forehead.
+    public SKPoint Over(float x, float y) => At(x, y, 52 * MathF.Sqrt(MathF.Max(0, 1 - x * x / 4200)) * (y < -50 ? MathF.Max(.1f, 1 - (-50 - y) / 44) : 1));
+    /// A point on the front of the head.
+    public SKPoint On(float x, float y) => At(x, y, 45 * MathF.Sqrt(MathF.Max(0, 1 - x * x / 3364)) - MathF.Max(0, y - 20) * .12f);
+    public SKPath Shape(bool closed, params float[] xy)
+    {
+        var t = this;
+        return Smooth(closed, Enumerable.Range(0, xy.Length / 2).Select(i => t.On(xy[2 * i], xy[2 * i + 1])).ToList());
+    }
+}

@@ -1,0 +1,153 @@
+namespace Artist.Pictures;
+
+/// Neck, arms, hands and feet, and what the hands hold.
+public class Limbs(Hero h, Body body, Robe robe)
+{
+    readonly SKColor skin = h.Skin, tone = Face.Tone(h.Skin);
+    readonly float size = .84f + .2f * body.Broad;
+    readonly Stance stance = body.Stance;
+
+    public void Neck(SKCanvas c)
+    {
+        float w = body.Broad > 1.5f ? 30 : body.Broad > 1.2f ? 22 : body.Broad > 1.05f ? 18 : 15, low = h.Has("bare") ? 44 * body.Broad : 22 + w * .2f;
+        using var neck = body.Shape(-w, 225, -w, 225, -w + 1, 262, -w - 3, 280, -low, 294, -low, 294, 0, 352, 0, 352, low, 294, low, 294, w + 3, 280, w - 1, 262, w + 2, 225,
+            w + 2, 225);
+        c.Cel(neck, skin, 5, 1.6f, tone);
+        c.Inside(neck, () =>
+        {
+            // The chin throws its shadow onto the throat.
+            using var s = body.Shape(-w - 6, 220, w + 8, 220, w + 8, 262, 6, 274, -w * .6f, 266, -w - 6, 250);
+            c.Fill(s, tone.Shade(.12f));
+            using var left = body.Line(-30, 290, -14, 292, -5, 299);
+            c.Ink(left, skin.Line().Alpha(.7f), 1.7f);
+            using var right = body.Line(32, 290, 16, 292, 6, 299);
+            c.Ink(right, skin.Line().Alpha(.7f), 1.7f);
+        });
+    }
+
+    static SKPoint Toward(SKPoint a, SKPoint b, float length) { var d = b - a; return new(b.X + d.X / d.Length * length, b.Y + d.Y / d.Length * length); }
+    SKPoint Hand(int side) { var (_, elbow, wrist) = body.Arm(side); return Toward(elbow, wrist, 13 * size); }
+
+    /// A weapon over the shoulder lies behind head and body.
+    public void Carried(SKCanvas c)
+    {
+        if (h.Weapon == "katana") robe.Sheath(c);
+        if (stance.Hand > 0 && !stance.Both) Weapon(c);
+    }
+
+    void Weapon(SKCanvas c)
+    {
+        var p = Hand(stance.Hand);
+        c.Save();
+        c.Translate(p.X, p.Y);
+        c.RotateDegrees(stance.Angle);
+        c.Translate(stance.Along, 0);
+        if (h.Weapon == "bow") { var pull = Hand(1); Gear.Bow(c, h.Second, h.Trim, p.X - pull.X, p.Y - pull.Y); }
+        else Gear.Draw(c, h.Weapon, h.Weapon == "orb" ? h.Eye : h.Second, h.Trim);
+        c.Restore();
+        if (h.Weapon != "blade") return;
+        p = Hand(-stance.Hand);
+        c.Save();
+        c.Translate(p.X, p.Y);
+        c.RotateDegrees(-152);
+        Gear.Draw(c, h.Weapon, h.Second, h.Trim);
+        c.Restore();
+    }
+
+    public void Arms(SKCanvas c)
+    {
+        bool lute = h.Weapon == "lute";
+        if (lute) Weapon(c);
+        foreach (int side in new[] { 1, -1 })
+        {
+            var (shoulder, elbow, wrist) = body.Arm(side);
+            Shadow(c, shoulder, elbow, wrist);
+            robe.Arm(c, shoulder, elbow, wrist, side);
+            if (side < 0 && !lute && (stance.Hand < 0 || stance.Both)) Weapon(c);
+            Hand(c, elbow, wrist, side);
+        }
+    }
+
+    void Shadow(SKCanvas c, SKPoint shoulder, SKPoint elbow, SKPoint wrist)
+    {
+        float x = -Sun(c).X * 13;
+        using var arm = Strip(t => 40 * size * MathF.Min(1, t * 4), shoulder.X + x, shoulder.Y + 16, elbow.X + x, elbow.Y + 12, wrist.X + x, wrist.Y + 10);
+        c.Cast(arm);
+    }
+
+    void Hand(SKCanvas c, SKPoint elbow, SKPoint wrist, int side)
+    {
+        bool grips = side == stance.Hand || stance.Both || h.Weapon is "blade" or "bow";
+        var p = Toward(elbow, wrist, 13 * size);
+        float along = MathF.Atan2(wrist.Y - elbow.Y, wrist.X - elbow.X) * 180 / MathF.PI, raised = wrist.Y < elbow.Y ? 1 : .25f, from = robe.Covers(elbow, wrist) ? -11 : -21;
+        c.Save();
+        c.Translate(p.X, p.Y);
+        c.Scale(size);
+        if (grips && h.Weapon != "orb") Palm(c, along, from);
+        else { c.Save(); c.RotateDegrees(along); if (side > 0) c.Scale(1, -1); Open(c, raised, from); c.Restore(); }
+        if (robe.Slips(elbow, wrist))
+        {
+            // Hand and forearm are one.
+            c.Save();
+            c.RotateDegrees(along);
+            using var joint = Oval(-20, 0, 7, 7.4f);
+            c.Fill(joint, skin);
+            c.Restore();
+        }
+        if (grips && h.Weapon != "orb") { c.RotateDegrees(h.Weapon == "bow" && side > 0 ? 90 : h.Weapon == "blade" && side > 0 ? -152 : stance.Angle); Fingers(c); }
+        c.Restore();
+    }
+
+    void Palm(SKCanvas c, float along, float from)
+    {
+        c.Save();
+        c.RotateDegrees(along);
+        using var back = Shape(from, -9, from, -9, -6, -12, 8, -11, 12, 0, 8, 11, -6, 11, from, 9, from, 9);
+        c.Cel(back, skin, 4, 1.5f, tone);
+        c.Restore();
+    }
+
+    /// Fingers closed around a shaft that lies along the x axis.
+    void Fingers(SKCanvas c)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -12 + i * 7.8f, o = i is 0 or 3 ? 1.4f : 0;
+            using var f = Strip(t => 9.4f - MathF.Abs(t - .45f) * 3, x - 1.5f, -10 + o, x + 1, -1, x - .6f, 10 - o);
+            c.Cel(f, skin, 2.4f, 1.3f, tone);
+        }
+        using var thumb = Strip(t => 9.4f - 3 * t, -15, -6, -5, -12.5f, 7, -10);
+        c.Cel(thumb, skin, 2.4f, 1.4f, tone);
+    }
+
+    /// An open hand along the forearm's direction, the fingers a little bent and more or less spread; the wrist begins at 'from'.
+    void Open(SKCanvas c, float wide, float from)
+    {
+        float[] length = [34, 39, 36, 29], spread = [-13, -3, 4, 12];
+        for (int i = 3; i >= 0; i--)
+        {
+            using var f = Strip(t => 8.4f - 3.4f * t, 8, -8 + i * 5.4f, 8 + length[i] * .5f, -9 + i * 5.2f + spread[i] * .35f * wide, 4 + length[i] * (.84f + .16f * wide),
+                -6 + i * (4 + wide) + spread[i] * .5f * wide + 3);
+            c.Cel(f, skin, 2, 1.3f, tone);
+        }
+        using var palm = Shape(from, -8, from, -8, -2, -12, 14, -12.5f, 19, -2, 15, 12, 0, 12.5f, from, 8, from, 8);
+        c.Cel(palm, skin, 4, 1.4f, tone);
+        using var joint = Shape(8, -11, 17, -11, 20, 0, 15, 11, 8, 10);
+        c.Fill(joint, skin);
+        using var thumb = Strip(t => 9 - 3 * t, -6, -7, 6, -13 - 4 * wide, 21, -13 - 6 * wide);
+        c.Cel(thumb, skin, 2.4f, 1.4f, tone);
+    }
+
+    /// A foot in sock and sandal; x from the middle.
+    public void Foot(SKCanvas c, float x, float y, int side, SKColor sock)
+    {
+        float o = side < 0 ? -1 : .6f;                                                    // the far foot points to where the hero looks
+        using var sole = Shape(350 + x - 20 + o * 10, y, 350 + x - 18 + o * 12, y - 8, 350 + x + 16 + o * 8, y - 9, 350 + x + 20 + o * 8, y, 350 + x + 14 + o * 10, y + 8,
+            350 + x - 14 + o * 10, y + 8);
+        c.Cel(sole, Rgb("8a4a38"), 3);
+        using var foot = Shape(350 + x - 13, y - 60, 350 + x + 13, y - 60, 350 + x + 14, y - 22, 350 + x + 16 + o * 9, y - 6, 350 + x + o * 10, y + 1, 350 + x - 16 + o * 10,
+            y - 4, 350 + x - 14 + o * 3, y - 24);
+        c.Cel(foot, sock, 5);
+        c.Ink(h.Trim.Shade(.3f), 3.6f, 350 + x - 14 + o * 8, y - 14, 350 + x + o * 13, y - 2, 350 + x + 15 + o * 8, y - 16);
+    }
+}
