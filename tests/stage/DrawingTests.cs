@@ -40,6 +40,22 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void A_flipped_picture_shows_its_other_side()
+    {
+        new SceneObject("half", square) { Size = new(50, 100), Position = new(25, 0) }.Add<Image>().Color = Blue;
+        var picture = new SceneObject("picture") { Size = new(100), Position = new(200, 10) };
+        picture.Add<Image>().Sprite = new PictureSprite(Snapshot.Of(square));
+        picture.MoveTo(null);
+        (Color, Color) Sides() { host.Draw(); return (host.PixelAt(new(151, 10)), host.PixelAt(new(248, 10))); }
+        Assert.Equal((Red, Blue), Sides());
+        picture.Scale = new(-1, 1);
+        Assert.Equal((Blue, Red), Sides());
+        // Off its middle it turns about the pivot.
+        (picture.Pivot, picture.Position) = (new(0, 0.5f), new(250, 10));
+        Assert.Equal((Blue, Red), Sides());
+    }
+
+    [Fact]
     public void Pieces_of_a_texture_are_put_together()
     {
         new SceneObject("half", square) { Size = new(50, 100), Position = new(25, 0) }.Add<Image>().Color = Blue;
