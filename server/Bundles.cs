@@ -23,7 +23,7 @@ internal sealed class Bundles
     private static readonly HashSet<string> Whole =
     [
         "StrList", "Common", "CommonVost", "CommonVostv", "LoadingCharaBg", "BattleImages", "Vam", "SystemSE", "Sound", "ScenarioSE", "SkillNames", "ExcludeUnitImages", "AnimateBGForBattleTower", "ViewsPrefabs", "VoiceConfig",
-        "Foreground", "Master",
+        "Foreground", "Master", "Furniture",
     ];
     private static readonly HashSet<string> Deep = ["UnitImages", "StillUnitImages", "ScenarioVoice", "QuestTitles2"];
 

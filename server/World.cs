@@ -99,6 +99,12 @@ internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, s
     public const int Most = 999;
 }
 
+/// <summary>How an item stands in a room.</summary>
+internal sealed record Furniture(int Id, string Look, int Wide, int Deep, int High, int Top, int Kind, int Moves)
+{
+    public const int Table = 2, Small = 3, Walker = 4;
+}
+
 internal sealed record Rune(int Id, string Name, int Icon);
 
 /// <summary>The sample world, read from the tables of content/world.</summary>
@@ -116,6 +122,7 @@ internal sealed class World(string contentFolder)
     public IReadOnlyDictionary<int, SpecialSkill> SpecialSkills => Index<SpecialSkill>("special_skills", skill => skill.Id);
     public IReadOnlyDictionary<int, Equipment> Equipment => Index<Equipment>("equipment", piece => piece.Id);
     public IReadOnlyDictionary<int, Item> Items => Index<Item>("items", item => item.Id);
+    public IReadOnlyDictionary<int, Furniture> Furniture => Index<Furniture>("furniture", piece => piece.Id);
     public IReadOnlyDictionary<int, Rune> Runes => Index<Rune>("runes", rune => rune.Id);
     public IReadOnlyDictionary<int, Quest> Quests => Index<Quest>("quests", quest => quest.Id);
     public IReadOnlyList<Place> Places => Tables.Rows<Place>("places");

@@ -8,7 +8,7 @@ static class PictureBook
     [
         .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. BattleWriting.Works(world), .. BattleGuide.Works(),
         .. Boards.Works(heroes, world, folder), .. Loading(heroes), .. Odds(), .. MoviePieces(),
-        .. StoryPictures.Works(),
+        .. StoryPictures.Works(), .. Furniture.Works(world),
     ];
 
     /// <summary>A picture of a fixed size; the draughtsman works in its own units and never sees the scale.</summary>
@@ -23,7 +23,7 @@ static class PictureBook
 
     static IEnumerable<Work> Places()
     {
-        foreach (var (id, name) in new[] { (32010000, "garden"), (32020000, "dusk"), (32030000, "road") }) yield return Scene($"Backgrounds/{id}/{id}", name);
+        foreach (var (id, name) in new[] { (32010000, "garden"), (32020000, "dusk"), (32030000, "mats"), (32030001, "moon"), (32030002, "shrine") }) yield return Scene($"Backgrounds/{id}/{id}", name);
         foreach (string name in new[] { "field", "river", "shore", "garden", "dusk", "road", "hall", "smithy" }) yield return Scene($"AnimateBG/{name}/{name}", name);
         foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "hall"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
             yield return Scene("CommonVost/BackGround/" + path, name);
@@ -38,10 +38,7 @@ static class PictureBook
             foreach (var (i, draw) in Icons.All[kind].Values.Index())
                 yield return Picture($"Icons/{folder}Images/Raw/{1001 + i}", 96, 96, c => Icons.Item(c, draw, 1 + (i + 1) % 5, 96));
         foreach (var (i, draw) in Icons.All["item"].Values.Index())
-        {
             yield return Sign($"Icons/ItemLargeImages/Raw/{1001 + i}", 160, draw);
-            yield return Sign($"Furniture/Images/Raw/{1001 + i}", 200, draw);
-        }
         foreach (var (name, draw) in SkillSigns.Status())
             foreach (var (folder, size) in new[] { ("Icons/StatusImages/Raw/", 64), ("BattleImages/Images/Raw/status/", 40) }) yield return Sign(folder + name, size, draw, Writing.Face.FamilyName);
         foreach (var (name, draw) in Icons.All["rune"]) yield return Sign($"Icons/RuneImages/Raw/{name}", 80, draw);
@@ -148,6 +145,7 @@ static class PictureBook
         yield return Icon("Badges/love", 300, Icons.All["badge"]["heart"]);
         foreach (var (name, draw) in Beds.All) yield return Piece("Beds/" + name, 160, 110, draw);
         foreach (var (name, draw) in Guide.All) yield return Piece("Guide/" + name, 160, 160, draw);
+        foreach (var (name, part) in Walkers.All) yield return Piece("Walkers/" + name, part.Wide, part.High, part.Draw);
         foreach (var (name, draw) in Scenery.Houses) yield return Piece("Houses/" + name, 260, 220, draw);
     }
 }

@@ -23,7 +23,7 @@ public static partial class Scenery
             case "smithy": Smithy(c, dice); break;
             case "hall": Hall(c, dice); break;
             case "title": Title(c, dice); break;
-            default: throw new ArgumentException($"there is no place {name}");
+            default: Room(c, dice, Chambers.GetValueOrDefault(name) ?? throw new ArgumentException($"there is no place {name}")); break;
         }
     });
 
@@ -161,6 +161,10 @@ public static partial class Scenery
         if (ground is { } h) for (int i = 0; i < 12; i++) c.Ink(h.Shade(d.Next(.1f, .5f)), 3 * size, x + (i * 3.6f - 22) * size, y + 5 * size,
             x + (i * 3.6f - 22) * size + d.Next(-3, 3), y - d.Next(4, 15) * size);
     }
+    /// Small trees for pots, with their foot at the origin.
+    public static void Blossoms(SKCanvas c, int seed, float size) => Cherry(c, new(seed), 0, 0, size, Rgb("f2a0b8"), Rgb("fff0f4"), Rgb("6a4440"));
+    public static void LittlePine(SKCanvas c, int seed, float size) => Pine(c, new(seed), 0, 0, size, Rgb("4f8a50"), Rgb("7a5240"));
+
     static void Hedge(SKCanvas c, Dice d, float y, float size, SKColor k, int n = 60)
     {
         var tips = Enumerable.Range(0, n).Select(i => new SKPoint(i * (W + 60f) / n - 30 + d.Next(-8, 8), y - d.Next(0, 10) * size)).ToList();

@@ -6,6 +6,7 @@ namespace Server.Calls;
 internal sealed class Palace : CallGroup
 {
     private const int MostRooms = 3, RoomPrice = 500, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, CoinsForALike = 10;
+    private const int Hall = 32030000, Crow = 40090001;
 
     internal sealed class Home
     {
@@ -17,6 +18,7 @@ internal sealed class Palace : CallGroup
         public int LastId { get; set; }
     }
 
+    /// <summary>A thing in a room. Its place is that of its front corner.</summary>
     internal sealed class Placed
     {
         public int Id { get; set; }
@@ -32,25 +34,25 @@ internal sealed class Palace : CallGroup
     private static DateOnly Today => DateOnly.FromDateTime(DateTime.Now);
 
     private static bool IsCarpet(Item item) => item.Sub == 4002;
-    private static int Size(Item item) => IsCarpet(item) ? 3 : 1;
 
     private object Json(Placed thing)
     {
-        var item = World.Items[thing.Item];
+        var (item, look) = (World.Items[thing.Item], World.Furniture[thing.Item]);
         return new
         {
             figurineId = thing.Id.ToString(),
             iconId = item.Icon.ToString(),
             figurineName = item.Name,
-            gridDepth = Size(item),
-            gridWidth = Size(item),
-            gridHeight = 1,
+            gridDepth = look.Deep,
+            gridWidth = look.Wide,
+            gridHeight = look.High,
             gridX = thing.X,
             gridY = thing.Y,
             reversed = thing.Reversed ? 1 : 0,
-            heightPixel = 60,
+            heightPixel = look.Top,
             passing = IsCarpet(item) ? 1 : 0,
-            type = 1,
+            animationFlg = look.Moves,
+            type = look.Kind,
             item.Description,
         };
     }
@@ -58,8 +60,8 @@ internal sealed class Palace : CallGroup
     private object Room(int number) => new
     {
         roomNumber = number,
-        backgroundId = 32010000,
-        eightCrowId = 0,
+        backgroundId = Hall,
+        eightCrowId = Crow,
         carpets = Mine.Things.Where(thing => thing.Room == number && IsCarpet(World.Items[thing.Item])).Select(Json),
         furnitures = Mine.Things.Where(thing => thing.Room == number && !IsCarpet(World.Items[thing.Item])).Select(Json),
     };
@@ -88,21 +90,22 @@ internal sealed class Palace : CallGroup
         {
             count = new { count = owned.Sum(Free), maxCount = 200 },
             maxCount = 200,
-            list = owned.Select(item => new
+            list = owned.Select(item => (Item: item, Look: World.Furniture[item.Id])).Select(thing => new
             {
-                itemId = item.Id.ToString(),
-                figurineId = item.Id.ToString(),
-                quantity = Free(item),
-                iconId = item.Icon.ToString(),
-                itemName = item.Name,
-                gridDepth = Size(item),
-                gridWidth = Size(item),
-                gridHeight = 1,
-                heightPixel = 60,
-                passing = IsCarpet(item) ? 1 : 0,
-                objectType = IsCarpet(item) ? 2 : 1,
-                type = item.Sub - 4000,
-                item.Description,
+                itemId = thing.Item.Id.ToString(),
+                figurineId = thing.Item.Id.ToString(),
+                quantity = Free(thing.Item),
+                iconId = thing.Item.Icon.ToString(),
+                itemName = thing.Item.Name,
+                gridDepth = thing.Look.Deep,
+                gridWidth = thing.Look.Wide,
+                gridHeight = thing.Look.High,
+                heightPixel = thing.Look.Top,
+                passing = IsCarpet(thing.Item) ? 1 : 0,
+                objectType = IsCarpet(thing.Item) ? 2 : 1,
+                type = thing.Look.Kind,
+                animationFlg = thing.Look.Moves,
+                thing.Item.Description,
                 getAt = Me.Profile.BornAt.Wire(),
             }),
         };
@@ -132,12 +135,31 @@ internal sealed class Palace : CallGroup
 
     private void Put(Placed thing, int x, int y, bool reversed)
     {
-        var item = World.Items[thing.Item];
-        var size = Size(item);
-        var taken = Mine.Things.Any(other => other != thing && other.Room == thing.Room && IsCarpet(World.Items[other.Item]) == IsCarpet(item)
-            && Math.Abs(other.X - x) < size && Math.Abs(other.Y - y) < size);
-        if (x < 0 || y < 0 || x + size > Width || y + size > Depth || taken) throw new Refusal("there is no room for it");
+        if (!Fits(new() { Room = thing.Room, Item = thing.Item, X = x, Y = y, Reversed = reversed }, thing)) throw new Refusal("there is no room for it");
         (thing.X, thing.Y, thing.Reversed) = (x, y, reversed);
+    }
+
+    /// <summary>Figures walk wherever they like; a small thing may also stand alone on a table.</summary>
+    private bool Fits(Placed place, Placed self)
+    {
+        var (x, y) = Far(place);
+        if (x < 0 || y < 0 || place.X >= Width || place.Y >= Depth) return false;
+        var kind = World.Furniture[place.Item].Kind;
+        if (kind == Furniture.Walker) return true;
+        var others = Mine.Things.Where(other => other != self && other.Room == place.Room && World.Furniture[other.Item].Kind != Furniture.Walker
+            && IsCarpet(World.Items[other.Item]) == IsCarpet(World.Items[place.Item])).ToList();
+        var met = others.Where(other => Meet(other, place)).ToList();
+        return met.Count == 0 || kind == Furniture.Small && met is [var table] && World.Furniture[table.Item].Kind == Furniture.Table
+            && Far(table) is var far && far.X <= x && far.Y <= y && table.X >= place.X && table.Y >= place.Y && others.Count(other => Meet(other, table)) == 1;
+    }
+
+    private bool Meet(Placed a, Placed b) => Far(a).X <= b.X && Far(b).X <= a.X && Far(a).Y <= b.Y && Far(b).Y <= a.Y;
+
+    private (int X, int Y) Far(Placed thing)
+    {
+        var look = World.Furniture[thing.Item];
+        var (wide, deep) = thing.Reversed ? (look.Deep, look.Wide) : (look.Wide, look.Deep);
+        return (thing.X - wide + 1, thing.Y - deep + 1);
     }
 
     public object UnsetObject(int id)
@@ -167,14 +189,14 @@ internal sealed class Palace : CallGroup
     private object Visit(Neighbour host)
     {
         // Each has a few things of their own standing about.
-        var furniture = World.Items.Values.Where(item => item.Category == 4 && !IsCarpet(item)).ToList();
+        var furniture = World.Furniture.Values.Where(look => look is { Kind: 1, Wide: 1, Deep: 1 }).ToList();
         var things = Enumerable.Range(0, 4).Select(i => Json(new Placed { Id = i + 1, Item = furniture[(int)(host.Id + i) % furniture.Count].Id, X = 2 + 2 * i,
             Y = 3 + (int)(host.Id + i * 3) % 6 }));
         return new
         {
             result = true,
             message = "",
-            roomData = new[] { new { roomNumber = 1, backgroundId = 32010000, eightCrowId = 0, carpets = Array.Empty<object>(), furnitures = things } },
+            roomData = new[] { new { roomNumber = 1, backgroundId = Hall, eightCrowId = Crow, carpets = Array.Empty<object>(), furnitures = things } },
             userData = new { mainCardId = host.Hero, rarity = host.Hero / 1000 % 10, colorType = 0, nickname = host.Name, jobRank = 1 },
             userAppendix = new { targetUserId = host.Id, division = 1, favoriteFlag = Mine.Favourites.Contains(host.Id),
                 likeFlag = Mine.Liked.GetValueOrDefault(host.Id) == Today },
