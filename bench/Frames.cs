@@ -21,7 +21,7 @@ static class Frames
         Directory.Delete(folder, recursive: true);
     }
 
-    static void Fill()
+    internal static void Fill()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
         using var sky = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Height), [SKColors.Navy, SKColors.Pink], SKShaderTileMode.Clamp) };

@@ -4,4 +4,5 @@ using Bench;
 Replies.Run();
 Frames.Run();
 Battles.Run();
+Rooms.Run();
 Screens.Run();

@@ -36,6 +36,7 @@ public static class ImageHelper
     public static string GetInformationDataPicPath(int id) => $"{Common}information/{id}.png";
     public static string GetIntroductionDataPicPath(string fileName) => $"{Common}information/{fileName}";
     public static string GetFurniturePath(long iconId) => $"Furniture/Images/Raw/{iconId}.png";
+    public static string GetFurnitureShadowPath(long iconId) => $"Furniture/Images/Shadows/{iconId}.png";
     public static string GetFurnitureAnimetionPath(long iconId) => $"Furniture/Animations/{iconId}/{iconId}.prefab";
     public static string GetBackGroundPath(long iconId) => $"Backgrounds/{iconId}/{iconId}.png";
     public static string GetBackground(string key) => $"AnimateBG/{key}/{key}.png";

@@ -6,6 +6,12 @@ public class Room(JsonDictionary raw) : Model(raw)
     [Absent(1)] public int roomNumber;
     public long backgroundId, eightCrowId;
     [Always] public List<Figurine> carpets, furnitures;
+
+    protected override void Initialize(JsonDictionary raw)
+    {
+        base.Initialize(raw);
+        foreach (var carpet in carpets) carpet.isCarpet = true;
+    }
 }
 
 /// <summary>A carpet or a piece of furniture at its place on the grid.</summary>
@@ -15,6 +21,7 @@ public class Figurine : Model
     public int gridDepth, gridWidth, gridHeight, gridX, gridY, reversed, heightPixel, passing, animationFlg;
     [Absent(1)] public int type;
     public string description;
+    public bool isCarpet { get; set; }
 
     public Figurine() { }
     public Figurine(JsonDictionary raw) : base(raw) { }
