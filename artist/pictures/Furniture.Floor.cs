@@ -122,7 +122,7 @@ static partial class Furniture
                 c.Lid(4, -21, 29, Rgb("4f93b0"), Stone.Light(.15f));
                 using var water = Solid.Disc(4, -20, 23);
                 c.Inside(water, () => { Line(c, SKColors.White.Alpha(.6f), 1.2f, -14, -24, 0, -27, 14, -25); using var ring = Solid.Disc(10, -19, 7); c.Stroke(ring, SKColors.White.Alpha(.55f), 1); });
-                c.Save(); c.Translate(-4, -17); c.Scale(1, .6f); Robe.Motif(c, "leaves", Rgb("d8502c"), 8, dice); c.Restore();
+                c.Save(); c.Translate(-4, -17); c.Scale(1, .6f); Patterns.Motif(c, "leaves", Rgb("d8502c"), 8, dice); c.Restore();
                 // The bamboo that feeds it.
                 c.Turned(-26, 4, Rgb("8aa858"), 3.4f, 0, 3.4f, 20, 3.4f, 42);
                 Line(c, Rgb("54703a"), 6.4f, -30, -34, 4, -31); Line(c, Rgb("9dbb68"), 4.2f, -30, -35, 4, -32);
@@ -191,7 +191,7 @@ static partial class Furniture
                 SKPath Pillow(float r, float y) => Shape(-r, y, -r * .5f, y - r * .27f, 0, y - r * .53f, r * .5f, y - r * .27f, r, y, r * .5f, y + r * .27f, 0, y + r * .53f, -r * .5f, y + r * .27f);
                 using (var low = Pillow(31, 0)) { c.Stroke(low, k.Line().Alpha(.7f), 1.4f); c.Fill(low, Fade(-30, 0, 30, 0, k.Shade(.2f), k.Shade(.7f))); }
                 using (var top = Pillow(30, -6)) c.Fill(top, Glow(-8, -10, 40, k.Light(.45f), k.Light(.1f), k.Shade(.3f)));
-                foreach (var (x, y) in new[] { (-15f, -6f), (15f, -6f), (0f, -14f), (0f, 2f) }) { c.Save(); c.Translate(x, y); c.Scale(1, Solid.Slope); Robe.Motif(c, "petals", Rgb("f4dcae").Alpha(.9f), 6, new(3)); c.Restore(); }
+                foreach (var (x, y) in new[] { (-15f, -6f), (15f, -6f), (0f, -14f), (0f, 2f) }) { c.Save(); c.Translate(x, y); c.Scale(1, Solid.Slope); Patterns.Motif(c, "petals", Rgb("f4dcae").Alpha(.9f), 6, new(3)); c.Restore(); }
                 Round(c, 0, -7, 1.8f, Gold);
                 foreach (var (x, y) in new[] { (-30f, -3f), (30f, -3f), (0f, 13f) }) { Line(c, Gold, 2, x, y, x * .98f, y + 4); }
             });

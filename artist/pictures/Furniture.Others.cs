@@ -17,7 +17,7 @@ static partial class Furniture
                 c.Fill(field, Fade(0, deep, wide, 0, Rgb("5a3038"), Lacquer, Rgb("241420")));
                 c.Stroke(field, Gold, 1.4f);
                 c.Inside(field, () => { Line(c, SKColors.White.Alpha(.16f), 9, -6, deep * .7f, wide * .7f, -6); Line(c, SKColors.White.Alpha(.1f), 4, 4, deep * .9f, wide * .9f, 0); });
-                foreach (var (x, y) in new[] { (12f, deep - 12), (wide - 12, 12f) }) { c.Save(); c.Translate(x, y); Robe.Motif(c, "petals", Gold.Light(.2f), 7, new(2)); c.Restore(); }
+                foreach (var (x, y) in new[] { (12f, deep - 12), (wide - 12, 12f) }) { c.Save(); c.Translate(x, y); Patterns.Motif(c, "petals", Gold.Light(.2f), 7, new(2)); c.Restore(); }
             });
         }, Block()),
         ["desk"] = new((c, w, d) =>
@@ -59,7 +59,7 @@ static partial class Furniture
             Twig(2.6f, 0, -24, 3, -38, -4, -52, 5, -68); Twig(1.9f, 1, -32, 13, -42, 22, -60); Twig(1.7f, -2, -42, -14, -48, -22, -62);
             var dice = new Dice(12);
             foreach (var (x, y) in new[] { (5f, -68f), (-6f, -57f), (4f, -44f), (10f, -36f), (21f, -50f), (23f, -60f), (-15f, -50f), (-23f, -62f), (-20f, -53f), (13f, -46f) })
-            { c.Save(); c.Translate(x, y); Robe.Motif(c, "petals", Mix(Plum, SKColors.White, dice.Next(0, .5f)), 5.2f, dice); c.Restore(); }
+            { c.Save(); c.Translate(x, y); Patterns.Motif(c, "petals", Mix(Plum, SKColors.White, dice.Next(0, .5f)), 5.2f, dice); c.Restore(); }
             c.Turned(0, 2, Rgb("e9eff2"), 7, 0, 12, 8, 11, 16, 5, 23, 4.6f, 27, 6.4f, 30);
             foreach (float y in new[] { -4f, -9f }) { using var wave = Curve(-10, y, -5, y + 3, 0, y + 5, 5, y + 3, 10, y); c.Stroke(wave, Indigo.Alpha(.9f), 1.4f); }
             c.Lid(0, -28, 6.4f, Rgb("3a3a4a"), Rgb("e9eff2"));

@@ -90,7 +90,7 @@ static partial class Furniture
                 var dice = new Dice(6);
                 for (int row = 0; row * 15 < deep; row++)
                     for (float x = row % 2 * 12; x < wide + 12; x += 24)
-                    { c.Save(); c.Translate(x + 12, row * 15 + 10); Robe.Motif(c, motif, trim.Alpha(.62f), motif == "petals" ? 7 : 17, dice); c.Restore(); }
+                    { c.Save(); c.Translate(x + 12, row * 15 + 10); Patterns.Motif(c, motif, trim.Alpha(.62f), motif == "petals" ? 7 : 17, dice); c.Restore(); }
             });
             // The fringe at both ends.
             for (float y = 2; y < deep; y += 3.2f) { Line(c, trim, 1.1f, wide, y, wide + 3, y); Line(c, trim, 1.1f, -3, y, 0, y); }
