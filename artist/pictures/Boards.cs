@@ -3,7 +3,7 @@ namespace Artist.Pictures;
 /// <summary>Pictures with a place, a hero and some words: titles of quests, banners, posters. Those that no table names are described in pictures.txt.</summary>
 static class Boards
 {
-    static readonly string[] Places = ["garden", "road", "dusk", "field", "hall", "smithy"];
+    public static readonly string[] Places = ["garden", "road", "dusk", "field", "hall", "smithy"];
 
     public static IEnumerable<Work> Works(List<Hero> heroes, World world, string folder)
     {

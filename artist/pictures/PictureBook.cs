@@ -19,7 +19,13 @@ static class PictureBook
     public static Work Sign(string path, int size, Action<SKCanvas> draw, string sources = "") =>
         Picture(path, size, size, c => { c.Translate(size / 2f, size / 2f); c.Scale(size / 100f); draw(c); }, sources);
 
-    static Work Scene(string path, string name) => new("", () => [Scenery.Place(name).Bytes()], path + ".png");
+    // Only places that boards show, too, stay in memory.
+    static Work Scene(string path, string name) => new("", () =>
+    {
+        if (Boards.Places.Contains(name)) return [Scenery.Place(name).Bytes()];
+        using var place = Scenery.Paint(name);
+        return [place.Bytes()];
+    }, path + ".png");
 
     static IEnumerable<Work> Places()
     {

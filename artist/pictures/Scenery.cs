@@ -8,8 +8,8 @@ public static partial class Scenery
 
     static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Lazy<SKImage>> Painted = new();
     /// A place as large as the stage; painted once, since many pictures show a part of it.
-    public static SKImage Place(string name) => Painted.GetOrAdd(name, name => new(() => Picture(name))).Value;
-    static SKImage Picture(string name) => Draw(W, H, c =>
+    public static SKImage Place(string name) => Painted.GetOrAdd(name, name => new(() => Paint(name))).Value;
+    public static SKImage Paint(string name) => Draw(W, H, c =>
     {
         var dice = new Dice(name.Sum(x => x * 7));
         switch (name)
@@ -135,11 +135,15 @@ public static partial class Scenery
         {
             // large puffs get more flowers, not larger ones
             float q = r * d.Next(.7f, 1.2f), dot = MathF.Min(q, 18 + q * .18f); int more = (int)MathF.Max(1, q * q / 520);
-            void Puff(float dx, float dy, float spread, float size, SKColor col, float a, int n) { for (int i = 0; i < n * more; i++)
+            void Puff(float dx, float dy, float spread, float size, SKColor col, float a, int n)
             {
-                float u = d.Next(0, 6.28f), m = MathF.Sqrt(d.Next()) * spread * q;
-                Dot(c, t.X + dx * q + MathF.Cos(u) * m, t.Y + dy * q + MathF.Sin(u) * m * .72f, size * dot * d.Next(.6f, 1.2f), col.Alpha(a));
-            } }
+                using var paint = new SKPaint { IsAntialias = true, Color = col.Alpha(a) };
+                for (int i = 0; i < n * more; i++)
+                {
+                    float u = d.Next(0, 6.28f), m = MathF.Sqrt(d.Next()) * spread * q;
+                    c.DrawCircle(t.X + dx * q + MathF.Cos(u) * m, t.Y + dy * q + MathF.Sin(u) * m * .72f, size * dot * d.Next(.6f, 1.2f), paint);
+                }
+            }
             Puff(.12f, .26f, .92f, .21f, k.Shade(.5f), .7f, 15);
             Puff(.02f, .05f, .95f, .18f, k.Shade(.16f), .9f, 19);
             Puff(-.08f, -.1f, .9f, .15f, k.Light(.12f), .95f, 22);
@@ -196,14 +200,20 @@ public static partial class Scenery
             float px = At(t).X + s * w * .6f, py = At(t).Y - 4 * size;
             using var arm = Strip(u => (8 - 5 * u) * size, At(t - .05f).X, At(t - .05f).Y, (At(t).X + px) / 2, py + 9 * size, px, py + 3 * size);
             if (s != 0) c.Fill(arm, bark.Shade(.3f));
-            for (int pass = 0; pass < 4; pass++) for (int j = 0; j < 60; j++)
+            for (int pass = 0; pass < 4; pass++)
             {
-                float u = d.Next(-1, 1), q = MathF.Sqrt(1 - u * u), cx = px + u * w * .72f, cy = py - q * d.Next(0, 20) * size + (8 - pass * 5.4f) * size,
-                    l = (9 + d.Next(0, 4)) * size;
+                var needles = new SKPoint[360];
+                for (int j = 0; j < needles.Length; j += 6)
+                {
+                    float u = d.Next(-1, 1), q = MathF.Sqrt(1 - u * u), cx = px + u * w * .72f, cy = py - q * d.Next(0, 20) * size + (8 - pass * 5.4f) * size,
+                        l = (9 + d.Next(0, 4)) * size;
+                    needles[j] = needles[j + 2] = needles[j + 4] = new(cx, cy);
+                    (needles[j + 1], needles[j + 3], needles[j + 5]) = (new(cx - l * .6f, cy - l * .5f), new(cx, cy - l * .8f), new(cx + l * .6f, cy - l * .5f));
+                }
                 var col = pass switch { 0 => k.Shade(.75f), 1 => k.Shade(.25f), 2 => k.Light(.10f), _ => Mix(k.Light(.35f), Rgb("c8d88a"), .3f) };
                 using var pen = new SKPaint { IsAntialias = true, Color = col.Alpha(.9f), StrokeWidth = MathF.Max(.7f, 1.7f * size), StrokeCap = SKStrokeCap.Round,
                     Style = SKPaintStyle.Stroke };
-                c.DrawLine(cx, cy, cx - l * .6f, cy - l * .5f, pen); c.DrawLine(cx, cy, cx, cy - l * .8f, pen); c.DrawLine(cx, cy, cx + l * .6f, cy - l * .5f, pen);
+                c.DrawPoints(SKPointMode.Lines, needles, pen);
             }
         }
         for (int i = 0; i < 8; i++) c.Ink(Rgb("6f8f4a").Shade(d.Next(.1f, .5f)), 3 * size, x + (i * 4 - 15) * size, y + 6 * size, x + (i * 4 - 15) * size,
@@ -324,12 +334,18 @@ public static partial class Scenery
         c.Restore();
     }
 
+    // The same for all, and slow to reckon.
+    static readonly Lazy<SKImage> Grain = new(() => Draw(W, H, c =>
+    {
+        using var p = new SKPaint { Shader = SKShader.CreatePerlinNoiseFractalNoise(.012f, .05f, 4, 3),
+            ColorFilter = SKColorFilter.CreateColorMatrix([.6f, .6f, .6f, 0, -.35f, .6f, .6f, .6f, 0, -.35f, .6f, .6f, .6f, 0, -.35f, 0, 0, 0, 0, 1]) };
+        c.DrawRect(0, 0, W, H, p);
+    }));
+
     /// Last touch on every background: painterly grain, darker corners.
     static void Finish(SKCanvas c, float dark = .34f, float grain = .06f)
     {
-        using (var p = new SKPaint { BlendMode = SKBlendMode.SoftLight, Shader = SKShader.CreatePerlinNoiseFractalNoise(.012f, .05f, 4, 3),
-            ColorFilter = SKColorFilter.CreateColorMatrix([.6f, .6f, .6f, 0, -.35f, .6f, .6f, .6f, 0, -.35f, .6f, .6f, .6f, 0, -.35f, 0, 0, 0, 0,
-            grain * 3]) }) c.DrawRect(0, 0, W, H, p);
+        using (var p = new SKPaint { BlendMode = SKBlendMode.SoftLight, Color = SKColors.White.Alpha(grain * 3) }) c.DrawImage(Grain.Value, 0, 0, SKSamplingOptions.Default, p);
         c.Save();
         c.Translate(W / 2, H * .46f);
         c.Scale(1, .56f);
