@@ -115,8 +115,9 @@ public static partial class Scenery
     }
 
     // Golden clouds with round ends hide what the painter did not want to tell.
-    static void Cloud(SKCanvas c, float x, float y, float width)
+    static void Cloud(SKCanvas c, float x, float y, float width, SKColor? colour = null)
     {
+        var k = colour ?? Rgb("f0cf78");
         SKPath? cloud = null;
         foreach (var (left, up, length, high) in new[] { (0f, 0f, 1f, 30f), (.16f, -21f, .62f, 26f), (.3f, 22f, .58f, 26f), (.36f, -38f, .3f, 20f) })
         {
@@ -127,8 +128,8 @@ public static partial class Scenery
         c.Translate(3, 6);
         c.Fill(cloud!, Rgb("4a3a20").Alpha(.28f), 6);
         c.Restore();
-        c.Fill(cloud!, Fade(x, y - 50, x + width * .3f, y + 40, Rgb("fff0b8"), Rgb("f0cf78"), Rgb("d9ac50")));
-        c.Stroke(cloud!, Rgb("b4843a"), 1.6f);
+        c.Fill(cloud!, Fade(x, y - 50, x + width * .3f, y + 40, k.Light(.6f), k, k.Shade(.26f)));
+        c.Stroke(cloud!, k.Shade(.7f), 1.6f);
         c.Inside(cloud!, () =>
         {
             for (int i = 0; i < width / 26; i++) c.Ink(Rgb("fff8d8").Alpha(.28f), .8f, x + i * 26, y - 60, x + i * 26 + 1, y, x + i * 26, y + 60);

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 namespace Artist.Pictures;
 
@@ -7,7 +8,7 @@ static class PictureBook
     public static IEnumerable<Work> Works(List<Hero> heroes, World world, string folder) =>
     [
         .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. BattleWriting.Works(world), .. BattleGuide.Works(),
-        .. Boards.Works(heroes, world, folder), .. Loading(heroes), .. Odds(), .. MoviePieces(),
+        .. Boards.Works(heroes, world, folder), .. Loading(heroes), .. Odds(), .. MoviePieces(), .. Town(folder),
         .. StoryPictures.Works(), .. Furniture.Works(world),
     ];
 
@@ -29,7 +30,7 @@ static class PictureBook
 
     static IEnumerable<Work> Places()
     {
-        foreach (var (id, name) in new[] { (32010000, "garden"), (32020000, "dusk"), (32030000, "mats"), (32030001, "moon"), (32030002, "shrine") }) yield return Scene($"Backgrounds/{id}/{id}", name);
+        foreach (var (id, name) in new[] { (32010000, "garden"), (32010001, "dusk"), (32010002, "road"), (32020000, "town"), (32020001, "town_evening"), (32020002, "town_snow"), (32030000, "mats"), (32030001, "moon"), (32030002, "shrine") }) yield return Scene($"Backgrounds/{id}/{id}", name);
         foreach (string name in new[] { "field", "river", "shore", "garden", "dusk", "road", "hall", "smithy" }) yield return Scene($"AnimateBG/{name}/{name}", name);
         foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "hall"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
             yield return Scene("CommonVost/BackGround/" + path, name);
@@ -152,6 +153,19 @@ static class PictureBook
         foreach (var (name, draw) in Beds.All) yield return Piece("Beds/" + name, 160, 110, draw);
         foreach (var (name, draw) in Guide.All) yield return Piece("Guide/" + name, 160, 160, draw);
         foreach (var (name, part) in Walkers.All) yield return Piece("Walkers/" + name, part.Wide, part.High, part.Draw);
-        foreach (var (name, draw) in Scenery.Houses) yield return Piece("Houses/" + name, 260, 220, draw);
+    }
+
+    /// <summary>The buildings of the town in each stage of growth. The movies of the later stages are those of the first, with other pictures.</summary>
+    static IEnumerable<Work> Town(string folder)
+    {
+        string file = Path.Combine(folder, "../bundles/Vam/houses.movie"), movies = File.Exists(file) ? File.ReadAllText(file) : "";
+        foreach (int stage in Enumerable.Range(1, Scenery.Stages))
+        {
+            Work Building(string name, Action<SKCanvas, int> draw) =>
+                Picture($"Vam/Houses/{stage}/{name}", 260, 220, c => { c.Translate(130, 110); Scenery.House(c, draw, stage); }, scale: 2);
+            foreach (var (name, draw) in Scenery.Houses) yield return Building(name, draw);
+            yield return Building("scaffold", Scenery.Scaffold);
+            if (stage > 1 && movies != "") yield return new(movies, () => [Encoding.UTF8.GetBytes(movies.Replace("Vam/Houses/1/", $"Vam/Houses/{stage}/"))], $"Vam/houses{stage}.bytes");
+        }
     }
 }
