@@ -31,6 +31,18 @@ static partial class Furniture
     }), Disc(20));
     static void Middle(SKCanvas c, float w, float d, Action draw) { var p = Solid.At(w / 2, d / 2); c.Save(); c.Translate(p.X, p.Y); draw(); c.Restore(); }
 
+    /// Sets a thing down in a picture of a room, with its shade.
+    public static void Put(SKCanvas c, string look, float x, float y, int wide = 1, int deep = 1, float z = 0)
+    {
+        var piece = OnTheFloor.GetValueOrDefault(look) ?? Others[look];
+        var p = Solid.At(x, y, z);
+        c.Save();
+        c.Translate(p.X, p.Y);
+        using (var foot = piece.Foot(wide, deep)) { c.Save(); c.Translate(5, 2); c.Fill(foot, Rgb("2a1430").Alpha(.4f), 5); c.Restore(); }
+        piece.Draw(c, wide, deep);
+        c.Restore();
+    }
+
     public static IEnumerable<Work> Works(World world)
     {
         // The cells below what is being moved.

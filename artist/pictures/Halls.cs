@@ -18,11 +18,12 @@ public static partial class Scenery
         ["shrine"] = new(Rgb("f0e6d8"), Rgb("b83c30"), Rgb("b9b4b0"), Rgb("a84c3c"), Rgb("86a86a"), Rgb("f0a0b6"), Rgb("fff4e0"), Slabs, Open, false),
     };
 
-    static void Room(SKCanvas c, Dice d, Chamber room)
+    static void Room(SKCanvas c, Dice d, Chamber room, SKPoint? corner = null, float zoom = 1, Action? things = null)
     {
         Grounds(c, d, room);
         c.Save();
-        c.Translate(Corner.X, Corner.Y);
+        c.Translate((corner ?? Corner).X, (corner ?? Corner).Y);
+        c.Scale(zoom);
         // A porch runs around the two open sides, a step lower than the floor.
         c.Box(0, 0, -Step - 16, Wide + Porch, Deep + Porch, -Step, room.Boards.Shade(.12f), 0);
         for (float i = .5f; i < Porch; i += .5f)
@@ -41,6 +42,7 @@ public static partial class Scenery
         }
         BackWall(c, room, lit: false);
         BackWall(c, room, lit: true);
+        things?.Invoke();
         c.Restore();
         Finish(c, .3f, .05f);
     }

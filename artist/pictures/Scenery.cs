@@ -21,6 +21,11 @@ public static partial class Scenery
             case "river": River(c, dice); break;
             case "shore": Shore(c, dice); break;
             case "smithy": Smithy(c, dice); break;
+            case "forge": Forge(c, dice); break;
+            case "council": Council(c, dice); break;
+            case "infirmary": Infirmary(c, dice); break;
+            case "letters": PostRoom(c, dice); break;
+            case "seedbeds": Seedbeds(c, dice); break;
             case "hall": Hall(c, dice); break;
             case "title": Title(c, dice); break;
             case var town when Towns.TryGetValue(town, out var season): Town(c, new(5), season); break;
