@@ -26,6 +26,12 @@ public static partial class Scenery
             case "infirmary": Infirmary(c, dice); break;
             case "letters": PostRoom(c, dice); break;
             case "seedbeds": Seedbeds(c, dice); break;
+            case "tower": TowerFoot(c, dice); break;
+            case "tower_clouds": TowerMiddle(c, dice); break;
+            case "tower_stars": TowerTop(c, dice); break;
+            case "stone": FloorOfStone(c, dice); break;
+            case "clouds": FloorOfClouds(c, dice); break;
+            case "stars": FloorOfStars(c, dice); break;
             case "hall": Hall(c, dice); break;
             case "title": Title(c, dice); break;
             case var town when Towns.TryGetValue(town, out var season): Town(c, new(5), season); break;
