@@ -26,6 +26,10 @@ public static partial class Scenery
             case "infirmary": Infirmary(c, dice); break;
             case "letters": PostRoom(c, dice); break;
             case "seedbeds": Seedbeds(c, dice); break;
+            case "shop": Shop(c, dice); break;
+            case "market": NightMarket(c, dice); break;
+            case "missions": MissionBoard(c, dice); break;
+            case "calendar": CalendarWall(c, dice); break;
             case "tower": TowerFoot(c, dice); break;
             case "tower_clouds": TowerMiddle(c, dice); break;
             case "tower_stars": TowerTop(c, dice); break;
