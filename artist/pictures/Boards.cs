@@ -75,16 +75,16 @@ static class Boards
         c.Restore();
     }
 
-    static Work Board(string path, int width, int height, string place, Hero? hero, string title, string under, string mood = "joy") =>
+    public static Work Board(string path, int width, int height, string place, Hero? hero, string title, string under, string mood = "joy", Func<SKImage>? ground = null) =>
         new($"{hero?.Line}{title}{under}{Writing.Face.FamilyName}{width}x{height}{place}{mood}", () =>
         {
-            using var picture = Draw(width, height, c => Paint(c, width, height, place, hero, title, under, mood));
+            using var own = ground?.Invoke();
+            using var picture = Draw(width, height, c => Paint(c, width, height, own ?? Scenery.Place(place), hero, title, under, mood));
             return [path.EndsWith(".jpg") ? picture.Jpeg() : picture.Bytes()];
         }, Path.HasExtension(path) ? path : path + ".png");
 
-    static void Paint(SKCanvas c, int width, int height, string place, Hero? hero, string title, string under, string mood)
+    static void Paint(SKCanvas c, int width, int height, SKImage ground, Hero? hero, string title, string under, string mood)
     {
-        var ground = Scenery.Place(place);
         bool upright = height > width;
         using var field = Icons.RoundRect(3, 3, width - 3, height - 3, 16);
         c.Inside(field, () =>

@@ -29,7 +29,7 @@ public static partial class Icons
         c.Restore();
     }
 
-    static void Coin(SKCanvas c, SKColor k, Action face)
+    public static void Coin(SKCanvas c, SKColor k, Action face)
     {
         O(c, k.Shade(.35f), 2, 4, 38, 38);
         O(c, k, 0, 0, 38, 38);

@@ -9,7 +9,7 @@ static class PictureBook
     [
         .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. BattleWriting.Works(world), .. BattleGuide.Works(),
         .. Boards.Works(heroes, world, folder), .. Loading(heroes), .. Odds(), .. MoviePieces(), .. Town(folder),
-        .. StoryPictures.Works(), .. Furniture.Works(world),
+        .. StoryPictures.Works(), .. Furniture.Works(world), .. Festival.Works(heroes, folder),
     ];
 
     /// <summary>A picture of a fixed size; the draughtsman works in its own units and never sees the scale.</summary>
