@@ -15,7 +15,7 @@ internal static class Cards
     {
         var node = Wire.Node(reply);
         if (after > before) node["voices"] = Wire.Node(Enumerable.Range(before + 1, after - before)
-            .Select(level => new { openVoiceName = 10030000 + level, description = $"絆 {level} の声", trustLevel = level }));
+            .Select(level => new { openVoiceName = 10030000 + level, description = $"信頼{level}の声", trustLevel = level }));
         return node;
     }
 

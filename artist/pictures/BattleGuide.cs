@@ -8,7 +8,7 @@ static class BattleGuide
     // Each is strong against the next one.
     static readonly string[] Wheel = ["fire", "wind", "earth", "thunder", "water"];
 
-    static readonly Dictionary<string, string> Names = new() { ["fire"] = "火", ["wind"] = "風", ["earth"] = "地", ["thunder"] = "雷", ["water"] = "水", ["holy"] = "聖", ["dark"] = "闇" };
+    static readonly Dictionary<string, string> Names = new() { ["fire"] = "火", ["wind"] = "風", ["earth"] = "地", ["thunder"] = "雷", ["water"] = "水", ["holy"] = "陽", ["dark"] = "陰" };
 
     public static IEnumerable<Work> Works()
     {
@@ -20,7 +20,7 @@ static class BattleGuide
             });
         foreach (var (name, rarity) in new[] { ("normal", 2), ("rare", 5) })
             yield return PictureBook.Picture($"Common/Images/recipe/{name}", 96, 96, c => Icons.Item(c, Icons.All["item"]["scroll"], rarity, 96));
-        foreach (var (name, words) in new[] { ("quest", "任務達成"), ("expedition", "遠征帰還") })
+        foreach (var (name, words) in new[] { ("quest", "戦果報告"), ("expedition", "遠征帰還") })
             yield return BattleWriting.Word($"Common/Images/result_title/{name}", words, 38, "fffbe0", "f0a030", "5a1408");
         for (int digit = 0; digit < 10; digit++) yield return BattleWriting.Word($"Common/Images/digits/{digit}", $"{digit}", 44, "fffbe0", "f0b030");
         yield return BattleWriting.Word("Common/Images/digits/max", "満", 40, "ffffff", "ffd040");
@@ -39,7 +39,7 @@ static class BattleGuide
         });
         yield return Page(2, c =>
         {
-            Write(c, "聖と闇は互いに強い", Width / 2f, 28, 23);
+            Write(c, "陽と陰は互いに強い", Width / 2f, 28, 23);
             Arrow(c, new(226, 112), new(334, 112));
             Arrow(c, new(334, 142), new(226, 142));
             Element(c, "holy", new(166, 127), 1.15f);

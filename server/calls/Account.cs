@@ -56,10 +56,10 @@ internal sealed class Keybonus : CallGroup
     public object Use(string word)
     {
         var code = World.Tables.Rows<Code>("codes").FirstOrDefault(code => code.Word.Equals(word.Trim(), StringComparison.OrdinalIgnoreCase));
-        if (code is null) return new { errno = 1, errmsg = "合言葉が違います。" };
+        if (code is null) return new { errno = 1, errmsg = "合言葉が違います。もう一度お確かめください。" };
         if (!Me.Of<Used>().Words.Add(code.Word)) return new { errno = 2, errmsg = "この合言葉はもう使いました。" };
-        Me.Of<Letters>().Post("合言葉の贈り物", "里の門番が、約束の品を預かっていました。", "magic", count: code.Magic);
-        return new { errno = 0, errmsg = "贈り物を文箱に届けました。" };
+        Me.Of<Letters>().Post("合言葉の贈りもの", "里の門番が、約束の品を預かっていました。", "magic", count: code.Magic);
+        return new { errno = 0, errmsg = "贈りものを手紙に添えて届けました。" };
     }
 }
 

@@ -95,7 +95,7 @@ internal sealed class Classup : Career
         Item scroll = World.Items[Scroll], way = World.Items[Way(hero)];
         return new
         {
-            word = $"レベル{Level(hero)}以上で職を上げられます。",
+            word = $"レベル{Level(hero)}になると昇級できます。",
             is_condition_1 = hero.Level >= Level(hero),
             is_condition_2 = hero.Rank < LastRank,
             is_condition_3 = Me.Bag.Count(scroll.Id) >= Needed,
@@ -121,7 +121,7 @@ internal sealed class Classup : Career
         Me.Use(Way(hero), Needed);
         hero.Rank++;
         var card = Wire.Node(Done(hero));
-        card["promotion_message"] = $"{World.Jobs.First(job => job.Id == World.Heroes[hero.Id].Job && job.Rank == hero.Rank).Name}の名に、恥じぬように。";
+        card["promotion_message"] = $"{World.Jobs.First(job => job.Id == World.Heroes[hero.Id].Job && job.Rank == hero.Rank).Name}の名を、今日から。";
         return card;
     }
 }

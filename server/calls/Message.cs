@@ -36,9 +36,9 @@ internal sealed class Message : CallGroup
 
     public object GetIntroduceDetail(string id) => id switch
     {
-        "facility_garden_detail" => Page("花園", "garden.png", ("種をまく", "花床に種をまくと、時が経つほど大きく育ちます。"), ("摘み取る", "咲いた花は、施設に使う素材になります。")),
-        "facility_smithy_detail" => Page("鍛冶場", "smithy.png", ("武具を鍛える", "素材と金子を使って、新しい武具を作ります。"), ("刻印", "武具の空きに印を刻むと、英傑の力が増します。")),
-        "facility_strategy_detail" => Page("軍議所", "strategy.png", ("陣形を学ぶ", "陣形を学ぶと、編成の力を引き出せます。"), ("枠を広げる", "編成や持ち物の枠を増やせます。")),
+        "facility_garden_detail" => Page("花園", "garden.png", ("種をまく", "花床を選び、持っている種をまきます。"), ("摘み取る", "実った素材は、改築や鍛冶に使えます。")),
+        "facility_smithy_detail" => Page("鍛冶場", "smithy.png", ("武具を鍛える", "素材と金子で、新しい武具を作ります。"), ("印を刻む", "武具の空きに印を刻むと、武具が強くなります。")),
+        "facility_strategy_detail" => Page("軍議所", "strategy.png", ("陣形を学ぶ", "学んだ陣形は、編成の画面で部隊に持たせます。"), ("枠を広げる", "部隊や所持品の枠を増やせます。")),
         _ => Page("", ""),
     };
 

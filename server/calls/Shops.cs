@@ -48,7 +48,7 @@ internal sealed class ItemShop : CallGroup
             type = item is null ? row.Goods[^1] - '0' : 0,
             priority = row.Id,
             row.Name,
-            description = item?.Description ?? $"施設に使う{row.Name}",
+            description = item?.Description ?? $"施設の改築や鍛冶に使う{row.Name}",
             goodsId = item?.Id.ToString() ?? "0",
             buyLimit = -1,
             priceValue = row.Price,

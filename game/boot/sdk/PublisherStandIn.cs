@@ -59,7 +59,7 @@ public static class PublisherStandIn
         if (SellsForTest)
             Dialog.Show("お試し購入", $"{product}\nこれはお試しです。お金はかかりません。", "購入する", () => Answer(Success, "vx_trade_no", "test-" + order),
                 "やめる", () => Answer(Failed, "message", "購入をとりやめました。"));
-        else Answer(Failed, "message", "この機械では購入できません。");
+        else Answer(Failed, "message", "この端末では購入できません。");
     }
 
     static string Account() => Json.Serialize(new OrderedDictionary<string, string>

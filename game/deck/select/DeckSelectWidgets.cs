@@ -19,7 +19,7 @@ public class DeckSelectSortieButton : Component
         fire?.Active = isActive;
     }
 
-    public void SetRetry(bool isRetry) => label.Value = isRetry ? "再出撃" : "出撃";
+    public void SetRetry(bool isRetry) => label.Value = isRetry ? "再出陣" : "出陣";
 }
 
 /// <summary>How strong the deck is, and how strong it should be.</summary>
