@@ -15,7 +15,7 @@ internal sealed partial class DatedEvent
 
     public object GetDatas() => new
     {
-        crowMessage = Mine.Chosen == 0 ? "ひとりだけ、里に迎えられます。よく選んでくださいね。" : "もう迎えた英傑がいます。大切にしてくださいね。",
+        crowMessage = Mine.Chosen == 0 ? "里に迎えられるのは、ひとりだけだ。よく選べよ。" : "もう、ひとり迎えたな。大事にしてやれよ。",
         cards = Offered.Select((hero, i) => new
         {
             cardId = hero.Id,
@@ -28,7 +28,7 @@ internal sealed partial class DatedEvent
             description = World.Skills[hero.Skill].Description,
             illustrator = "工房",
             voiceActor = "工房",
-            crowDetailMessage = $"{hero.Name}を迎えますか。",
+            crowDetailMessage = $"{hero.Name}を里に迎えるか？",
         }),
     };
 

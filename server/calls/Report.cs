@@ -14,11 +14,11 @@ internal sealed class Report : CallGroup
     {
         var reports = new List<(int Where, string Message)>();
         var open = me.World.Quests.Values.FirstOrDefault(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id));
-        if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "文が届いていますよ。"));
-        if (Mission.Attained(me).Any()) reports.Add((DailyMissions, "達成したお務めがあります。ごほうびを受け取りましょう。"));
-        if (open is not null) reports.Add((MainQuests, $"「{open.Name}」が待っています。"));
-        if (me.Purse.Magic >= Draws.Price) reports.Add((Gacha, "魔石がたまっています。新しい英傑を呼びませんか。"));
-        if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間に会いに行きましょう。"));
+        if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
+        if (Mission.Attained(me).Any()) reports.Add((DailyMissions, "任務をやりとげたな！　ごほうびを受け取りな。"));
+        if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
+        if (me.Purse.Magic >= Draws.Price) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
+        if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
         object Json((int Where, string Message) report, int i) => new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where };
         return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = 1 };
     }

@@ -42,7 +42,7 @@ internal sealed class Tutorial : CallGroup
             var words = said[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var command = new JsonObject { ["command_type"] = words[0] };
             foreach (var word in words.Skip(1).Select(word => word.Split('=', 2))) command[word[0]] = word[1];
-            if (said.Length > 1) command["text"] = said[1];
+            if (said.Length > 1) command["text"] = said[1].Replace("\\n", "\n");
             return command;
         })];
     }
