@@ -23,7 +23,7 @@ static partial class Samples
     static ViewContext CardGiftSelectGiftView() => new CardGiftSelectGiftView.Context { cardInfo = Madoka };
     static ViewContext CardGiftSelectQuantityView() => new CardGiftSelectQuantityView.Context
     {
-        giftInfo = new(Json.Deserialize("""{"item_id":16010002,"icon_id":1019,"item_name":"花見団子","description":"英傑に贈ると絆が大きく深まる団子","quantity":12}""").dictionary),
+        giftInfo = new(Json.Deserialize("""{"item_id":16010002,"icon_id":1019,"item_name":"花見団子","description":"英傑に贈ると信頼が大きく深まる団子","quantity":12}""").dictionary),
     };
 
     static ViewContext CardGiftLevelUpView() => new CardGiftLevelUpView.Context { beforeCardInfo = Madoka, giftGive = Present };
@@ -31,7 +31,7 @@ static partial class Samples
     static ViewContext CardGiftEventLevelUpView() => new CardGiftEventLevelUpView.Context
     {
         beforeCardInfo = InEvent(3, 40), afterCardInfo = InEvent(4, 60),
-        prize = new(Json.Deserialize("""{"event_trust_level":4,"icon_id":1018,"item_name":"金平糖","quantity":3,"description":"英傑に贈ると絆が深まる甘い菓子"}""").dictionary),
+        prize = new(Json.Deserialize("""{"event_trust_level":4,"icon_id":1018,"item_name":"金平糖","quantity":3,"description":"英傑に贈ると信頼が深まる甘い菓子"}""").dictionary),
     };
 
     static ViewContext CardGiftLotteryView() => new CardGiftLotteryView.Context
@@ -42,7 +42,7 @@ static partial class Samples
     static ViewContext CardGiftValentineMaxView() => new CardGiftValentineMaxView.Context();
 
     static Tarnesk.Models.GiftGive Present => new(Json.Deserialize("""
-        {"diff_trust_level":1,"voices":[{"description":"絆 3 の声"},{"description":"絆 4 の声"}],"card_quests":[{"quest_name":"朝の鍛錬"}]}
+        {"diff_trust_level":1,"voices":[{"description":"信頼3の声"},{"description":"信頼4の声"}],"card_quests":[{"quest_name":"朝の鍛錬"}]}
         """).dictionary) { card = Madoka };
 
     static Tarnesk.Models.Card InEvent(long level, long exp)
@@ -62,8 +62,8 @@ static partial class Samples
     static Tarnesk.Models.CardBookCard Entry => new(Json.Deserialize("""
         {
           "is_disp":true,"card_id":10123001,"card_name":"圓","rarity":3,"card_type":1,"display_order":1,"job_id":101,"tribe":1,"bg_type":1,"upper_level_flag":true,
-          "message":"待っていました。あなたの声が、はっきり聞こえます。","description":"風の音を聞き分ける剣士。朝は誰よりも早く起きて、庭で木刀を振っている。","illustrator":"工房","voice_actor":"工房",
-          "voices":[{"trust_level":1,"description":"絆 1 の声","is_released":true,"voice_name":"10030001"},{"trust_level":5,"description":"絆 5 の声","voice_name":"10030005"}],
+          "message":"待っていました。\nあなたの声が、はっきり聞こえます。","description":"霧の里の門番。足音と鈴の音で、帰ってきたのが誰だかわかる。","illustrator":"工房","voice_actor":"工房",
+          "voices":[{"trust_level":1,"description":"信頼1の声","is_released":true,"voice_name":"10030001"},{"trust_level":5,"description":"信頼5の声","voice_name":"10030005"}],
           "messages":[{"item_id":1018,"item_name":"春の便り"},{"item_id":1019,"item_name":"花見の\\n約束"},{"item_id":1020,"item_name":"夏の文"},{"item_id":1021,"item_name":"秋の鏡"}],
           "histories":[{"parent_tribe_id_1":"1","parent_card_name_1":"朱里","parent_tribe_id_2":"3","parent_card_name_2":"玄蔵","create_at":"2026-12-01 10:30:00","is_have":true}]
         }

@@ -43,6 +43,6 @@ public static partial class Samples
 
     static ViewContext QuestResultDropCardView() => new QuestResultDropCardView.Context
     {
-        dropCardInfo = new(Read("""{"card_id":10114002,"card_name":"朱里","job_rank":1,"drop_message":"見つけてくれてありがとう。\nこれからは、わたしの炎で道を照らすね。"}""")),
+        dropCardInfo = new(Read("""{"card_id":10114002,"card_name":"朱里","job_rank":1,"drop_message":"見つけてくれてありがとう。\nこれからは、あたしの火で道を照らすね！"}""")),
     };
 }

@@ -49,12 +49,12 @@ internal sealed class CardBook : CallGroup
             jobId = hero.Job,
             hero.Tribe,
             message = hero.Born,
-            description = $"{World.Jobs.First(job => job.Id == hero.Job).Name}。{World.Skills[hero.Skill].Description}。",
+            description = Portrait(hero.Name),
             height = (hero.Gender == 2 ? 150 : 168) + hero.Id % 17 + "cm",
             weight = "秘密",
             illustrator = "工房",
             voiceActor = "工房",
-            voices = Enumerable.Range(1, 5).Select(level => new { trustLevel = level, voiceName = $"1003000{level}", description = $"絆 {level} の声",
+            voices = Enumerable.Range(1, 5).Select(level => new { trustLevel = level, voiceName = $"1003000{level}", description = $"信頼{level}の声",
                 isReleased = trust >= level }),
             messages = Array.Empty<object>(),
             histories = Me.Of<Draws>().Births.Where(birth => birth.Hero == hero.Id).Select(birth => new
@@ -73,5 +73,9 @@ internal sealed class CardBook : CallGroup
 
     private object Enemy(Enemy enemy) => new { isDisp = true, cardId = enemy.Id, cardName = enemy.Name, rarity = enemy.Id / 1000 % 10, cardType = 2,
         displayOrder = enemy.Id, jobId = enemy.Id / 100000, message = "道をふさぐもの", bgType = 5,
-        description = $"得意な技は「{World.Skills[enemy.Skill].Name}」。{World.Skills[enemy.Skill].Description}。" };
+        description = $"{Portrait(enemy.Name)}\n得意な技は「{World.Skills[enemy.Skill].Name}」。" };
+
+    private sealed record Portrayed(string Who, string Words);
+
+    private string Portrait(string who) => World.Tables.Rows<Portrayed>("portraits").FirstOrDefault(one => one.Who == who)?.Words ?? "";
 }

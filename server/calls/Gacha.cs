@@ -85,7 +85,7 @@ internal sealed class Gacha : CallGroup
             isDrawGacha = true,
             cards,
             needMagic = price,
-            messages = new { messageType = 0, conversationId = "", message_1 = Line(one, "あなたの力を、少しだけ貸して。"), message_2 = Line(other, "ええ、新しい仲間のために。"),
+            messages = new { messageType = 0, conversationId = "", message_1 = Line(one, "ふたつの声を、ひとつに。"), message_2 = Line(other, "――目を覚ます、その名は。"),
                 bornMessage = Line(one, "") },
             specialEffectFlg = born.Any(owned => Draws.Band(World.Heroes[owned.Id]) == 2) ? 1 : 0,
         };
