@@ -49,7 +49,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         ReadToTheEnd(choice: 1, read);
         Game.Until(() => Game.Shown == "ScenarioCollectionSelectStoryView", "the shelf");
         Assert.Contains("ふふ、正直な方ですね。", read);
-        Assert.DoesNotContain(read, line => line.Contains("聞く力"));
+        Assert.DoesNotContain(read, line => line.Contains("三日ぶりです"));
         Assert.Contains("私の代わりに、あの人たちの名を呼んでくれませんか。", read);
     }
 
