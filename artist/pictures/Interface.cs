@@ -17,11 +17,13 @@ static class Interface
         ["icon/level"] = Icons.Medal(Slate, Icons.Letter("級")), ["icon/kindling"] = Icons.Medal(Red, Money("zhangzi")), ["icon/exp"] = Icons.Medal(Violet, Icons.Signs["star"]),
         ["icon/time"] = Badge("time"), ["icon/lock"] = Badge("lock"), ["icon/check"] = Badge("check"), ["icon/alert"] = Badge("alert"), ["icon/new"] = Badge("new"),
         ["icon/leader"] = Badge("leader"), ["icon/heart"] = Badge("heart"), ["icon/count"] = Badge("count"), ["icon/star"] = Icons.Signs["star"],
+        ["icon/guide"] = Bird,
         ["icon/settings"] = Icons.Signs["gear"], ["icon/sound"] = Icons.Signs["speaker"], ["icon/ticket"] = Item("ticket"), ["icon/gift"] = Icons.Signs["gift"],
         ["icon/attack"] = Icons.Signs["swords"], ["icon/defence"] = Arms("armour"), ["icon/life"] = Badge("heart"), ["icon/speed"] = Item("feather"), ["icon/soul"] = Money("magic"),
 
+        ["home/home"] = Icons.Medal(Slate, Icons.Signs["house"]),
         ["home/quest"] = Icons.Medal(Red, Icons.Signs["swords"]), ["home/gacha"] = Icons.Medal(Violet, Icons.Signs["circle"]), ["home/unit"] = Icons.Medal(Blue, Icons.Signs["people"]),
-        ["home/formation"] = Icons.Medal(Slate, Arms("helmet")), ["home/facility"] = Icons.Medal(Green, Icons.Signs["house"]), ["home/tower"] = Icons.Medal(Brown, Icons.Signs["tower"]),
+        ["home/formation"] = Icons.Medal(Amber, Arms("helmet")), ["home/facility"] = Icons.Medal(Green, Icons.Signs["house"]), ["home/tower"] = Icons.Medal(Brown, Icons.Signs["tower"]),
         ["home/expedition"] = Icons.Medal(Green, Icons.Signs["map"]), ["home/event"] = Icons.Medal(Amber, Item("lantern")), ["home/story"] = Icons.Medal(Blue, Item("book")),
         ["home/news"] = Icons.Medal(Red, Icons.Signs["horn"]), ["home/beginner"] = Icons.Medal("f0e8c8", Icons.Signs["sprout"]), ["home/mission"] = Icons.Medal(Amber, Item("scroll")),
         ["home/inventory"] = Icons.Medal(Blue, Icons.Signs["bag"]), ["home/shop"] = Icons.Medal(Brown, Money("money")), ["home/mail"] = Icons.Medal(Green, Icons.Signs["letter"]),
@@ -55,6 +57,19 @@ static class Interface
         ["tower/rank3"] = Icons.Medal("a8643c", Icons.Letter("参", "ffe8d0")), ["tower/rank4"] = Icons.Medal(Slate, Icons.Letter("位", "d8e0f0")),
     };
 
+    // The guide's head and shoulders.
+    static void Bird(SKCanvas c)
+    {
+        c.Scale(0.62f);
+        foreach (var (part, x, y) in new[] { ("body", 0, 46), ("scarf", 0, 26), ("head", 0, -8), ("eyes_normal", 0, -6), ("beak", 0, 12), ("hat", 0, -52) })
+        {
+            c.Save();
+            c.Translate(x, y);
+            Guide.All[part](c);
+            c.Restore();
+        }
+    }
+
     static Action<SKCanvas> Half(float left, string colour) => c =>
     {
         c.Save();
@@ -65,7 +80,8 @@ static class Interface
 
     public static IEnumerable<Work> Works() =>
     [
-        .. Signs.Select(sign => PictureBook.Sign("Common/Images/" + sign.Key, 96, sign.Value, Writing.Face.FamilyName)),
+        // Those of the home screen are seen large.
+        .. Signs.Select(sign => PictureBook.Sign("Common/Images/" + sign.Key, sign.Key.StartsWith("home/") ? 240 : 96, sign.Value, Writing.Face.FamilyName)),
         .. Icons.All["element"].Keys.Select(name => PictureBook.Sign("Common/Images/element/" + name, 64, Icons.All["element"][name])),
         .. Icons.All["job"].Keys.Select(name => PictureBook.Sign("Common/Images/job/" + name, 64, Icons.Tile("3a3450", Icons.All["job"][name]))),
         .. Icons.All["chest"].Keys.Select(name => PictureBook.Sign("Common/Images/chest/" + name, 120, Icons.All["chest"][name])),

@@ -136,7 +136,7 @@ public static partial class Icons
             c.Stroke(field, Gold.Line(), 2);
             c.Inside(field, () => { using var shine = Oval(0, -30, 34, 18); c.Fill(shine, SKColors.White.Alpha(.22f), 4); });
         }
-        Turned(c, 0, .64f, () => sign(c));
+        Turned(c, 0, .74f, () => sign(c));
     };
 
     /// <summary>A sign on a square lacquered tile.</summary>

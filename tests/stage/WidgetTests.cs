@@ -33,6 +33,15 @@ public class WidgetTests
         Assert.Equal(2, clicks["Plain"]);
     }
 
+    [Theory]
+    [InlineData(0, 130), InlineData(1, 180), InlineData(2, 236), InlineData(9, 260)]
+    public void A_panel_is_as_high_as_what_it_holds(int rows, float height)
+    {
+        Show("  panel Sheet 300x100..260\n    object fill\n      col List top @0,-40\n    done");
+        for (int i = 0; i < rows; i++) _ = new SceneObject("Row", host.World.Find("List")) { Size = new(100, 50) };
+        Assert.Equal(height, host.World.Find("Sheet")!.Size.Y);
+    }
+
     [Fact]
     public void One_toggle_of_a_group_is_on()
     {
