@@ -27,6 +27,7 @@ public class CardPanel : Component
             return;
         }
         cardInfo = card;
+        Metal.Show(card.bgType, Object);
         characterName?.Value = card.cardName;
         level?.Value = $"Lv.{card.level}";
         exp?.Value = $"{card.exp} / {card.nextExp}";

@@ -94,7 +94,7 @@ public class GenerationIcon : BundledIcon
             ? $"Atlas/Base/Common/Images/Raw/common/icon/syuzoku_sedai/font/icon_sedai_m{number}.png" : null;
 }
 
-/// <summary>The ground of a card icon, by the card's bgType. 0 is none.</summary>
+/// <summary>The ground of a card icon, by the card's bgType, and the metal with stars that goes with it, over the hero. 0 is none.</summary>
 public class ChangeImage : BundledIcon
 {
     static readonly string[] iconBgNames = ["silver", "gold", "rainbow", "maximum", "black", "advent", "other"];
@@ -106,5 +106,9 @@ public class ChangeImage : BundledIcon
     {
         base.ChangeTexture(key);
         if (key == "0") Image.Enabled = false;
+        int.TryParse(key, out int type);
+        // The hero stands on the ground or right after it.
+        if (Object.Children.Count > 0) Metal.Show(type, Object, order: 1);
+        else if (Object.Parent != null) Metal.Show(type, Object.Parent, Object, Object.Order + 2);
     }
 }
