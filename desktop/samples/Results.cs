@@ -26,6 +26,14 @@ public static partial class Samples
     }
 
     static ViewContext QuestResultLevelUpView() => new QuestResultLevelUpView.Context { userlevelInfo = new(Read("""{"diff_user_level":1,"is_resource_limit":true}""")) };
+
+    // The hero comes a little later than the window.
+    static void QuestResultLevelUpViewMoment(QuickStart game)
+    {
+        game.Until(() => game.World.Find("hero")?.Get<UICharacter>()?.CheckLoad() == true, "the hero");
+        game.Rest();
+    }
+
     static ViewContext QuestResultLimitEventView() => new QuestResultLimitEventView.Context();
 
     static ViewContext QuestResultEventCheckOpenView() => new QuestResultEventCheckOpenView.Context

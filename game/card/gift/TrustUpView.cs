@@ -7,6 +7,7 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
 {
     const long HalfWay = 50;
 
+    [Scene] Celebration? celebration;
     [Scene] TrustGuage beforeTrustGuage, afterTrustGuage;
     [Scene] ScrollPager scrollPager;
     [Scene] CardGiftGiveVoice voiceTemplate;
@@ -29,6 +30,7 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
         closeButton.Clicked += OnClickCloseButton;
         collectionButton.Clicked += () => AskForReview(() => ViewService.Instance.ChangeView("CardCollectionView"));
         if (gift.secretVoiceList == null) VxToolHelper.HandleTransform(collectionButton.Object, closeButton.Object);
+        celebration?.Show(gift.card.cardId, gift.card.jobRank);
         Show(beforeTrustGuage, context.beforeCardInfo);
         Show(afterTrustGuage, gift.card);
         foreach (var voice in gift.secretVoiceList ?? []) scrollPager.New(voiceTemplate).Setup(voice, isSecret: true);

@@ -25,6 +25,7 @@ public partial class QuestResultView : ViewBase
     [Scene] Text targetTooltipText;
     [Scene] QuestResultItemTooltip boxesTooltip, rankPrizeTooltip;
     [Scene] Vector2 targetTooltipOffset = new(0, 40), boxesToolOffset = new(0, 62), rankPrizeTooltipOffset = new(0, 62);
+    [Scene] Celebration? firstClear;
     [Scene] QuestResultEventPoint? eventPoint;
     [Scene] QuestResultEvent17113001Point? event17113001Point;
     [Scene] QuestResultEvent18032201Point? event18032201Point;
@@ -78,6 +79,7 @@ public partial class QuestResultView : ViewBase
         achievementList.Active = info.targetList.Count > 0;
         if (info.targetList.Count > 0) SetupTargets();
         SetupEvents();
+        if (info.firstAttained) firstClear?.Pass(leaderCardId);
         if (leaderCardId != 0)
             SoundService.Instance.LoadAndPlay_Voice(leaderCardId, achievementTargetFrames is { Count: > 0 } ? NewTargetVoice : PlainVoice);
         if (CheckShowAnime())
