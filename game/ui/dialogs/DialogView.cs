@@ -27,13 +27,12 @@ public class DialogView : ViewBase
         yield break;
     }
 
-    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => KeepStoryLogDark(World.Current.Find("DownVoiceLoader") != null);
-    public override void OnViewWillRemove() => KeepStoryLogDark(null);
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => KeepStoryLogDark();
+    public override void OnViewWillRemove() => KeepStoryLogDark();
 
     // The story log below darkens what stands beside the picture more than others do.
-    static void KeepStoryLogDark(bool? isPopup)
+    static void KeepStoryLogDark()
     {
         if (World.Current.Find("Talk3LogView") != null) BackGroundService.Instance.SetPopupSide(true, 216);
-        else if (isPopup is { } side) BackGroundService.Instance.SetPopupSide(side, 153);
     }
 }

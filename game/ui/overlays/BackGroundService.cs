@@ -16,6 +16,7 @@ public class BackGroundService : SingletonComponent<BackGroundService>
         sideImageObject = Make(nameof(sideImageObject));
         foreach (var ends in new[] { popupEnds, sideImageObject })
             for (int i = 0; i < 2; i++) new SceneObject("End", ends).Add<Image>();
+        popupEnds.Add<Canvas>();
         Reset();
         upObjectBase.Active = true;
     }
@@ -87,6 +88,9 @@ public class BackGroundService : SingletonComponent<BackGroundService>
         popupEnds.Active = isPopup && GetScale() > 1;
         SetSideAlpa(backAlpah);
     }
+
+    /// <summary>The place of that darkness in the order of drawing.</summary>
+    public void SetPopupOrder(int order) => popupEnds.Get<Canvas>().Order = order;
 
     public void SetSideAlpa(byte backAlpah)
     {

@@ -162,6 +162,7 @@ public class ViewService : SingletonComponent<ViewService>
             int first = (i + 1) * OrdersPerView;
             foreach (var canvas in view.Object.GetAllBelow<Canvas>())
                 if (canvas.Order < AboveAllViews) canvas.Order = first + (canvas.Object == view.Object ? 0 : canvas.Object.Order);
+            if (open[i].blackAlpha > 0) BackGroundService.Instance?.SetPopupOrder(first);
             if (!view.viewParam.KeepsHeader) HeaderService.Instance?.SetOrder(first + OrdersPerView - 1);
         }
     }
