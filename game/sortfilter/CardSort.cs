@@ -41,7 +41,7 @@ public static class CardSort
     public static List<Card> GetCardSortList(List<Card> list, eSortCondition sortCondition, eSortOrder sortOrder) => table.Sort(list, (int)sortCondition, (int)sortOrder);
 }
 
-/// <summary>All conditions as buttons; the chosen ones are written in red.</summary>
+/// <summary>All conditions as buttons.</summary>
 public class SortWindow : Component
 {
     [Scene] SceneObject buttonGrid;
@@ -76,5 +76,5 @@ public class SortWindow : Component
         Mark(m_descendingButton, order == CardSort.eSortOrder.DESCENDING);
     }
 
-    static void Mark(Button button, bool isChosen) => button.Object.GetBelow<Text>().Color = isChosen ? Palette.Vermilion : Color.Black;
+    static void Mark(Button button, bool isChosen) => button.Chosen = isChosen;
 }

@@ -18,7 +18,7 @@ public abstract class ChoiceButton<TSelf, T>(TextList names) : Component where T
         buttonText.Value = names[(int)(object)filterType];
     }
 
-    public void SetButtonInteractable(bool isInteractable) => mainButton.Usable = isInteractable;
+    public void SetButtonInteractable(bool isInteractable) => mainButton.Chosen = !isInteractable;
     public T GetFilterType() => m_filterType;
     public void SetEventClick(Action<TSelf> eventClick) => m_eventClick = eventClick;
     public void OnClickButton() => m_eventClick?.Invoke((TSelf)this);
@@ -105,8 +105,8 @@ public abstract class SortChoiceWindow<TSelf, TButton, TCondition, TOrder> : Cho
     void Choose(int order)
     {
         this.order = order;
-        ascendingButton.Usable = order != 0;
-        descendingButton.Usable = order != 1;
+        ascendingButton.Chosen = order == 0;
+        descendingButton.Chosen = order == 1;
     }
 }
 

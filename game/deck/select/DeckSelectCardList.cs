@@ -110,7 +110,7 @@ public class DeckSelectCardList : Component
     // Those who may come stand first.
     void Sort()
     {
-        foreach (var (type, button) in sortButtons.Index()) button.Usable = type != selectSortType;
+        foreach (var (type, button) in sortButtons.Index()) button.Chosen = type == selectSortType;
         var cards = CacheDataService.Instance.CardList.Where(card => !card.IsUnavailable()).OrderByDescending(MayJoin);
         cardList = [.. selectSortType switch
         {

@@ -94,7 +94,7 @@ public class SwitchingSwapOnOffButton : SwitchingButton
 
     public override void ChangeButton()
     {
-        defaultOffButton.Usable = buttonState != 0;
-        defaultOnButton.Usable = buttonState == 0;
+        defaultOffButton.Chosen = buttonState == 0;
+        defaultOnButton.Chosen = buttonState != 0;
     }
 }

@@ -49,6 +49,8 @@ public abstract class Pager : Component, IWheel
     {
         leftButton?.Object.Active = visible;
         rightButton?.Object.Active = visible;
+        // A single page needs no number.
+        (pageNumText?.Object.Parent.Get<Row>()?.Object ?? pageNumText?.Object)?.Active = visible;
     }
 
     protected void Turn(int by)
@@ -59,9 +61,10 @@ public abstract class Pager : Component, IWheel
 
     protected abstract void OnTurned(int by);
 
-    /// <summary>How many cells fit into the view, each way.</summary>
-    protected static (int Columns, int Rows) Fit(Vector2 view, Grid grid)
+    /// <summary>How many cells fit into the view, each way. A pager that follows its content counts with all the room it may take.</summary>
+    protected (int Columns, int Rows) Fit(Vector2 view, Grid grid)
     {
+        view.Y += Object.Get<Snug>()?.Spare ?? 0;
         var fits = view / (grid.Cell + grid.Gap);
         return (Math.Max(1, (int)MathF.Round(fits.X)), Math.Max(1, (int)MathF.Round(fits.Y)));
     }
