@@ -15,6 +15,7 @@ public abstract class ConfirmView : ViewBase
     [Scene] Text titleText, messageText;
     [Scene] Image? iconImage;
     [Scene] Button okButton, cancelButton;
+    [Scene] string? closeCaption;
 
     public sealed override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -31,7 +32,10 @@ public abstract class ConfirmView : ViewBase
         iconImage?.Object.Active = icon != null;
         iconImage?.Sprite = icon;
         okButton.Clicked += ok;
-        if (cancel == null) VxToolHelper.HandleTransform(cancelButton.Object, okButton.Object);
-        else cancelButton.Clicked += cancel;
+        if (cancel != null) { cancelButton.Clicked += cancel; return; }
+        // What asks nothing is only closed.
+        VxToolHelper.HandleTransform(cancelButton.Object, okButton.Object);
+        okButton.Face.Sprite = cancelButton.Face.Sprite;
+        if (closeCaption != null) okButton.Object.GetBelow<Text>().Value = closeCaption;
     }
 }
