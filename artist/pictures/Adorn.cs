@@ -23,6 +23,14 @@ public class Adorn(Hero h, Turn turn)
     // ---- head, over the hair ----
     public void OnHead(SKCanvas c)
     {
+        if (h.Has("ears")) foreach (int s in new[] { 1, -1 })
+        {
+            float x = turn.At(s * 40, 0, 0).X;
+            using var ear = Shape(x - 26, -66, x - 26, -66, x - 18 + s * 8, -110, x + s * 16, -146, x + s * 16, -146, x + 20 + s * 6, -106, x + 26, -62, x + 26, -62);
+            c.Cel(ear, h.HairColour, 6, 2);
+            using var inner = Shape(x - 12, -72, x - 12, -72, x - 6 + s * 9, -104, x + s * 14, -128, x + s * 14, -128, x + 10 + s * 6, -100, x + 14, -70, x + 14, -70);
+            c.Fill(inner, Fade(0, -130, 0, -70, h.Second, Mix(h.Second, h.Skin, .7f)));
+        }
         if (h.Has("horns")) foreach (int s in new[] { -1, 1 })
         {
             using var horn = Strip(t => 24 * (1 - t) + 1.5f, turn.At(s * 36, 0, 10).X, -72, turn.At(s * 54, 0, 10).X, -94, turn.At(s * 58, 0, 10).X, -116,

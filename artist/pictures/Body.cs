@@ -12,14 +12,15 @@ public class Body
     public const float Floor = 866, EyeLine = 195;
     readonly (float Y, float X, float Tilt)[] spine;
 
-    public Body(Hero h)
+    public Body(Hero h, Stance? stance = null)
     {
-        Stance = Stance.Of(h);
+        Stance = stance ?? Stance.Of(h);
         (Broad, Head, Waist, Tall) = h.Figure switch
         {
             "man" => (1.28f, 1.08f, 1.24f, 1), "giant" => (1.74f, 1.12f, 1.56f, 1), "youth" => (1.12f, 1.12f, 1.14f, .985f), "child" => (.92f, 1.38f, 1.08f, .91f), _ => (1,
                 1.16f, 1.04f, .98f),
         };
+        Head *= Stance.HeadSize;
         float hips = Stance.Hips * (h.Figure is "woman" ? 1.5f : 1), lean = Stance.Lean * 1.5f, tilt = Stance.Tilt * (h.Figure is "woman" ? 1.4f : 1);
         spine = [(270, 0, -tilt * .6f), (300, 0, -tilt), (414, hips * .5f - lean * .6f, 0), (480, hips - lean, tilt), (640, hips * .5f - lean * .5f, tilt * .3f), (Floor, 0, 0)];
     }

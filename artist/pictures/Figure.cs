@@ -17,16 +17,19 @@ public class Figure
     /// The middle of the face.
     public static SKPoint Eyes(Hero h)
     {
+        if (Beast.Kinds.ContainsKey(h.Figure)) return Beast.Eyes(h);
         var body = new Body(h);
         return new(350 + MathF.Sign(h.Turn) * MathF.Min(12, MathF.Abs(h.Turn) * .5f), Body.Floor - (Body.Floor - Body.EyeLine) * body.Tall);
     }
 
-    /// 'turned' shows the head more from the side than the description says.
-    public Figure(Hero hero, float turned = 0)
+    readonly Dictionary<string, SKImage>? heads;
+
+    /// Another stance than that of the description shows the hero in battle. Whoever draws many of them keeps the heads, small ones.
+    public Figure(Hero hero, Stance? stance = null, Dictionary<string, SKImage>? heads = null)
     {
-        h = hero;
+        (h, this.heads) = (hero, heads);
         var dice = new Dice(h.Seed);
-        (build, turn, body) = (Build.All[h.Face], new(-MathF.Max(MathF.Abs(h.Turn), turned)), new(h));
+        (build, turn, body) = (Build.All[h.Face], new(-MathF.Abs(h.Turn)), new(h, stance));
         hair = new(turn, h.HairColour, h.Hair, h.Seed);
         robe = new(h, body, h.Turn > 0 ? -1 : 1, dice);
         limbs = new(h, body, robe);
@@ -35,6 +38,7 @@ public class Figure
 
     public void Draw(SKCanvas c, string mood)
     {
+        if (Beast.Kinds.ContainsKey(h.Figure)) { Beast.Illustrate(c, h, mood); return; }
         void AtHead(Action draw) { c.Save(); c.Translate(350, Body.EyeLine - 3); c.RotateDegrees(-body.Stance.Head, 0, 60); c.Scale(body.Head); draw(); c.Restore(); }
         c.Save();
         c.Translate(350, Body.Floor);
@@ -42,9 +46,10 @@ public class Figure
         c.Translate(-350, -Body.Floor);
         // Every hero is drawn looking to the left.
         if (h.Turn > 0) { c.Translate(Width, 0); c.Scale(-1, 1); }
-        using (var rim = Shading.Rim(c, Mix(h.Trim.Light(.4f), Rgb("c8e0ff"), .5f).Alpha(.5f), 5)) c.SaveLayer(rim);
+        if (heads != null) c.SaveLayer(new SKRect(-440, -340, 1140, Height + 40), null);
+        else { using var rim = Shading.Rim(c, Mix(h.Trim.Light(.4f), Rgb("c8e0ff"), .5f).Alpha(.5f), 5); c.SaveLayer(rim); }
         wear.Behind(c);
-        AtHead(() => hair.Back(c));
+        AtHead(() => Kept(c, "hair", hair.Back));
         limbs.Carried(c);
         robe.Lower(c, limbs);
         robe.Collar(c);
@@ -53,7 +58,7 @@ public class Figure
         limbs.Arms(c);
         wear.OnBody(c);
         using (var chin = Oval(352 - Sun(c).X * 6, 278, 40, 21)) c.Cast(chin, .16f);
-        AtHead(() => Head(c, mood));
+        AtHead(() => Kept(c, mood, to => Head(to, mood)));
         wear.Front(c);
         // The eye stays with the face: warm light above, cool depth below.
         using var tone = new SKPaint { BlendMode = SKBlendMode.SrcATop, Shader = Fade(0, 0, 0, Height, Rgb("fff0d8").Alpha(.08f), Rgb("fff0d8").Alpha(0),
@@ -63,10 +68,16 @@ public class Figure
         c.Restore();
     }
 
-    public void HairBehind(SKCanvas c) => hair.Back(c);
+    void Kept(SKCanvas c, string name, Action<SKCanvas> draw)
+    {
+        const int Side = 900, Middle = 380;
+        if (heads == null) { draw(c); return; }
+        if (!heads.TryGetValue(name, out var kept)) heads[name] = kept = Brush.Draw(Side, Side, to => { to.Translate(Side / 2, Middle); draw(to); }, .5f);
+        c.DrawImage(kept, SKRect.Create(-Side / 2, -Middle, Side, Side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
 
-    /// The head around the middle of the eyes; what hangs behind the body is drawn by HairBehind.
-    public void Head(SKCanvas c, string mood)
+    /// The head around the middle of the eyes.
+    void Head(SKCanvas c, string mood)
     {
         var face = new Face(build, turn, h.Skin, h.Eye, h.HairColour);
         using var outline = face.Outline();

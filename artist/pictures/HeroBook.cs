@@ -17,14 +17,12 @@ static class HeroBook
         }
         yield return PictureBook.Picture($"CharactersQuest/{h.Id}/Raw/chara_quest", 420, 480, c => { using var half = Portrait.Half(h, "joy"); Portrait.Bust(c, half, 420, 480); }, h.Line);
 
-        // All motions of a side lie in one bundle, so they are drawn together.
         foreach (int form in h.IsHero ? [1, 2, 3, 4, 5] : new[] { 0 })
-            foreach (string side in new[] { "ally", "enemy" })
-            {
-                string folder = form == 0 ? $"{h.Id}/{side}" : $"{h.Id}_{form}/{side}";
-                yield return Motions(h, form, "StillUnitImages/" + folder, side == "enemy", ["pause"]);
-                yield return Motions(h, form, "UnitImages/" + folder, side == "enemy", [.. Puppet.Motions.Keys.Except(["pause"])]);
-            }
+        {
+            string id = form == 0 ? $"{h.Id}" : $"{h.Id}_{form}";
+            yield return Motions(h, form, "StillUnitImages/" + id, ["pause"]);
+            yield return Motions(h, form, "UnitImages/" + id, [.. Puppet.Motions.Keys.Except(["pause"])]);
+        }
     }
 
     /// <summary>Icons and cards, all cut from one drawing. The rarity code in the name of a small icon decides its frame.</summary>
@@ -57,11 +55,12 @@ static class HeroBook
         }, [.. cuts.Select(cut => cut.Path + ".png")]);
     }
 
-    static Work Motions(Hero h, int form, string folder, bool mirrored, string[] motions) => new(h.Line, () =>
+    /// <summary>All motions of a side lie in one bundle, and the sides only differ in where they look, so they are drawn together.</summary>
+    static Work Motions(Hero h, int form, string folder, string[] motions) => new(h.Line, () =>
     {
-        var puppet = new Puppet(h.Promoted(form));
-        return [.. motions.SelectMany(motion => Sheet(puppet, motion, mirrored))];
-    }, [.. motions.SelectMany(motion => new[] { $"{folder}/{motion}_p0.png", $"{folder}/{motion}_p0.json" })]);
+        var puppet = Puppet.Of(h.Promoted(form));
+        return [.. motions.SelectMany(motion => Sheets(puppet, motion))];
+    }, [.. motions.SelectMany(motion => new[] { "ally", "enemy" }.SelectMany(side => new[] { $"{folder}/{side}/{motion}_p0.png", $"{folder}/{side}/{motion}_p0.json" }))]);
 
     /// <summary>The illustration cut into tiles; each face pattern holds only the tiles in which it differs.</summary>
     static byte[][] Diced(Hero h)
@@ -101,35 +100,46 @@ static class HeroBook
         return [atlas.Bytes(), JsonSerializer.SerializeToUtf8Bytes(new { info = new { size = Side, crop_size = Tile }, dices })];
     }
 
-    /// <summary>One battle motion: every drawing stored once at half size. Sheets are square, because turned frames of others would be torn.</summary>
-    static byte[][] Sheet(Puppet puppet, string motion, bool mirrored)
+    const float MotionScale = 0.8f;
+
+    static byte[][] Sheets(Puppet puppet, string motion)
     {
-        const float Scale = 0.5f;
-        var (frames, hold, _) = Puppet.Motions[motion];
-        var pictures = Enumerable.Range(0, (frames + hold - 1) / hold).Select(i => Draw(Puppet.W, Puppet.H, c =>
-        {
-            if (mirrored) { c.Translate(Puppet.W, 0); c.Scale(-1, 1); }
-            puppet.Draw(c, Puppet.At(motion, i * hold), Puppet.Mood(motion, i * hold));
-        }, Scale)).ToArray();
+        var (frames, hold) = Puppet.Motions[motion];
+        var pictures = Enumerable.Range(0, (frames + hold - 1) / hold).Select(i => Draw(Puppet.W, Puppet.H, c => puppet.Draw(c, motion, i * hold), MotionScale)).ToArray();
+        var mirrored = pictures.Select(picture => Draw(picture.Width, picture.Height, c => { c.Scale(-1, 1, picture.Width / 2f, 0); c.DrawImage(picture, 0, 0, SKSamplingOptions.Default, null); })).ToArray();
+        return [.. Sheet(pictures, motion), .. Sheet(mirrored, motion)];
+    }
+
+    /// <summary>One battle motion: every drawing stored once. Sheets are square, because turned frames of others would be torn.</summary>
+    static byte[][] Sheet(SKImage[] pictures, string motion)
+    {
+        var (frames, hold) = Puppet.Motions[motion];
         var bounds = pictures.Select(Bounds).ToArray();
         int side = 128;
         SKPointI[]? places;
-        while ((places = Pack(bounds, side)) == null) side *= 2;
+        while ((places = Pack(bounds, side)) == null) side += side / 8;
         using var sheet = Draw(side, side, c =>
         {
-            foreach (var (i, b) in bounds.Index()) c.DrawImage(pictures[i], b, SKRect.Create(places[i].X, places[i].Y, b.Width, b.Height), SKSamplingOptions.Default, null);
+            // A dark edge all around keeps the figure apart from any ground.
+            using var dark = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Rgb("241430"), SKBlendMode.SrcIn) };
+            foreach (var (i, b) in bounds.Index())
+            {
+                void At(float x, float y, SKPaint? paint) => c.DrawImage(pictures[i], b, SKRect.Create(places[i].X + x, places[i].Y + y, b.Width, b.Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
+                foreach (var (x, y) in new[] { (-1f, 0f), (1, 0), (0, -1), (0, 1), (-.7f, -.7f), (.7f, -.7f), (-.7f, .7f), (.7f, .7f) }) At(x, y, dark);
+                At(0, 0, null);
+            }
         });
         foreach (var picture in pictures) picture.Dispose();
         static object Box(float x, float y, float w, float h) => new { x, y, w, h };
         var table = Enumerable.Range(0, frames).ToDictionary(frame => $"{motion}_{frame:D2}", frame =>
         {
             var (b, place) = (bounds[frame / hold], places[frame / hold]);
-            return new { f = Box(place.X, place.Y, b.Width, b.Height), r = false, sss = Box(b.Left / Scale, b.Top / Scale, b.Width / Scale, b.Height / Scale), ss = new { w = Puppet.W, h = Puppet.H } };
+            return new { f = Box(place.X, place.Y, b.Width, b.Height), r = false, sss = Box(b.Left / MotionScale, b.Top / MotionScale, b.Width / MotionScale, b.Height / MotionScale), ss = new { w = Puppet.W, h = Puppet.H } };
         });
         return [sheet.Bytes(), JsonSerializer.SerializeToUtf8Bytes(new { fs = table, m = new { si = new { w = side, h = side } } })];
     }
 
-    /// <summary>Row by row with a free pixel between; nothing when the sheet is too small.</summary>
+    /// <summary>Row by row with free pixels between; nothing when the sheet is too small.</summary>
     static SKPointI[]? Pack(SKRectI[] boxes, int side)
     {
         var places = new SKPointI[boxes.Length];
@@ -157,6 +167,6 @@ static class HeroBook
                     (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
                     (top, bottom) = (Math.Min(top, y), y + 1);
                 }
-        return right == 0 ? new(0, 0, 1, 1) : new(left, top, right, bottom);
+        return right == 0 ? new(0, 0, 1, 1) : new(left - 1, top - 1, right + 1, bottom + 1);
     }
 }

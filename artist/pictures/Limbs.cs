@@ -41,8 +41,9 @@ public class Limbs(Hero h, Body body, Robe robe)
         c.Save();
         c.Translate(p.X, p.Y);
         c.RotateDegrees(stance.Angle);
+        c.Scale(stance.GearSize);
         c.Translate(stance.Along, 0);
-        if (h.Weapon == "bow") { var pull = Hand(1); Gear.Bow(c, h.Second, h.Trim, p.X - pull.X, p.Y - pull.Y); }
+        if (h.Weapon == "bow") { var pull = Hand(1); Gear.Bow(c, h.Second, h.Trim, (p.X - pull.X) / stance.GearSize, (p.Y - pull.Y) / stance.GearSize); }
         else Gear.Draw(c, h.Weapon, h.Weapon == "orb" ? h.Eye : h.Second, h.Trim);
         c.Restore();
         if (h.Weapon != "blade") return;
@@ -50,6 +51,7 @@ public class Limbs(Hero h, Body body, Robe robe)
         c.Save();
         c.Translate(p.X, p.Y);
         c.RotateDegrees(-152);
+        c.Scale(stance.GearSize);
         Gear.Draw(c, h.Weapon, h.Second, h.Trim);
         c.Restore();
     }

@@ -6,6 +6,8 @@ public static class Patterns
     /// Strews a pattern over a piece of cloth, towards the hem denser.
     public static void Print(this SKCanvas c, SKPath on, string kind, SKColor k, Dice dice, float size = 12)
     {
+        // On the small figures of a battle it would only be noise.
+        if (MathF.Abs(c.TotalMatrix.ScaleY) + MathF.Abs(c.TotalMatrix.SkewY) < .4f) return;
         if (kind == "plain") return;
         var r = on.Bounds;
         bool loose = kind is "petals" or "stars" or "leaves" or "flames";

@@ -1,13 +1,32 @@
 namespace Artist.Pictures;
 
 /// An arm to the viewer's left; the other side is mirrored. Points are those of a grown woman, broader people reach further.
-public record struct Reach(float ElbowX, float ElbowY, float WristX, float WristY);
+public record struct Reach(float ElbowX, float ElbowY, float WristX, float WristY)
+{
+    public static Reach Mix(Reach a, Reach b, float t) =>
+        new(a.ElbowX + (b.ElbowX - a.ElbowX) * t, a.ElbowY + (b.ElbowY - a.ElbowY) * t, a.WristX + (b.WristX - a.WristX) * t, a.WristY + (b.WristY - a.WristY) * t);
+}
 
 /// How a calling stands, looking left. 'Hips' and 'Lean' bend the line from the neck to the feet, 'Near' and 'Far' are the feet.
 /// The weapon lies in the hand 'Hand' (-1 far, 1 near) at 'Angle', moved along itself by 'Along'.
 public record Stance(Reach Far, Reach Near, int Hand, float Angle, float Along = 0, float Hips = 14, float Lean = 0, float Tilt = .05f, float NearFoot = 52, float FarFoot = -50,
     bool Both = false, float Head = 3)
 {
+    /// Small figures have larger heads and weapons.
+    public float HeadSize { get; init; } = 1;
+    public float GearSize { get; init; } = 1;
+
+    /// Between two stances of the same hand.
+    public static Stance Mix(Stance a, Stance b, float t)
+    {
+        float M(float x, float y) => x + (y - x) * t;
+        return a with
+        {
+            Far = Reach.Mix(a.Far, b.Far, t), Near = Reach.Mix(a.Near, b.Near, t), Angle = M(a.Angle, b.Angle), Along = M(a.Along, b.Along), Hips = M(a.Hips, b.Hips),
+            Lean = M(a.Lean, b.Lean), Tilt = M(a.Tilt, b.Tilt), NearFoot = M(a.NearFoot, b.NearFoot), FarFoot = M(a.FarFoot, b.FarFoot), Head = M(a.Head, b.Head),
+        };
+    }
+
     static readonly Reach OnHip = new(242, 386, 288, 436), Palm = new(246, 388, 204, 346), Swept = new(240, 374, 190, 420);
 
     /// Weapon, or weapon/manner.

@@ -9,6 +9,16 @@ public class Wear(Hero h, Body body, Dice dice)
     public void Behind(SKCanvas c)
     {
         if (h.Has("halo")) Halo(c);
+        // Nine would be too many to draw; five are enough to be afraid of.
+        if (h.Has("tails")) for (int i = 0; i < 5; i++)
+        {
+            float t = i / 4f, x = 470 + 150 * MathF.Sin(t * 2.6f + .3f), y = 700 - t * 440;
+            SKPoint[] way = [new(360, 500), new(430 + t * 20, 560 - t * 90), new((430 + x) / 2 + 40, (560 + y) / 2 + 20), new(x + 50, y + 10), new(x + 40 - t * 50, y - 70)];
+            float W(float u) => 18 + 74 * MathF.Sin(MathF.Pow(u, .8f) * 3.1f) * (1 - .1f * u);
+            using var tail = Strip(W, way);
+            c.Cel(tail, h.HairColour, 12, 2);
+            c.Inside(tail, () => { using var tip = Oval(way[4].X, way[4].Y, 52, 60); c.Fill(tip, h.Second.Light(.1f)); });
+        }
         if (h.Has("veil")) Ribbon(c, h.Trim.Light(.5f), 38, 186, 440, 96, 330, 132, 150, 350, 56, 566, 150, 616, 330, 520, 450);
         if (h.Has("cape"))
         {

@@ -29,18 +29,19 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void APictureAndItsTableAreOneAndDamageIsMended()
     {
-        const string sheet = "StillUnitImages/10114002_1/ally/pause_p0";
-        var table = JsonDocument.Parse(new Workshop(Content, cache).Make(sheet + ".json")!).RootElement;
+        // Both sides come from one drawing.
+        string[] sheets = [.. new[] { "ally", "enemy" }.Select(side => $"StillUnitImages/10114002_1/{side}/pause_p0")];
+        var table = JsonDocument.Parse(new Workshop(Content, cache).Make(sheets[0] + ".json")!).RootElement;
         var size = table.GetProperty("m").GetProperty("si");
         Assert.Equal(size.GetProperty("w").GetInt32(), size.GetProperty("h").GetInt32());
 
         var files = Directory.GetFiles(cache, "*", SearchOption.AllDirectories);
-        Assert.Equal(2, files.Length);
+        Assert.Equal(4, files.Length);
         var good = files.Select(File.ReadAllBytes).ToArray();
         File.WriteAllBytes(files[0], [.. good[0][..^9], 1, 2, 3]);
         File.WriteAllText(files[1], "");
         var workshop = new Workshop(Content, cache);
-        Parallel.For(0, 8, i => Assert.NotNull(workshop.Make(sheet + (i % 2 == 0 ? ".png" : ".json"))));
+        Parallel.For(0, 8, i => Assert.NotNull(workshop.Make(sheets[i / 2 % 2] + (i % 2 == 0 ? ".png" : ".json"))));
         Assert.Equal(good, files.Select(File.ReadAllBytes));
     }
 
