@@ -104,6 +104,7 @@ public class CommandDarken : TimedCommand
     {
         from = engine.Background.Color.R;
         to = from == 1 ? Dimmed : 1;
+        BattleCamera.Instance.Lean(to < 1);
         if (m_frameMax == 0) Finish();
     }
 

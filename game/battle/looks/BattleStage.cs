@@ -10,9 +10,11 @@ public class BattleCamera : SingletonComponent<BattleCamera>
     [Scene] Filter blur;
     [Scene] float blurWidth = 5;
 
+    const float ZoomReach = 0.6f, Close = 0.94f, LeanSeconds = 0.35f;
+
     WorldView[] worlds;
     Vector2 defaultPosition;
-    float defaultDistance;
+    float defaultDistance, restDistance;
 
     public WorldView targetCamera => m_targetCamera;
 
@@ -36,7 +38,15 @@ public class BattleCamera : SingletonComponent<BattleCamera>
     /// <summary>1 is the place where it rests; below that it stands further away.</summary>
     public void Zoom(float zoom)
     {
-        foreach (var world in worlds) world.Distance = defaultDistance + 1 - zoom;
+        restDistance = defaultDistance * (1 + (1 - zoom) * ZoomReach);
+        foreach (var world in worlds) world.Distance = restDistance;
+    }
+
+    /// <summary>Steps a little closer while something special happens, and back again.</summary>
+    public void Lean(bool isClose)
+    {
+        float from = targetCamera.Distance, to = restDistance * (isClose ? Close : 1);
+        Object.TweenNumber(from, to, LeanSeconds, distance => { foreach (var world in worlds) world.Distance = distance; }, Ease.SineOut);
     }
 
     /// <summary>Where a point of the world is seen on the canvas.</summary>
@@ -49,10 +59,11 @@ public class BattleCamera : SingletonComponent<BattleCamera>
 
     protected override void OnInitialize()
     {
-        (defaultPosition, defaultDistance) = (Object.Position, m_targetCamera.Distance);
+        (defaultPosition, defaultDistance, restDistance) = (Object.Position, m_targetCamera.Distance, m_targetCamera.Distance);
         worlds = [.. Object.GetAllBelow<WorldView>(hiddenToo: true)];
         foreach (var world in worlds)
-            (world.Target, world.Distance, world.Yaw, world.Pitch, world.Lens) = (Center, defaultDistance, m_targetCamera.Yaw, m_targetCamera.Pitch, m_targetCamera.Lens);
+            (world.Target, world.Distance, world.Yaw, world.Pitch, world.Lens, world.Slant) =
+                (Center, defaultDistance, m_targetCamera.Yaw, m_targetCamera.Pitch, m_targetCamera.Lens, m_targetCamera.Slant);
     }
 }
 

@@ -223,6 +223,9 @@ public class UnitStatusPanels : Component
 /// <summary>A unit at the edge of the screen: face, life, souls, and what helps and hinders it.</summary>
 public class UnitStatusPanel : Component
 {
+    const float WoundedPart = 0.5f, DyingPart = 0.25f;
+
+    static readonly Color healthy = new(0.42f, 0.83f, 0.36f), wounded = new(0.96f, 0.74f, 0.2f), dying = new(0.93f, 0.25f, 0.2f);
     static readonly string[] attributes = ["fire", "water", "wind", "thunder", "earth", "holy", "dark"];
 
     static class Constants
@@ -242,6 +245,9 @@ public class UnitStatusPanel : Component
     {
         SetVisible(true);
         slider.Value = (float)model.nowLife / model.maxLife;
+        var life = slider.Value <= DyingPart ? dying : slider.Value <= WoundedPart ? wounded : healthy;
+        slider.Fill?.Get<Image>()?.Color = life;
+        image.Color = slider.Value <= DyingPart ? new(1, 0.62f, 0.58f) : Color.White;
         if (useSoul)
         {
             soulText.Object.Active = !model.isLeft;

@@ -186,8 +186,8 @@ public class BattleUnitBoard : Component
         animator.SetSpritesJson(sheet.json, frames);
     }
 
-    // Whoever stands nearer is drawn on top.
-    int SetBaseOrder() => standing.Order = MotionHelper.GetOrder(-defaultPosition.Z);
+    // Only for the layers of one figure: the world draws whoever stands nearer on top, also on the way.
+    int SetBaseOrder() => MotionHelper.GetOrder(-defaultPosition.Z);
 
     UVAnimator GetValidAnimator(string weaponImageId, string weaponDir, string motionName, string suffix, int motionDataFrames, int frames)
     {

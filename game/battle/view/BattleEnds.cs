@@ -54,6 +54,7 @@ public partial class BattleView
 
     static BattleEffect Celebrate(bool withVoice)
     {
+        foreach (var hero in Heroes) hero.PlayMotion("idle_action", 0, false);
         if (withVoice && engine.UnitManager.GetLeader("right") is { } leader)
             SoundService.Instance.LoadAndPlay_Voice(leader.cardId, BattleRules.VoiceWin, SoundService.AudioSourceChannel.VOICE_01);
         return UIEffectSpawner.Instance.SpawnWinEffect();
