@@ -80,6 +80,8 @@ internal sealed record Quest
     /// <summary>The level that a deck should have.</summary>
     public int Level { get; init; }
     public int Stones { get; init; }
+    /// <summary>The picture of the place where it is fought.</summary>
+    public string Field { get; init; } = "field";
     public string Battles { get; init; } = "";
     public int[] Rare { get; init; } = [];
     public int Card { get; init; }

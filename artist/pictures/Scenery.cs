@@ -20,6 +20,14 @@ public static partial class Scenery
             case "field": Field(c, dice); break;
             case "river": River(c, dice); break;
             case "shore": Shore(c, dice); break;
+            case "village": Village(c, dice); break;
+            case "bamboo": Bamboo(c, dice); break;
+            case "bridge": Bridge(c, dice); break;
+            case "pass": Pass(c, dice); break;
+            case "precinct": Precinct(c, dice); break;
+            case "dojo": Dojo(c, dice); break;
+            case "vault": Vault(c, dice); break;
+            case "cave": Cave(c, dice); break;
             case "smithy": Smithy(c, dice); break;
             case "forge": Forge(c, dice); break;
             case "council": Council(c, dice); break;

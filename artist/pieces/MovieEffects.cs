@@ -136,6 +136,29 @@ public static class MovieEffects
             c.Fill(p, White.Alpha(0.5f), 6);
             c.Fill(p, Glow(-2, -14, 66, White, White.Alpha(0.75f), White.Alpha(0.25f)));
         },
+        // Bamboo so near that it is dark: a stalk over the whole height of the picture, with leaves on one side.
+        ["stalk"] = c =>
+        {
+            using var stem = Poly(-3.4f, 64, 3, 64, 2.2f, -64, -2.4f, -64);
+            c.Fill(stem, Fade(-3.4f, 0, 3, 0, Rgb("4a7a44"), Rgb("2c5434"), Rgb("18342c")));
+            for (int i = 0; i < 7; i++)
+            {
+                float y = -54 + i * 18;
+                c.Ink(Rgb("122a24"), 1.2f, -3.6f, y, 0, y + .6f, 3.4f, y);
+                if (i > 4) continue;
+                for (int j = 0; j < 5; j++) c.Ink(Rgb(j % 2 == 0 ? "2f5c36" : "1e4430"), 2.6f, 1, y, 7 + j * 1.6f, y - 3 + j * 2.6f, 13 + j, y + 1 + j * 4.6f);
+            }
+        },
+        // A paper lantern with the sign of the house.
+        ["lamp"] = c =>
+        {
+            c.Ink(Rgb("2a1a20"), 3, 0, -64, 0, -52, 0, -40);
+            using var paper = Shape(-20, -38, -36, -14, -36, 14, -20, 38, 20, 38, 36, 14, 36, -14, 20, -38);
+            c.Fill(paper, Glow(0, 4, 48, Rgb("fff6c8"), Rgb("ffc060"), Rgb("d8502c")));
+            c.Inside(paper, () => { for (int i = -4; i <= 4; i++) c.Ink(Rgb("8a2c1c").Alpha(.4f), 1.6f, -38, i * 8.6f, 0, i * 8.6f + 3, 38, i * 8.6f); });
+            foreach (int y in new[] { -40, 40 }) { using var ring = Oval(0, y, 18, 4.6f); c.Fill(ring, Rgb("2a1a20")); }
+            Scenery.Sign(c, new Dice(4), 0, 0, 13, Rgb("8a2018"), 4);
+        },
         ["moon"] = c => { using var p = Crescent(56, 50, 22); c.Fill(p, White.Alpha(0.5f), 5); c.Fill(p, White); },
         // A paper charm with a sign.
         ["charm"] = c =>

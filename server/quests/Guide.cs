@@ -114,8 +114,8 @@ internal sealed class Guide(Player me)
 
     private static JsonArray Plain(Quest quest) =>
     [
-        new JsonObject { ["id"] = $"{quest.Id}_001", ["command"] = "show_background", ["args"] = new JsonArray("field", "", "", "", "300") },
-        new JsonObject { ["id"] = $"{quest.Id}_002", ["command"] = "battle", ["args"] = new JsonArray("", "field", "bgm_005") },
+        new JsonObject { ["id"] = $"{quest.Id}_001", ["command"] = "show_background", ["args"] = new JsonArray(quest.Field, "", "", "", "300") },
+        new JsonObject { ["id"] = $"{quest.Id}_002", ["command"] = "battle", ["args"] = new JsonArray("", quest.Field, "bgm_005") },
         new JsonObject { ["id"] = $"{quest.Id}_003", ["command"] = "end", ["args"] = new JsonArray() },
     ];
 
@@ -253,7 +253,7 @@ internal sealed class Guide(Player me)
             lose = Now.Fighting && Fight().Won == false,
             battleCount = Now.Wave + 1,
             hasNext = !Now.Fighting && Now.Wave > 0 && Now.Wave < Quest.Waves.Count,
-            battleScenario = new { args = new[] { "", "field", "bgm_005" } },
+            battleScenario = new { args = new[] { "", Quest.Field, "bgm_005" } },
         };
     }
 

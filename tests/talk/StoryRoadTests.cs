@@ -102,7 +102,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         var shared = Enter(10010102);
         ReadToTheEnd(choice: 0, []);
         Game.Until(() => Game.Shown == "BattleView" && Game.Play.IsIdle, "the battle");
-        Assert.Equal(("field", "bgm_003"), (shared.BackgroundName, shared.BgmName));
+        Assert.Equal(("village", "bgm_003"), (shared.BackgroundName, shared.BgmName));
         Open(shared);
         Game.Until(() => Stage.scriptText.Value.StartsWith("キ"), "the goblin");
         Assert.Contains(shared.RemovedCommandList, command => command is Battle { IsFinish: true });
