@@ -33,6 +33,8 @@ internal sealed record Enemy
     public int Attack { get; init; }
     public int Defence { get; init; }
     public int Speed { get; init; }
+    /// <summary>The first floor of the tower that it lives on, 0 for none.</summary>
+    public int Floor { get; init; }
 }
 
 internal sealed record Job(int Id, int Rank, string Name);

@@ -44,13 +44,15 @@ internal sealed class BattleTower : CallGroup
 
     // ---- the tower
 
-    /// <summary>Every tenth floor has a lord.</summary>
+    /// <summary>Every tenth floor has a lord, and higher up one of the strange beasts is on each.</summary>
     private IEnumerable<Fighter> Enemies(int floor)
     {
-        var small = World.Enemies.Values.Where(enemy => enemy.Id / 10000000 == 3 && enemy.Life < 200).ToList();
+        var small = World.Enemies.Values.Where(enemy => enemy.Floor == 1).ToList();
+        var strange = World.Enemies.Values.Where(enemy => enemy.Floor > 1 && enemy.Floor <= floor).ToList();
         var lord = World.Enemies.Values.First(enemy => enemy.Id / 10000000 == 5);
         for (var slot = 0; slot < Math.Min(5, 2 + floor / 15); slot++)
-            yield return Guide.Fighter(slot == 0 && floor % 10 == 0 ? lord : small[(floor + slot) % small.Count], slot, slot == 0, 3 + floor);
+            yield return Guide.Fighter(slot == 0 && floor % 10 == 0 ? lord : slot == 1 && strange.Count > 0 ? strange[floor % strange.Count] : small[(floor + slot) % small.Count],
+                slot, slot == 0, 3 + floor);
     }
 
     private IEnumerable<JsonObject> Monsters(int floor) => Enemies(floor).Select(enemy => enemy.Json());
