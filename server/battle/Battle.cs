@@ -16,7 +16,7 @@ internal sealed class BattleRecord
 /// One battle. Nothing in it is left to chance: the same record always gives the same battle, so a request that comes twice, or after
 /// a restart, gets the same answer.
 /// </summary>
-internal sealed class Battle
+internal sealed partial class Battle
 {
     private enum Step { Start, End, Skill, Retry, Recover }
 
@@ -300,11 +300,12 @@ internal sealed class Battle
             case "Breath":
                 var row = foes.Where(foe => foe.Slot / 3 == target.Slot / 3).ToList();
                 JsonObject Step(double by) => Timed("move", 8, ("chara", actor.Index), ("to", Point(0, by)));
-                return Turn(actor, index, row, Chain(Step(0.8), Together(Move(actor, "attack"),
+                return Turn(actor, index, row, Chain(Menace(actor), Step(0.8), Together(Move(actor, "attack"),
                     Chain(Wait(12), Together(row.Select(foe => Hit(actor, foe, 0.6, "weaken", 4, poison: true))))), Step(-0.8)), skill: true);
 
             case "Quake":
-                return Turn(actor, index, foes, Chain(Timed("jump", 16, ("chara", actor.Index), ("height", 1.5)), Sound("_30400001"), Burst(actor),
+                return Turn(actor, index, foes, Chain(Menace(actor), Together(Timed("jump", 16, ("chara", actor.Index), ("height", 2.5)), Chain(Wait(5), Aside(Move(actor, "attack")))),
+                    Sound("_30400001"), Aside(OnField(actor, "quake", "field")),
                     Together(Timed("shake", 14, ("value", 6)), Chain(Timed("lighten", 6, ("value", 0.6)), Timed("lighten", 12, ("value", 0.0))),
                         Together(foes.Select(foe => Hit(actor, foe, 0.8, "hit", 5)))), Node("set")), skill: true);
 
@@ -330,25 +331,5 @@ internal sealed class Battle
         var arrow = Effect(actor, "shot", "normal");
         arrow["to"] = target.Index;
         return Aside(arrow);
-    }
-
-    /// <summary>The ground opens under the other side.</summary>
-    private static JsonObject Burst(Fighter actor) => Aside(Node("effect", ("chara", actor.Index), ("effect_type", "field"), ("effect_name", "quake"),
-        ("to", Point(3, actor.IsLeft ? 3 : 11))));
-
-    /// <summary>The second digit of a special skill's id: 2 heals and revives, 3 strengthens, others strike all.</summary>
-    private JsonObject Special(Fighter actor, int index)
-    {
-        var heroes = Units.Where(unit => !unit.IsLeft).ToList();
-        var foes = Foes(actor);
-        var effect = actor.Style switch { "Slash" => "cross_slash", "Shot" or "Guard" => "hit", _ => "blast" };
-        return (actor.Special / 100 % 10) switch
-        {
-            2 => Turn(actor, index, [actor], Together(heroes.Where(hero => hero.Up || hero.Soul > 0).Select(hero => Heal(hero, hero.MaxLife / 2, !hero.Up)))),
-            3 => Turn(actor, index, [actor], Together(heroes.Where(hero => hero.Up).Select(hero => Together(Effect(hero, "aura"), Strengthen(hero))))),
-            _ => Turn(actor, index, foes, Chain(Timed("alpha", 6, ("chara", actor.Index), ("value", 100)),
-                actor.Style == "Shot" ? Chain(Together(foes.Select(foe => Arrow(actor, foe))), Wait(5)) : actor.Style == "Guard" ? Burst(actor) : null,
-                Together(Timed("shake", 10, ("value", 4)), Together(foes.Select(foe => Hit(actor, foe, 1.2, effect, 10, special: true)))))),
-        };
     }
 }
