@@ -52,7 +52,7 @@ internal sealed class Bundles
         this.cacheFolder = Path.Combine(cacheFolder, "bundles");
         Directory.CreateDirectory(this.cacheFolder);
         artist = new(contentFolder, cacheFolder);
-        var sources = Loose(Path.Combine(contentFolder, "bundles"), Root).Concat(Loose(Path.Combine(contentFolder, "scenes"), "Assets/Scenes/"))
+        var sources = Loose(Path.Combine(contentFolder, "bundles"), Root).Concat(Scenes(Path.Combine(contentFolder, "scenes")))
             .Concat(ClientFiles.All(contentFolder, world).Select(file => new Source(Root + file.Path, Hash(file.Bytes), () => file.Bytes)))
             .Concat(StoryVoices.All(world, artist))
             .Concat(artist.Paths.Where(path => !path.StartsWith(Pictures)).Select(path => new Source(Root + path, artist.Version(path), () => artist.Make(path))));
@@ -124,6 +124,9 @@ internal sealed class Bundles
         let path = root + Path.GetRelativePath(folder, file).Replace('\\', '/')
         // Movies are written as text and asked for as data.
         select new Source(path.EndsWith(".movie") ? path[..^6] + ".bytes" : path, Hash(System.IO.File.ReadAllBytes(file)), () => System.IO.File.ReadAllBytes(file));
+
+    // Scenes are kept by rooms; the client asks for them by their name alone.
+    private static IEnumerable<Source> Scenes(string folder) => Loose(folder, "").Select(scene => scene with { Path = "Assets/Scenes/" + Path.GetFileName(scene.Path) });
 
     public static string NameOf(Source source)
     {

@@ -33,13 +33,23 @@ public static partial class Samples
     /// <summary>Whether its scene file calls it a pop-up.</summary>
     public static bool IsPopup(string screen) => FirstLine(typeof(ViewBase).Assembly.GetTypes().FirstOrDefault(type => type.Name == screen))?.Split(' ').Contains("popup") == true;
 
-    // Of its own scene file, or of that of its family.
+    static readonly Dictionary<string, string> files = new[] { "content/scenes", "app/scenes" }
+        .SelectMany(folder => Directory.EnumerateFiles(Path.Combine(Session.Program, folder), "*.plexa", SearchOption.AllDirectories))
+        .ToDictionary(file => Path.GetFileNameWithoutExtension(file));
+
+    // Of its own scene file or of that of its family, together with the one that this goes on from.
     static string? FirstLine(Type? type)
     {
         for (; type != null; type = type.BaseType)
-            foreach (var folder in new[] { "content/scenes", "app/scenes" })
-                if (Path.Combine(Session.Program, folder, type.Name.Split('`')[0] + ".plexa") is var file && File.Exists(file)) return File.ReadLines(file).First();
+            if (FirstLine(type.Name.Split('`')[0]) is { } line) return line;
         return null;
+    }
+
+    static string? FirstLine(string scene)
+    {
+        if (!files.TryGetValue(scene, out var file)) return null;
+        var line = File.ReadLines(file).First();
+        return line.Split(' ').FirstOrDefault(word => word.StartsWith("like=")) is { } like ? $"{line} {FirstLine(like[5..])}" : line;
     }
 
     static ViewContext DialogView() => new DialogView.Context { Content = "この英傑を仲間にしますか？" };

@@ -159,6 +159,16 @@ public class SceneTests
     }
 
     [Fact]
+    public void A_file_goes_on_from_another()
+    {
+        var source = new Source(("Shelf", "screen Shelf like=Board\n  ._title @0,-20\n  .buyButton"), ("Board", "template Board 300x200\n  ._title 100x40 \"a\""));
+        var shelf = new SceneLibrary(source, typeof(Shelf).Assembly).Build("Shelf").Get<Shelf>()!;
+        Assert.Equal(("a", new Vector2(0, -20)), (shelf._title.Value, shelf._title.Object.Position));
+        Assert.NotNull(shelf.buyButton);
+        Assert.Single(shelf.Object.GetAllBelow<Text>(hiddenToo: true), text => text.Object.Name == "_title");
+    }
+
+    [Fact]
     public void Every_scene_file_of_the_game_is_complete()
     {
         using var host = new HeadlessHost();
@@ -166,10 +176,11 @@ public class SceneTests
         var library = new SceneLibrary(source, typeof(Tarnesk.UserService).Assembly, typeof(Desktop.Gallery).Assembly);
         var missing = new List<string>();
         library.FieldMissing += missing.Add;
-        // Files of families are built through their members.
+        // Files of families, and those that others go on from, are built through their members.
         var game = typeof(Tarnesk.ViewBase).Assembly.GetTypes().ToLookup(type => type.Name.Split('`')[0]);
         var members = game.SelectMany(types => types).Where(type => type.IsAssignableTo(typeof(Tarnesk.ViewBase)) && !type.IsAbstract).Select(type => type.Name);
-        foreach (var name in source.SceneNames.Where(name => !game[name].Any(type => type.IsAbstract)).Union(members)) library.Build(name);
+        var shared = source.SceneNames.SelectMany(name => source.SceneText(name)!.Split('\n')[0].Split(' ', '\r')).Where(word => word.StartsWith("like=")).Select(word => word[5..]).ToHashSet();
+        foreach (var name in source.SceneNames.Where(name => !game[name].Any(type => type.IsAbstract) && !shared.Contains(name)).Union(members)) library.Build(name);
         Assert.Empty(missing);
     }
 }
