@@ -1,14 +1,17 @@
 namespace Tarnesk;
 
-/// <summary>Shows in the text below how many seconds are left.</summary>
+/// <summary>Shows in the text below how many seconds are left. It follows the end time, also while nobody looks.</summary>
 public class CountTimer : Component
 {
     public Action CountEndAction;
 
     Text _timeTxt;
     bool _isStart;
-    double _remainTime;
-    float _secondCount;
+    DateTime _endTime;
+    double _shown;
+
+    /// <summary>Whole seconds from now on; the last one counts until it is over.</summary>
+    public static double SecondsUntil(DateTime endTime) => Math.Max(0, Math.Ceiling((endTime - World.Current.Clock.Now).TotalSeconds - 0.001));
 
     /// <summary>Above a day it only says how many days and hours are left, and never calls back.</summary>
     public void OnStart(double startTime, Action callBack)
@@ -16,15 +19,15 @@ public class CountTimer : Component
         _timeTxt ??= Object.Find("Text")?.Get<Text>();
         Reset();
         CountEndAction = callBack;
-        _remainTime = startTime;
-        _isStart = startTime <= ConvertTime.OneDay;
-        Show(_isStart ? ConvertTime.SecondToHMS((int)startTime) : ConvertTime.SecondToDH((int)startTime));
+        _endTime = World.Current.Clock.Now.AddSeconds(startTime);
+        _isStart = startTime is > 0 and <= ConvertTime.OneDay;
+        Show(startTime <= ConvertTime.OneDay ? ConvertTime.SecondToHMS((int)startTime) : ConvertTime.SecondToDH((int)startTime));
     }
 
     public void Reset()
     {
         _isStart = false;
-        _remainTime = _secondCount = 0;
+        _shown = 0;
         Show("");
     }
 
@@ -32,14 +35,10 @@ public class CountTimer : Component
 
     protected override void Frame()
     {
-        if (!_isStart) return;
-        _secondCount += World.Current.Clock.Delta;
-        // A hair less than a second counts: thirty frames of a thirtieth must not take thirty-one.
-        if (_secondCount < 0.999f) return;
-        _secondCount--;
-        _remainTime--;
-        _isStart = _remainTime > 0.01;
-        Show(_isStart ? ConvertTime.SecondToHMS((int)_remainTime) : "00:00:00");
+        if (!_isStart || SecondsUntil(_endTime) is var left && left == _shown) return;
+        _shown = left;
+        _isStart = left > 0;
+        Show(ConvertTime.SecondToHMS((int)left));
         if (!_isStart) EndCount();
     }
 

@@ -43,5 +43,6 @@ public class Machine
 
     protected virtual bool Browse(string address) => true;
 
-    internal void TellFocus(bool hasFocus) => FocusChanged?.Invoke(hasFocus);
+    // Hosts do, and tests.
+    public void TellFocus(bool hasFocus) => FocusChanged?.Invoke(hasFocus);
 }

@@ -68,6 +68,37 @@ public class GameWidgetTests
         Hide(1);
         stage.Host.Run(6);
         Assert.Equal(("", 2), (stage.Host.Find<Text>("restText").Value, ended));
+
+        // A machine that slept wakes up in one long frame.
+        holder.timer.Setup("残り", "完了", 3725, () => ended++);
+        stage.Host.Run(0.5);
+        stage.Host.World.Step(3000);
+        stage.Host.Step();
+        Assert.Equal(("残り 00:12:05", 725), (stage.Host.Find<Text>("restText").Value, holder.timer.RestTime));
+        stage.Host.World.Step(3000);
+        stage.Host.Step();
+        Assert.Equal(("完了", 3), (stage.Host.Find<Text>("restText").Value, ended));
+    }
+
+    [Fact]
+    public void Who_comes_back_from_another_window_is_noticed_where_something_is_shown()
+    {
+        using var stage = Open("  .window", out var holder);
+        var told = new List<double>();
+        ComingBack.On(holder.window!, away => told.Add(Math.Round(away)));
+        void Leave(double seconds)
+        {
+            stage.Host.World.Machine.TellFocus(false);
+            stage.Host.Run(seconds);
+            stage.Host.World.Machine.TellFocus(true);
+        }
+        stage.Host.World.Machine.TellFocus(true);
+        Leave(7);
+        holder.window!.Active = false;
+        Leave(3);
+        holder.window.Destroy();
+        Leave(3);
+        Assert.Equal([7], told);
     }
 
     [Fact]

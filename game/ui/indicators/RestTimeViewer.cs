@@ -1,6 +1,9 @@
 namespace Tarnesk;
 
-/// <summary>Counts down to the end of some work, once a second: <c>viewer.Setup("残り", "完了", seconds, OnDone)</c>.</summary>
+/// <summary>
+/// Counts down to the end of some work: <c>viewer.Setup("残り", "完了", seconds, OnDone)</c>.
+/// It follows the end time, so the work also goes on while nobody looks or the machine sleeps.
+/// </summary>
 public class RestTimeViewer : Component
 {
     public delegate void CountEndDelegate();
@@ -9,11 +12,14 @@ public class RestTimeViewer : Component
     [Scene] string endText = "", titleText = "";
 
     CountEndDelegate delCountEnd;
-    DateTime startTime, endTime;
-    double restTime;
+    DateTime endTime;
+    bool isCounting;
 
     /// <summary>How the seconds left are written.</summary>
     public Func<double, string> Format { get; set; } = seconds => NumberText.Clock(seconds);
+
+    /// <summary>Whole seconds until the end; 0 when nothing is counted.</summary>
+    public double RestTime => isCounting ? CountTimer.SecondsUntil(endTime) : 0;
 
     public void Setup(string endStr, double restTime, CountEndDelegate delCountEnd = null) => Setup(titleText, endStr, restTime, delCountEnd);
 
@@ -28,12 +34,12 @@ public class RestTimeViewer : Component
     public void UpdateRestTime(double restTime)
     {
         if (restTime <= 0) return;
-        this.restTime = restTime;
-        startTime = World.Current.Clock.Now;
-        endTime = startTime.AddSeconds(restTime);
+        endTime = World.Current.Clock.Now.AddSeconds(restTime);
+        isCounting = true;
         Run(Count(), nameof(Count));
     }
 
+    /// <summary>Also changes what is shown at the end: begin each count with Setup.</summary>
     public void SetText(string setStr, bool isClear)
     {
         restText.Value = endText = setStr;
@@ -43,29 +49,23 @@ public class RestTimeViewer : Component
     public void StopRestTime()
     {
         StopRoutine(nameof(Count));
-        restTime = 0;
+        isCounting = false;
         restText.Value = "";
     }
 
-    // The work goes on while nobody looks.
     protected override void Shown()
     {
-        if (restTime < 1) return;
-        restTime = (endTime - World.Current.Clock.Now).TotalSeconds;
-        Run(Count(), nameof(Count));
+        if (isCounting) Run(Count(), nameof(Count));
     }
 
     IEnumerator Count()
     {
-        while (restTime >= 1)
+        while (RestTime is > 0 and var left)
         {
-            restText.Value = $"{titleText} {Format(restTime)}".Trim();
-            yield return Wait.RealSeconds(1);
-            // A full second less each time; only the last two follow the clock.
-            var remaining = (endTime - World.Current.Clock.Now).TotalSeconds;
-            if (Math.Abs(remaining) < 2) restTime = remaining;
-            else endTime = World.Current.Clock.Now.AddSeconds(--restTime);
+            restText.Value = $"{titleText} {Format(left)}".Trim();
+            yield return Wait.Until(() => RestTime < left);
         }
+        isCounting = false;
         SetText(endText, true);
         delCountEnd?.Invoke();
     }
