@@ -29,6 +29,25 @@ internal sealed class Purse
     public const int MaxStones = 8, StoneSeconds = 300;
     public const long Most = 99_999_999, MostResource = 50_000;
 
+    public static long MostOf(string currency) => currency.StartsWith("resource") ? MostResource : Most;
+
+    /// <summary>What is owned of magic, money, coin, lapis or resource1 to resource4.</summary>
+    public long this[string currency]
+    {
+        get => currency switch { "magic" => Magic, "money" => Money, "coin" => BattleCoin, "lapis" => LapisLazuli, _ => Resources[currency[^1] - '1'] };
+        set
+        {
+            switch (currency)
+            {
+                case "magic": Magic = (int)value; break;
+                case "money": Money = value; break;
+                case "coin": BattleCoin = value; break;
+                case "lapis": LapisLazuli = value; break;
+                default: Resources[currency[^1] - '1'] = value; break;
+            }
+        }
+    }
+
     public void Spend(int stones)
     {
         if (Stones == MaxStones) StonesAt = DateTime.UtcNow;
@@ -80,11 +99,19 @@ internal sealed class Piece
     public bool New { get; set; }
 }
 
+internal sealed class OwnedCrow
+{
+    public long Seq { get; set; }
+    public int Kind { get; set; }
+}
+
 internal sealed class Roster
 {
     public long LastSeq { get; set; }
     public List<Owned> Heroes { get; set; } = [];
     public List<Piece> Pieces { get; set; } = [];
+    public List<OwnedCrow> Crows { get; set; } = [];
+    public int CrowCapacity { get; set; } = 50;
     public int Capacity { get; set; } = 100;
     public int PieceCapacity { get; set; } = 200;
 
@@ -109,6 +136,8 @@ internal sealed class Bag
     public Dictionary<int, int> Items { get; set; } = [];
     /// <summary>Items that work for a while, with their end.</summary>
     public Dictionary<int, DateTime> Effects { get; set; } = [];
+    /// <summary>Equipment that the player has learned to forge.</summary>
+    public HashSet<int> Recipes { get; set; } = [];
 
     public int Count(int item) => Items.GetValueOrDefault(item);
 }
@@ -141,15 +170,26 @@ internal sealed class Player(Save save, World world)
         return hero;
     }
 
-    public void Receive(long money = 0, int magic = 0, int item = 0, int count = 1)
+    /// <summary>Whether everything would find room; asked before the player pays for it.</summary>
+    public bool HasRoom(Goods goods) => goods.Unpacked(world).GroupBy(good => good.Kind == "item" ? $"{good.Id}" : good.Kind)
+        .All(same => same.Sum(good => good.Count) <= same.First().Room(this));
+
+    /// <summary>Hands goods over. What finds no room waits in a letter until it does.</summary>
+    public void Receive(Goods goods)
     {
-        Purse.Money = Math.Min(Purse.Most, Purse.Money + money);
-        Purse.Magic += magic;
-        if (item != 0) Bag.Items[item] = Math.Min(Item.Most, Bag.Count(item) + count);
+        foreach (var good in goods.Unpacked(world))
+        {
+            var now = Math.Clamp(good.Room(this), 0, good.Count);
+            if (now > 0) (good with { Count = now }).HandTo(this);
+            if (now < good.Count) Of<Letters>().Keep(good with { Count = good.Count - now });
+        }
     }
 
-    /// <summary>Fills one of the four stores of building resources, up to its limit.</summary>
-    public void Stock(int resource, long count) => Purse.Resources[resource] = Math.Min(Purse.MostResource, Purse.Resources[resource] + count);
+    /// <summary>Heroes who have come since some sequence id was the last one.</summary>
+    public IEnumerable<long> JoinedSince(long seq) => Roster.Heroes.Where(hero => hero.Seq > seq).Select(hero => hero.Seq);
+
+    public void Receive(string what, long count = 1) => Receive(Goods.Of(what, count));
+    public void Receive(int item, int count = 1) => Receive(Goods.Of(item, count));
 
     public void Use(int item, int count = 1)
     {

@@ -63,7 +63,9 @@ internal sealed class Save : IDisposable
         if (!File.Exists(file)) return [];
         try
         {
-            return JsonNode.Parse(File.ReadAllBytes(file))!.AsObject();
+            var read = JsonNode.Parse(File.ReadAllBytes(file))!.AsObject();
+            OldSaves.Renew(read);
+            return read;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException)
         {

@@ -15,5 +15,15 @@ internal static class Wire
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
+    /// <summary>One record out of several: what comes later adds to what comes first, or takes its place.</summary>
+    public static JsonObject Join(params ReadOnlySpan<object> parts) => Add([], parts);
+
+    public static JsonObject Add(JsonObject record, params ReadOnlySpan<object> parts)
+    {
+        foreach (var part in parts)
+            foreach (var (key, value) in Node(part).AsObject().ToList()) record[key] = value?.DeepClone();
+        return record;
+    }
+
     public static JsonNode Node(object? value) => value as JsonNode ?? JsonSerializer.SerializeToNode(value, Json) ?? new JsonObject();
 }

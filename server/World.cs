@@ -100,6 +100,10 @@ internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, s
 {
     /// <summary>1 material, 3 supplies, 4 furniture, 5 for summoning.</summary>
     public int Category => Sub / 1000;
+    /// <summary>A picture that hangs behind the home screen, the town or a room, owned once.</summary>
+    public bool IsBackground => Sub is 3201 or 3202 or 3203;
+    /// <summary>It may lie in any chest and on any stall.</summary>
+    public bool IsCommon => Category is 1 or 3 && Price > 0;
     public const int Most = 999;
 }
 
@@ -108,6 +112,9 @@ internal sealed record Furniture(int Id, string Look, int Wide, int Deep, int Hi
 {
     public const int Table = 2, Small = 3, Walker = 4;
 }
+
+/// <summary>A crow to feed heroes with.</summary>
+internal sealed record Crow(int Id, string Name, int Exp, int Lapis);
 
 internal sealed record Rune(int Id, string Name, int Icon);
 

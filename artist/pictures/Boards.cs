@@ -36,11 +36,35 @@ static class Boards
                 "word" => BattleWriting.Word(path, title, int.Parse(words[1]), words[2], words[3]),
                 "medal" => PictureBook.Sign(path, int.Parse(words[1]), Icons.Medal(words[2], Icons.Letter(title)), line + Writing.Face.FamilyName),
                 "sign" => PictureBook.Sign(path, int.Parse(words[1]), Icons.Find(words[2]), line),
+                "item" => Item(path, int.Parse(words[1]), Icons.Ware(words[2], words.ElementAtOrDefault(3)), line),
+                "view" => View(path, words[1]),
                 "board" => Board(path, int.Parse(words[1].Split('x')[0]), int.Parse(words[1].Split('x')[1]), words[2], words.Length > 3 ? heroes.First(h => h.Name == words[3]) : null, title, under, words.ElementAtOrDefault(4) ?? "joy"),
                 _ => throw new FormatException($"pictures.txt: nobody can draw a {words[0]}"),
             };
         }
     }
+
+    /// <summary>A thing of the bag, small on the ground of its rarity and large alone.</summary>
+    static Work Item(string path, int rarity, Action<SKCanvas> draw, string sources) => new(sources, () =>
+    {
+        using SKImage small = Draw(96, 96, c => Icons.Item(c, draw, rarity, 96)), large = Draw(160, 160, c => { c.Translate(80, 80); c.Scale(1.6f); draw(c); });
+        return [small.Bytes(), large.Bytes()];
+    }, path + ".png", path.Replace("ItemImages", "ItemLargeImages") + ".png");
+
+    /// <summary>A background that can be owned: a place seen through the frame of an item.</summary>
+    static Work View(string path, string place) => new("", () =>
+    {
+        using var scene = Scenery.Paint(place);
+        SKImage Small(int size) => Draw(size, size, c =>
+        {
+            using var field = Icons.RoundRect(1, 1, size - 1, size - 1, size * .1f);
+            float wide = size * (float)scene.Width / scene.Height;
+            c.Inside(field, () => c.DrawImage(scene, SKRect.Create((size - wide) / 2, 0, wide, size), new SKSamplingOptions(SKCubicResampler.Mitchell)));
+            Icons.Frame(c, 3, size, size);
+        });
+        using SKImage small = Small(96), large = Small(160);
+        return [small.Bytes(), large.Bytes()];
+    }, path + ".png", path.Replace("ItemImages", "ItemLargeImages") + ".png");
 
     static string Numeral(int n) => n <= 10 ? $"{"零一二三四五六七八九十"[n]}" : n < 20 ? $"十{"零一二三四五六七八九"[n - 10]}" : $"{n}";
 

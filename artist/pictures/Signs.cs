@@ -125,6 +125,9 @@ public static partial class Icons
     public static Action<SKCanvas> Find(string name) => Signs.GetValueOrDefault(name) ?? All.Values.Select(group => group.GetValueOrDefault(name)).FirstOrDefault(draw => draw != null)
         ?? throw new ArgumentException($"there is no sign {name}");
 
+    /// <summary>A thing of the bag in a colour of its choice, or any sign.</summary>
+    public static Action<SKCanvas> Ware(string name, string? colour) => Wares.GetValueOrDefault(name) is { } draw ? c => draw(c, Rgb(colour ?? "c04a38")) : Find(name);
+
     /// <summary>A sign on a round lacquered plate with a golden rim.</summary>
     public static Action<SKCanvas> Medal(string colour, Action<SKCanvas> sign) => c =>
     {

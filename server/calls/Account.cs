@@ -46,7 +46,7 @@ internal sealed class History : CallGroup
 /// <summary>Gift codes, each good for one time.</summary>
 internal sealed class Keybonus : CallGroup
 {
-    private sealed record Code(string Word, int Magic);
+    private sealed record Code(string Word, Goods Gives);
 
     internal sealed class Used
     {
@@ -58,7 +58,7 @@ internal sealed class Keybonus : CallGroup
         var code = World.Tables.Rows<Code>("codes").FirstOrDefault(code => code.Word.Equals(word.Trim(), StringComparison.OrdinalIgnoreCase));
         if (code is null) return new { errno = 1, errmsg = "合言葉が違います。もう一度お確かめください。" };
         if (!Me.Of<Used>().Words.Add(code.Word)) return new { errno = 2, errmsg = "この合言葉はもう使いました。" };
-        Me.Of<Letters>().Post("合言葉の贈りもの", "里の門番が、約束の品を預かっていました。", "magic", count: code.Magic);
+        Me.Of<Letters>().Post("合言葉の贈りもの", "里の門番が、約束の品を預かっていました。", code.Gives);
         return new { errno = 0, errmsg = "贈りものを手紙に添えて届けました。" };
     }
 }

@@ -220,7 +220,7 @@ internal sealed class BattleTower : CallGroup
         climb.Rounds += battle.Round;
         climb.Amulets += AmuletsPerFloor;
         var prize = Wire.Node(Prize(climb.Floor));
-        Me.Receive(item: (int)prize["item_id"]!);
+        Me.Receive((int)prize["item_id"]!);
         var floor = climb.Floor;
         climb.Floor = Math.Min(Top, floor + 1);
         climb.Record = Math.Max(climb.Record, floor);
@@ -321,7 +321,7 @@ internal sealed class BattleTower : CallGroup
     {
         if (count < 1 || Goods.All(item => item.Id != id) || Now.Amulets < (long)AmuletPrice * count) throw new Refusal("it cannot be bought");
         Now.Amulets -= (long)AmuletPrice * count;
-        Me.Receive(item: id, count: count);
+        Me.Receive(id, count);
         return new { amuletsCount = Now.Amulets };
     }
 

@@ -44,7 +44,7 @@ internal sealed class CardBox : CallGroup
         var sold = seqs.Distinct().Select(Me.Hero).ToList();
         if (sold.Any(Me.Needs)) throw new Refusal("a hero among them is needed");
         var lapis = sold.Sum(hero => Cards.LapisFor(World.Heroes[hero.Id]));
-        Me.Receive(sold.Sum(hero => 50L * World.Heroes[hero.Id].Rarity * hero.Level));
+        Me.Receive("money", sold.Sum(hero => 50L * World.Heroes[hero.Id].Rarity * hero.Level));
         Me.Purse.LapisLazuli += lapis;
         foreach (var hero in sold) Me.Part(hero);
         return new { lapisLazuli = new { iconId = 60030001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };

@@ -65,7 +65,7 @@ internal sealed partial class DatedEvent
         if (visitDate != Today.ToString("yyyy-MM-dd") || standing.VotedAt == Today || Offered.All(hero => hero.Id != cardId)) return JsonValue.Create(false);
         standing.VotedAt = Today;
         standing.Votes[(int)cardId] = standing.Votes.GetValueOrDefault((int)cardId) + 1;
-        Me.Receive(item: PlainVoteItem);
+        Me.Receive(PlainVoteItem);
         var item = World.Items[PlainVoteItem];
         return new { items = new[] { new { itemId = item.Id, iconId = item.Icon, itemName = item.Name, item.Description, quantity = 1, receiveFlag = true, prizeType = 1 } } };
     }

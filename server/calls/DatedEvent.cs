@@ -11,7 +11,7 @@ internal sealed partial class DatedEvent : CallGroup
     private const int PointsPerBattle = 20, Price = 15, MostAtOnce = 99, DaysLeft = 14, PointItem = 11050002;
     private const string Word = "祭事点";
 
-    internal sealed record Step(int Points, int Item, int Count, int Tab);
+    internal sealed record Step(int Points, Goods Gives, int Tab);
 
     /// <summary>By the event's number. An event begins for the player with its first call.</summary>
     internal sealed class Progress
@@ -50,10 +50,7 @@ internal sealed partial class DatedEvent : CallGroup
             var events = Me.Of<Progress>().Events;
             if (!events.TryGetValue(Id, out var standing)) events[Id] = standing = new() { BattlesBefore = Battles(Me) };
             while (standing.Steps < Ladder.Count && Ladder[standing.Steps].Points <= Won(Me, standing))
-            {
-                var step = Ladder[standing.Steps++];
-                Me.Receive(item: step.Item, count: step.Count);
-            }
+                Me.Receive(Ladder[standing.Steps++].Gives);
             return standing;
         }
     }
@@ -80,26 +77,17 @@ internal sealed partial class DatedEvent : CallGroup
 
     public object GetEventPrizes(long type = 1) => Ladder.Select(Prize);
 
-    private JsonNode Prize(Step step)
+    private JsonNode Prize(Step step) => Wire.Join(step.Gives.First.Json(World), new
     {
-        var item = World.Items[step.Item];
-        return Wire.Node(new
-        {
-            eventItemId = PointItem,
-            Word,
-            prizeId = step.Points,
-            totalPoint = step.Points,
-            prizeType = 1,
-            quantity = step.Count,
-            received = Won(Me, Mine) >= step.Points ? 1 : 0,
-            nowQuantity = Won(Me, Mine),
-            pickupFlg = step == Ladder[^1] ? 1 : 0,
-            tabCategory = step.Tab,
-            itemId = item.Id,
-            itemName = item.Name,
-            itemIconId = item.Icon,
-        });
-    }
+        eventItemId = PointItem,
+        Word,
+        prizeId = step.Points,
+        totalPoint = step.Points,
+        received = Won(Me, Mine) >= step.Points ? 1 : 0,
+        nowQuantity = Won(Me, Mine),
+        pickupFlg = step == Ladder[^1] ? 1 : 0,
+        tabCategory = step.Tab,
+    });
 
     public object IsQuestPeriod() => new { isPeriod = true };
 
@@ -150,7 +138,7 @@ internal sealed partial class DatedEvent : CallGroup
         if (count is < 1 or > MostAtOnce || Goods(2).Concat(Goods(3)).All(item => item.Id != id) || Won(Me, standing) - standing.Spent < (long)Price * count)
             return new { statusCode = 2 };
         standing.Spent += (long)Price * count;
-        Me.Receive(item: id, count: count);
+        Me.Receive(id, count);
         return new { statusCode = 1 };
     }
 

@@ -42,7 +42,7 @@ internal sealed class EquipmentBox : CallGroup
     {
         var sold = seqs.Distinct().Select(Me.Piece).ToList();
         if (sold.Any(piece => piece.Wearer != 0)) throw new Refusal("somebody wears it");
-        Me.Receive(sold.Sum(piece => (long)World.Equipment[piece.Id].Price * piece.Level / 2));
+        Me.Receive("money", sold.Sum(piece => (long)World.Equipment[piece.Id].Price * piece.Level / 2));
         Me.Roster.Pieces.RemoveAll(sold.Contains);
         return new { };
     }

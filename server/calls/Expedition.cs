@@ -8,8 +8,7 @@ internal sealed class Expedition : CallGroup
     // A deck on its way, and one that has come back.
     private const int Away = 1, Back = 2;
 
-    private sealed record Journey(int Id, int Tab, string Name, string Area, int Minutes, int Money, int Level, int Resource, int Amount, int Item, int Count,
-        string Description);
+    private sealed record Journey(int Id, int Tab, string Name, string Area, int Minutes, int Money, int Level, Goods Gives, Goods Great, string Description);
 
     private List<Town.Travel> Travels => Me.Of<Town>().Travels;
     private Journey Find(int id) => World.Tables.Rows<Journey>("expeditions").FirstOrDefault(journey => journey.Id == id) ?? throw new Refusal($"no expedition {id}");
@@ -30,12 +29,13 @@ internal sealed class Expedition : CallGroup
         mapImage = "bg_japan",
         journey.Description,
         conditions = new[] { $"レベルの合計 {journey.Level} 以上で必ず成功" },
-        successPrize = new[] { new { displayOrder = 1, resourceNumber = journey.Resource, itemId = "0", iconId = "0", resourceQuantity = journey.Amount,
-            itemQuantity = 0, itemName = "" } },
-        greatSuccessPrize = new[] { new { displayOrder = 1, resourceNumber = 0, itemId = journey.Item.ToString(),
-            iconId = World.Items[journey.Item].Icon.ToString(), resourceQuantity = 0, itemQuantity = journey.Count,
-            itemName = World.Items[journey.Item].Name } },
+        successPrize = Prizes(journey.Gives),
+        greatSuccessPrize = Prizes(journey.Great),
     };
+
+    private IEnumerable<object> Prizes(Goods goods) => goods.All.Select((good, i) => good.Kind.StartsWith("resource")
+        ? (object)new { displayOrder = i + 1, resourceNumber = good.Kind[^1] - '0', resourceQuantity = good.Count }
+        : new { displayOrder = i + 1, itemId = good.ItemId.ToString(), iconId = good.Icon(World).ToString(), itemQuantity = good.Count, itemName = good.Name(World) });
 
     private IEnumerable<object> Status() => Travels.Select(travel =>
     {
@@ -98,12 +98,10 @@ internal sealed class Expedition : CallGroup
         Me.Count("expeditions");
         var luck = new Random(id * 7919 + Me.Of<Tally>().Counts["expeditions"]).Next(100);
         var result = luck >= Chance(journey, Levels(travel.Deck)) ? Failure : luck < 25 ? GreatSuccess : Success;
-        var amount = result == Failure ? 0 : journey.Amount;
-        Me.Stock(journey.Resource - 1, amount);
-        if (result == GreatSuccess) Me.Receive(item: journey.Item, count: journey.Count);
+        var won = result switch { Failure => Goods.None, Success => journey.Gives, _ => journey.Gives.With(journey.Great) };
+        Me.Receive(won);
         var experience = journey.Minutes * 2L;
         Me.Profile.Exp += journey.Minutes;
-        var item = World.Items[journey.Item];
         return new
         {
             status = Status().ToList(),
@@ -115,9 +113,9 @@ internal sealed class Expedition : CallGroup
                 resultId = result,
                 playerExp = journey.Minutes,
                 cardExp = experience,
-                prizeResource = new Dictionary<string, object> { [$"resource_{journey.Resource}"] = amount },
+                prizeResource = won.Amounts(),
                 bonusResource = new { },
-                prizeItem = result == GreatSuccess ? new[] { new { itemId = item.Id, itemName = item.Name, iconId = item.Icon, itemQuantity = journey.Count } } : [],
+                prizeItem = won.Things.Select(good => new { itemId = good.Id, itemName = good.Name(World), iconId = good.Icon(World), itemQuantity = good.Count }),
                 userLevel = new { diffUserLevel = 0, isResourceLimit = false },
                 growthCards = Me.Decks[travel.Deck].Slots.Where(seq => seq != 0).Select(seq => Cards.Grow(Me, Me.Hero(seq), experience)).ToList(),
             },

@@ -68,7 +68,7 @@ internal sealed partial class Facility
         if (bed.Seed == 0 || Town.Left(bed.ReadyAt) > 0) throw new Refusal("nothing is ripe there");
         var seed = Seeds[bed.Seed];
         var item = World.Items[seed.Grows];
-        Me.Receive(item: item.Id, count: seed.Count);
+        Me.Receive(item.Id, seed.Count);
         bed.Seed = 0;
         var json = Wire.Node(Patch(number));
         json["finish_item"] = Wire.Node(new { itemId = item.Id.ToString(), itemName = item.Name, item.Description, iconId = item.Icon.ToString(), isPeriod = 1 });

@@ -182,7 +182,7 @@ internal sealed partial class Facility : CallGroup
     {
         var house = Town.Of(Kind(id).Id);
         foreach (var seq in house.Guards) Me.Changed(seq);
-        if (done) for (var i = 0; i < 4; i++) Me.Stock(i, 150 * house.Level);
+        if (done) for (var i = 0; i < 4; i++) Me.Receive($"resource{i + 1}", 150 * house.Level);
         (house.Guards, house.GuardedUntil) = ([], null);
         var building = Wire.Node(GetBuilding(id));
         building["love_raise"] = false;

@@ -34,7 +34,7 @@ internal sealed class ItemBox : CallGroup
         foreach (var id in ids.Distinct())
         {
             Me.Use(id, count);
-            Me.Receive((long)World.Items[id].Price / 2 * count);
+            Me.Receive("money", (long)World.Items[id].Price / 2 * count);
         }
         return new { };
     }

@@ -8,10 +8,7 @@ internal sealed record DayGift
 {
     public string Campaign { get; init; } = "";
     public int Day { get; init; }
-    public int Money { get; init; }
-    public int Magic { get; init; }
-    public int Item { get; init; }
-    public int Count { get; init; }
+    public Goods Gives { get; init; } = Goods.None;
     public string Hero { get; init; } = "";
     public string Says { get; init; } = "";
     public string Then { get; init; } = "";
@@ -64,7 +61,7 @@ internal sealed class LoginBonus : CallGroup
         if (isNew)
             foreach (var gift in week.Where(gift => gift.Day == weekday).Concat(total.Where(gift => gift.Day == visits.Total))
                 .Concat(month.Where(gift => gift.Day == visits.ThisMonth)).Concat(beginner.Where(gift => gift.Day == visits.Total)))
-                Me.Receive(gift.Money, gift.Magic, gift.Item, gift.Count);
+                Me.Receive(gift.Gives);
 
         return new
         {
@@ -84,9 +81,18 @@ internal sealed class LoginBonus : CallGroup
     /// <summary>The campaigns name the day and the item differently.</summary>
     private JsonNode Day(DayGift gift, int number, int today, string day = "index_no", string suffix = "")
     {
-        var record = Wire.Node(new { state = number < today ? Before : number == today ? Now : ToCome, gift.Money, gift.Magic });
+        var record = Wire.Join(gift.Gives.Amounts(), new { state = number < today ? Before : number == today ? Now : ToCome });
         record[day] = number;
-        if (gift.Item != 0) (record["item" + suffix], record["quantity" + suffix]) = (Wire.Node(Items.Json(Me, World.Items[gift.Item])), gift.Count);
+        foreach (var thing in gift.Gives.Things)
+            switch (thing.Kind)
+            {
+                case "hero": record["card"] = thing.Json(World); break;
+                case "recipe": record["recipe"] = new JsonArray(thing.Json(World)); break;
+                default:
+                    (record["item" + suffix], record["quantity" + suffix]) = (Wire.Node(Items.Json(Me, World.Items[thing.Id])), thing.Count);
+                    if (suffix != "") suffix = "_2";
+                    break;
+            }
         return record;
     }
 

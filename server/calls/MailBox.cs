@@ -8,7 +8,7 @@ internal sealed class MailBox : CallGroup
 
     public object GetSummary() => new { count = Letters.Count, receivedCount = Letters.Count(letter => letter.Opened) };
 
-    public object GetSubjects() => Letters.OrderByDescending(letter => letter.At).ThenByDescending(letter => letter.Id).Select(letter => new
+    public object GetSubjects() => Letters.OrderByDescending(letter => letter.At).ThenByDescending(letter => letter.Id).Select(letter => Wire.Join(new
     {
         mailId = letter.Id,
         letter.Subject,
@@ -16,30 +16,36 @@ internal sealed class MailBox : CallGroup
         expireDate = letter.At.AddYears(10).Wire(),
         updateAt = letter.At.Wire(),
         opened = letter.Opened ? "1" : "0",
-        obtainType = letter.Kind,
-        obtainName = letter.Kind switch { "item" => World.Items[letter.Item].Name, "magic" => "魔石", "money" => "金子", _ => "" },
-        obtainCount = letter.Count,
-        obtainNum = letter.Count.ToString(),
-        iconId = letter.Kind switch { "item" => World.Items[letter.Item].Icon, "" => -2, _ => 0 },
         unableRead = 0,
-        itemId = letter.Item,
-    });
+    }, Brings(letter)));
+
+    private object Brings(Letter letter)
+    {
+        if (letter.Gives.IsEmpty) return new { obtainType = "", iconId = -2 };
+        var good = letter.Gives.First;
+        // A currency has its picture by its name.
+        var type = good.Kind switch { "hero" => "card", "coin" => "battle_coin", "lapis" => "lapis_lazuli", ['r', .., >= '1' and <= '4' and var number] => $"resource_{number}", var kind => kind };
+        return new { obtainType = type, obtainName = good.Name(World), obtainCount = good.Count, obtainNum = $"{good.Count}",
+            iconId = good.IsCurrency ? 0 : good.Icon(World), good.ItemId, rarity = good.Kind == "hero" ? World.Heroes[good.Id].Rarity : 0 };
+    }
 
     public object Open(int[] ids)
     {
-        var opened = Letters.Where(letter => !letter.Opened && ids.Contains(letter.Id)).ToList();
-        foreach (var letter in opened)
+        var asked = Letters.Where(letter => !letter.Opened && ids.Contains(letter.Id)).ToList();
+        var before = Me.Roster.LastSeq;
+        // What doesn't fit stays in its letter, and the letter closed; the client tells so when the two counts differ.
+        foreach (var letter in asked.Where(letter => Me.HasRoom(letter.Gives)))
         {
             letter.Opened = true;
-            Me.Receive(letter.Kind == "money" ? letter.Count : 0, letter.Kind == "magic" ? letter.Count : 0, letter.Item, letter.Count);
+            Me.Receive(letter.Gives);
         }
         return new
         {
-            openedCount = opened.Count,
-            receivedCount = opened.Count,
+            openedCount = asked.Count,
+            receivedCount = asked.Count(letter => letter.Opened),
             remainCount = Letters.Count(letter => !letter.Opened),
-            statusList = opened.Select(letter => new { mailId = letter.Id, received = "1", isPeriod = 1 }),
-            cardSeqIds = Array.Empty<long>(),
+            statusList = asked.Select(letter => new { mailId = letter.Id, received = letter.Opened ? "1" : "0", isPeriod = 1 }),
+            cardSeqIds = Me.JoinedSince(before),
         };
     }
 }

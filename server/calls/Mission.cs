@@ -17,19 +17,19 @@ internal sealed class Mission : CallGroup
     public object Confirm(int[] ids)
     {
         var rewarded = Attained(Me).Where(mission => ids.Contains(mission.Id)).ToList();
+        var before = Me.Roster.LastSeq;
         foreach (var mission in rewarded)
         {
             Me.Of<Tally>().Rewarded.Add(mission.Id);
-            Me.Receive(mission.Money, mission.Magic, mission.Item, mission.Count);
+            Me.Receive(mission.Gives);
         }
-        return new { missionList = rewarded.Select(Json), cardSeqIds = Array.Empty<long>() };
+        return new { missionList = rewarded.Select(Json), cardSeqIds = Me.JoinedSince(before) };
     }
 
     private object Json(Server.Mission mission)
     {
         var tally = Me.Of<Tally>();
-        var item = World.Items.GetValueOrDefault(mission.Item);
-        return new
+        return Wire.Join(mission.Gives.Numbered(World), new
         {
             missionId = mission.Id,
             description = mission.Text,
@@ -39,12 +39,6 @@ internal sealed class Mission : CallGroup
             confirmed = tally.Rewarded.Contains(mission.Id),
             keepCount = Math.Min(mission.Need, tally.Of(Me, mission.What)),
             needCount = mission.Need,
-            mission.Money,
-            mission.Magic,
-            item_id_1 = mission.Item,
-            item_name_1 = item?.Name ?? "",
-            item_icon_id_1 = item?.Icon ?? 0,
-            item_quantity_1 = mission.Count,
-        };
+        });
     }
 }

@@ -12,13 +12,7 @@ internal static class Currencies
     {
         var purse = me.Purse;
         if (price < 0) throw new Refusal("no such price");
-        switch (currency)
-        {
-            case "magic": me.Pay((int)price); break;
-            case "money": me.PayMoney(price); break;
-            case "coin": purse.BattleCoin = purse.BattleCoin >= price ? purse.BattleCoin - price : throw new Refusal("not enough coins"); break;
-            default: purse.LapisLazuli = purse.LapisLazuli >= price ? purse.LapisLazuli - price : throw new Refusal("not enough lapis lazuli"); break;
-        }
+        purse[currency] = purse[currency] >= price ? purse[currency] - price : throw new Refusal($"not enough {currency}");
     }
 }
 
@@ -26,7 +20,7 @@ internal sealed class ItemShop : CallGroup
 {
     private const int MostAtOnce = 99;
 
-    private sealed record Row(int Id, int Category, string Goods, int Count, int Price, string Currency, string Name);
+    private sealed record Row(int Id, int Category, Goods Goods, int Price, string Currency, string Name);
 
     private IEnumerable<Row> Rows => World.Tables.Rows<Row>("shop");
 
@@ -39,22 +33,24 @@ internal sealed class ItemShop : CallGroup
 
     private object Json(Row row)
     {
-        var item = int.TryParse(row.Goods, out var id) ? World.Items[id] : null;
+        var good = row.Goods.First;
+        // Resources go by their number.
+        var resource = good.Kind.StartsWith("resource") ? good.Kind[^1] - '0' : 0;
         return new
         {
             itemShopId = row.Id.ToString(),
-            iconId = (item?.Icon ?? row.Goods[^1] - '0').ToString(),
+            iconId = (resource > 0 ? resource : good.Icon(World)).ToString(),
             row.Category,
-            type = item is null ? row.Goods[^1] - '0' : 0,
+            type = resource,
             priority = row.Id,
             row.Name,
-            description = item?.Description ?? $"施設の改築や鍛冶に使う{row.Name}",
-            goodsId = item?.Id.ToString() ?? "0",
+            description = World.Items.GetValueOrDefault(good.ItemId)?.Description ?? row.Name,
+            goodsId = good.Id.ToString(),
             buyLimit = -1,
             priceValue = row.Price,
             priceType = Currencies.Type(row.Currency),
-            quantities = new[] { row.Count },
-            canPurchaseCount = MostAtOnce,
+            quantities = new[] { good.Count },
+            canPurchaseCount = Math.Clamp(good.Room(Me) / good.Count, 0, MostAtOnce),
         };
     }
 
@@ -66,9 +62,10 @@ internal sealed class ItemShop : CallGroup
         var price = (long)row.Price * count;
         if (shown.ValueKind == JsonValueKind.Object && shown.EnumerateObject().FirstOrDefault() is { Value.ValueKind: JsonValueKind.Number } told
             && told.Value.GetInt64() != price) throw new Refusal("the price has changed");
+        var goods = row.Goods.Times(count);
+        if (!Me.HasRoom(goods)) throw new Refusal("there is no room for it");
         Me.PayIn(row.Currency, price);
-        if (int.TryParse(row.Goods, out var item)) Me.Receive(item: item, count: row.Count * count);
-        else Me.Stock(row.Goods[^1] - '1', (long)row.Count * count);
+        Me.Receive(goods);
         return new { itemShopId = id, quantity = count };
     }
 
@@ -106,7 +103,7 @@ internal sealed class MysteryShop : CallGroup
         get
         {
             var luck = new Random(Today.Day.DayNumber * 31 + Today.Shuffle);
-            return World.Items.Values.Where(item => item.Category is 1 or 3).OrderBy(item => luck.Next()).Take(Offers);
+            return World.Items.Values.Where(item => item.IsCommon).OrderBy(item => luck.Next()).Take(Offers);
         }
     }
 
@@ -153,7 +150,7 @@ internal sealed class MysteryShop : CallGroup
         var bought = Today.Bought.GetValueOrDefault(id);
         if (count < 1 || bought + count > MostOfOne || price != Price(item)) throw new Refusal("it cannot be bought like that");
         Me.PayMoney((long)Price(item) * count);
-        Me.Receive(item: id, count: count);
+        Me.Receive(id, count);
         Today.Bought[id] = bought + count;
         return new { };
     }
@@ -196,7 +193,7 @@ internal sealed class Order : CallGroup
         if (orders.Open.Remove(number, out var id))
         {
             var product = World.Tables.Rows<MagicProduct>("magic").First(one => one.Id == id);
-            Me.Receive(magic: product.Magic + product.Bonus);
+            Me.Receive("magic", product.Magic + product.Bonus);
             orders.Paid[number] = product.Magic + product.Bonus;
         }
         return orders.Paid.TryGetValue(number, out var magic) ? new { orderStatus = Paid, paymentStatus = 1, magicQuantity = magic } : new { resultCode = 1 };

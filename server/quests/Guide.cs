@@ -276,7 +276,7 @@ internal sealed class Guide(Player me)
         var (had, old) = (done.Targets.Count, done.Targets.ToHashSet());
         done.Targets.UnionWith(met);
         var prizes = Targets.Prizes.Where(prize => had < prize.Needed && done.Targets.Count >= prize.Needed).ToList();
-        foreach (var prize in prizes) me.Receive(prize.Money, prize.Magic, prize.Item, 3);
+        foreach (var prize in prizes) me.Receive(prize.Gives);
 
         // The dojo gives experience, the vault money; a stone laid on either adds half.
         var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
@@ -286,7 +286,7 @@ internal sealed class Guide(Player me)
         me.Profile.Exp += size * 2;
         var gained = Growth.Level(me.Profile.Exp) - level;
         if (gained > 0) me.Purse.Stones = Purse.MaxStones;
-        me.Receive(money);
+        me.Receive("money", money);
         me.Purse.BattleCoin += 5 * quest.Waves.Count;
 
         var growth = quest.Waves.Count == 0 ? [] : me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq))
@@ -339,9 +339,9 @@ internal sealed class Guide(Player me)
     {
         int[] limits = [100, 200, 400, 1000];
         var choice = box >= 3 && quest.Rare.Length > 0 ? quest.Rare.Select(id => world.Items[id]).ToList()
-            : world.Items.Values.Where(item => item.Category is 1 or 3 && item.Price <= limits[box - 1]).ToList();
+            : world.Items.Values.Where(item => item.IsCommon && item.Price <= limits[box - 1]).ToList();
         var item = choice[(journey.BattlesWon * 7 + number * 3 + quest.Id) % choice.Count];
-        me.Receive(item: item.Id);
+        me.Receive(item.Id);
         return new { displayIndex = number + 1, rarity = box, itemId = item.Id, itemName = item.Name, itemIconId = item.Icon, quantity = 1,
             toolTip = item.Description };
     }

@@ -55,18 +55,14 @@ internal static class Targets
     ];
 
     /// <summary>Rank 3 is reached first and rank 1 last; the client relies on it.</summary>
-    public static readonly (int Rank, int Needed, int Money, int Item, int Magic)[] Prizes = [(3, 1, 500, 0, 0), (2, 3, 0, 16010001, 0), (1, 6, 0, 0, 100)];
+    public static readonly (int Rank, int Needed, Goods Gives)[] Prizes =
+        [(3, 1, Goods.Of("money", 500)), (2, 3, Goods.Of(16010001, 3)), (1, 6, Goods.Of("magic", 100))];
 
-    public static IEnumerable<object> PrizeJson(World world, IEnumerable<(int Rank, int Needed, int Money, int Item, int Magic)> prizes) => prizes.Select(prize => new
+    public static IEnumerable<object> PrizeJson(World world, IEnumerable<(int Rank, int Needed, Goods Gives)> prizes) => prizes.Select(prize => Wire.Join(prize.Gives.First.Json(world), prize.Gives.Amounts(), new
     {
         rankId = prize.Rank,
         point = prize.Needed,
-        prizeType = prize.Money > 0 ? 0 : prize.Magic > 0 ? 2 : 3,
-        prize.Money,
-        prize.Magic,
-        itemId = prize.Item,
-        itemName = prize.Item == 0 ? "" : world.Items[prize.Item].Name,
-        iconId = prize.Item == 0 ? 0 : world.Items[prize.Item].Icon,
-        quantity = prize.Item == 0 ? 0 : 3,
-    });
+        // The results count the kinds of prizes in their own way.
+        prizeType = prize.Gives.First.Kind switch { "money" => 0, "coin" => 1, "magic" => 2, "gear" => 4, "hero" => 5, "recipe" => 6, _ => 3 },
+    }));
 }

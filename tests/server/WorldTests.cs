@@ -33,13 +33,29 @@ public sealed class WorldTests
         foreach (var pair in world.Tables.Rows<Pair>("pairs")) Check(world.Heroes.ContainsKey(pair.One) && world.Heroes.ContainsKey(pair.Other), $"{pair.Name}: heroes");
         foreach (var gift in world.Tables.Rows<Server.Calls.DayGift>("logins"))
         {
-            Check(gift.Item == 0 || world.Items.ContainsKey(gift.Item), $"{gift.Campaign} {gift.Day}: item");
             Check(gift.Campaign != "beginner" || world.Heroes.Values.Any(hero => hero.Name == gift.Hero) && gift.Says.Contains('：') && gift.Then.Contains('：'),
                 $"{gift.Campaign} {gift.Day}: hero");
         }
-        foreach (var mission in world.Tables.Rows<Mission>("missions")) Check(mission.Item == 0 || world.Items.ContainsKey(mission.Item), $"mission {mission.Id}: item");
         foreach (var neighbour in world.Tables.Rows<Server.Calls.Neighbour>("neighbours")) Check(world.Heroes.ContainsKey(neighbour.Hero), $"{neighbour.Name}: hero");
         Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void AllGoodsOfAllTablesExist()
+    {
+        var read = 0;
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(world.ContentFolder, "world"), "*.txt"))
+        {
+            var rows = File.ReadLines(file).Where(line => line.Trim() is not "" and not ['#', ..]).Select(line => line.Split('|', StringSplitOptions.TrimEntries)).ToList();
+            foreach (var column in rows[0].Index().Where(column => column.Item is "gives" or "goods" or "great").Select(column => column.Index))
+                foreach (var cell in rows.Skip(1).Where(row => row.Length > column).Select(row => row[column]))
+                    foreach (var good in Goods.Parse(cell).All)
+                    {
+                        Assert.True(good.Name(world) != "" && good.Unpacked(world).All(one => one.Icon(world) != 0), $"{Path.GetFileName(file)}: {cell}");
+                        read++;
+                    }
+        }
+        Assert.True(read > 50);
     }
 
     public static TheoryData<string> StoryFiles =>

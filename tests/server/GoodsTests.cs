@@ -1,0 +1,46 @@
+using System.Text.Json.Nodes;
+using Server;
+
+namespace Tests.ServerSide;
+
+public sealed class GoodsTests
+{
+    [Theory]
+    [InlineData("16010001*2, money*500,hero:10123001", "16010001*2, money*500, hero:10123001")]
+    [InlineData("resource4*1", "resource4")]
+    [InlineData("", "")]
+    [InlineData("gold*5", null)]
+    [InlineData("money*-5", null)]
+    [InlineData("money*5*5", null)]
+    [InlineData("hero:", null)]
+    public void AreWrittenInOneWay(string text, string? again)
+    {
+        if (again is null) Assert.Throws<FormatException>(() => Goods.Parse(text));
+        else Assert.Equal(again, Goods.Parse(text).ToString());
+    }
+
+    [Fact]
+    public async Task WhatFindsNoRoomWaitsInALetterThatStaysClosedUntilItFits()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        game.Server.Change(me =>
+        {
+            me.Bag.Items[16010001] = Item.Most - 1;
+            me.Purse.Resources[0] = Purse.MostResource;
+            Assert.False(me.HasRoom(Goods.Parse("16010001, 16010001")));
+            me.Receive(Goods.Parse("16010001*3, resource1*100, money*5"));
+            me.Receive(16010001);
+            return 0;
+        });
+        JsonNode letter = null!;
+        async Task Open() => letter = await game.Body("MailBox.open", $"[[{(await game.Body("MailBox.get_subjects")).AsArray()
+            .Single(one => (int?)one!["item_id"] == 16010001 && (int)one["obtain_count"]! == 3)!["mail_id"]}]]");
+        await Open();
+        Assert.Equal((1, 0), ((int)letter["opened_count"]!, (int)letter["received_count"]!));
+        game.Server.Change(me => me.Bag.Items[16010001] = 5);
+        await Open();
+        Assert.Equal(("1", 8), ((string)letter["status_list"]![0]!["received"]!, game.Server.Change(me => me.Bag.Count(16010001))));
+        Assert.Equal(500, await game.Status("ItemShop.buy", """[101,1,{"magic":50}]"""));
+    }
+}
