@@ -239,6 +239,7 @@ public class ModalTutorial : Component
             case "allUnit": ViewService.Instance.ChangeView("AllUnitView", null, Next); break;
             case "mypage": ViewService.Instance.ChangeView(new HomeView.Context(), Next); break;
             case "collection": ViewService.Instance.ChangeView("CollectionView", null, Next); break;
+            case "name": AskName(); break;
             case "gacha_select_generation_1": ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context(), Next); break;
             case "gacha_select_generation_2": ViewService.Instance.ChangeView(new GachaSelectGeneration2View.Context { IsGachaTutorial = true }, Next); break;
             default:
@@ -246,6 +247,13 @@ public class ModalTutorial : Component
                 Next();
                 break;
         }
+    }
+
+    // The player may also keep the name that everybody comes with.
+    void AskName()
+    {
+        Hold();
+        ViewService.Instance.OpenModalView(nameof(ChangeNameView), ResumeTutorial);
     }
 
     void PlayMovie()

@@ -34,9 +34,11 @@ internal sealed class Tutorial : CallGroup
 
     private JsonArray Commands(int id)
     {
-        var file = Path.Combine(World.ContentFolder, "tutorials", id + ".txt");
-        if (!File.Exists(file)) return [new JsonObject { ["command_type"] = "complete" }];
-        return [.. File.ReadLines(file).Where(line => line.Trim() is not "" and not ['#', ..]).Select(line =>
+        // Who comes back to the first lesson is not asked for a name again.
+        string[] names = id == First && Me.Profile.Nickname == new Profile().Nickname ? ["name", $"{id}"] : [$"{id}"];
+        var files = names.Select(name => Path.Combine(World.ContentFolder, "tutorials", name + ".txt")).ToList();
+        if (!File.Exists(files[^1])) return [new JsonObject { ["command_type"] = "complete" }];
+        return [.. files.SelectMany(File.ReadLines).Where(line => line.Trim() is not "" and not ['#', ..]).Select(line =>
         {
             var said = line.Split('：', 2);
             var words = said[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -5,7 +5,7 @@ namespace Server.Calls;
 
 internal sealed class User : CallGroup
 {
-    private const int LongestName = 12, RenamePrice = 300;
+    private const int MostWidth = 16, RenamePrice = 300;
 
     public static readonly object Opened = new { isCardQuestOpened = true, isExpeditionOpened = true, isBattleTowerOpened = true, isCardGiftOpened = true };
     public static object Buildings(Player me) => new[] { "garden", "smithy", "strategy" }.ToDictionary(id => id, id =>
@@ -45,7 +45,7 @@ internal sealed class User : CallGroup
         count = new { mailRemainCount = Me.Of<Letters>().All.Count(letter => !letter.Opened), missionAttainsCount = Mission.Attained(Me).Count() },
     };
 
-    public object CheckAvailableNickname(string name) => new { resultCode = Fault(name) is null ? 0 : name.Length > LongestName ? 2 : 1 };
+    public object CheckAvailableNickname(string name) => new { resultCode = Fault(name) is null ? 0 : Width(name) > MostWidth ? 2 : 1 };
 
     public object SetGuestName(string name)
     {
@@ -54,20 +54,30 @@ internal sealed class User : CallGroup
         return new { resultCode = 0 };
     }
 
-    /// <summary>Status 0 asks what it would cost, 1 does it. The first new name is free.</summary>
+    /// <summary>Status 0 asks whether it is good and what it costs, 1 does it. The first lesson asks for a name, and one more is free.</summary>
     public object UpdateNickname(string name, int status)
     {
-        var price = Me.Profile.Renamed ? RenamePrice : 0;
-        var fault = Fault(name) ?? (Me.Purse.Magic < price ? "魔石が足りません。" : null);
-        if (fault is not null) return new { code = 0, msg = fault, needMagic = price };
-        if (status == 0) return new { code = 1, msg = "", needMagic = price };
-        Me.Pay(price);
-        (Me.Profile.Nickname, Me.Profile.Renamed) = (name, true);
-        return new { code = 1, msg = "", needMagic = price };
+        const int good = 0, changed = 1, refused = -1, tooLittleMagic = -4;
+        var isLesson = Me.Profile.Tutorials.ContainsKey(Tutorial.First);
+        var price = Me.Profile.Renamed && !isLesson && name != Me.Profile.Nickname ? RenamePrice : 0;
+        if (Fault(name) is { } fault) return new { code = refused, msg = fault, needMagic = price };
+        if (Me.Purse.Magic < price) return new { code = tooLittleMagic, msg = "魔石が足りません。", needMagic = price };
+        if (status == 0) return new { code = good, msg = "", needMagic = price };
+        // The same name may come twice, when the answer was lost on its way.
+        if (name != Me.Profile.Nickname)
+        {
+            Me.Pay(price);
+            Me.Profile.Nickname = name;
+            Me.Profile.Renamed |= !isLesson;
+        }
+        return new { code = changed, msg = "", needMagic = price };
     }
 
-    private static string? Fault(string name) => name.Trim().Length == 0 ? "名前を入力してください。" : name.Length > LongestName ? $"名前は{LongestName}文字までです。"
-        : name.EnumerateRunes().Any(rune => System.Text.Rune.IsControl(rune) || rune.Value is '<' or '>') ? "使えない文字が入っています。" : null;
+    /// <summary>Latin letters are half as wide as Japanese ones.</summary>
+    private static int Width(string name) => name.EnumerateRunes().Sum(rune => rune.IsAscii ? 1 : 2);
+
+    private static string? Fault(string name) => name.Length == 0 ? "名前を入力してください。" : Width(name) > MostWidth ? "名前が長すぎます。短くしてください。"
+        : name.EnumerateRunes().Any(rune => System.Text.Rune.IsControl(rune) || System.Text.Rune.IsWhiteSpace(rune) || rune.Value is '<' or '>') ? "使えない文字が入っています。" : null;
 
     /// <summary>Nobody is asked for papers here.</summary>
     public object CheckRealname(string name, string id, string number) => new { resultCode = 1, message = "" };

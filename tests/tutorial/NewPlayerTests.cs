@@ -23,6 +23,7 @@ public class NewPlayerTests
         Play(game, () => game.Shown == "QuestResultDeckView");
         Play(game, () => game.Shown == "QuestView" && !TutorialService.Instance.already);
         Assert.Empty(UserService.Instance.status.tutorialIds);
+        Assert.Equal(Name, game.Text("nameText"));
     }
 
     [Fact]
@@ -67,6 +68,14 @@ public class NewPlayerTests
         else game.Host.Click(new Vector2(0, -100));
     }
 
+    const string Name = "霧丸";
+
+    static SceneObject? Named(World world)
+    {
+        world.Find("codeField")!.Get<TextInput>()!.Value = Name;
+        return world.Find("submitButton");
+    }
+
     // On each screen the things that lead on, the best first.
     IEnumerable<SceneObject?> Choices(Game game, bool isLesson)
     {
@@ -74,6 +83,7 @@ public class NewPlayerTests
         SceneObject? Button<T>() where T : Component => world.FindAll<T>().LastOrDefault(thing => thing.Object.GetBelow<Button>() is { Usable: true })?.Object.GetBelow<Button>()!.Object;
         return game.Shown switch
         {
+            "ChangeNameView" => [Named(world)],
             "PrologueView" => [world.Find("skipButton")],
             "DialogView" => [world.Find("_confirmBt")],
             "GachaSelectGenerationContinuityView" when world.FindAll<GachaSelectFrame>().Any() =>

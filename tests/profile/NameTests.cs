@@ -1,0 +1,37 @@
+namespace Tests;
+
+[Collection("game")]
+public class NameTests
+{
+    [Fact]
+    public void A_new_name_is_free_once_and_shows_everywhere()
+    {
+        using var game = new Game();
+        game.Enter();
+        int magic = UserService.Instance.resource.magic;
+        TextInput Field() => game.Host.Find<TextInput>("codeField");
+
+        game.Open("ChangeNameView");
+        // Neither signs that others can't see nor more than sixteen wide.
+        Field().Value = "夜の✂渡り鳥たちの旅";
+        Assert.Equal("夜の渡り鳥たちの", Field().Value);
+        foreach (var refused in new[] { "夜 鳥", "夜　鳥", "<b>夜" })
+        {
+            Field().Value = refused;
+            game.Tap("submitButton");
+            Assert.Equal("ChangeNameView", game.Shown);
+            Assert.NotEqual("", game.Text("errorMessage"));
+        }
+        Field().Value = "渡り鳥";
+        game.Tap("submitButton");
+        Assert.Equal(("HomeView", "渡り鳥", magic), (game.Shown, game.Text("nameText"), UserService.Instance.resource.magic));
+
+        game.Open("ChangeNameView");
+        Field().Value = "夜鳥";
+        game.Tap("submitButton");
+        // The answer is lost on its way: the name is paid for once.
+        game.Server.Trouble.Next("_c=User.update_nickname", Server.Fault.Cut);
+        game.Tap("confirmButton", 2);
+        Assert.Equal(("HomeView", "夜鳥", magic - 300), (game.Shown, game.Text("nameText"), game.Server.Change(me => me.Purse.Magic)));
+    }
+}
