@@ -39,18 +39,13 @@ public class DownVoiceConfirm : ViewBase
 
     static string Size(float megabytes) => megabytes.ToString("f2", CultureInfo.InvariantCulture);
 
-    void OnClickDown()
+    void OnClickDown() => Close(() =>
     {
-        RemoveSelf();
         _context.Callback?.Invoke();
         ViewService.Instance.AddModalView(new DownVoiceLoader.Context { Part = _context.DownPart });
-    }
+    });
 
-    void OnClickCancel()
-    {
-        _context.CloseCallback?.Invoke();
-        RemoveSelf();
-    }
+    void OnClickCancel() => Close(_context.CloseCallback);
 }
 
 // Shows how far the download is. Closing it early leaves the rest for another time.

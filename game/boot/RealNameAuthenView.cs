@@ -60,9 +60,5 @@ public partial class RealNameAuthenView : ViewBase
         OnClose();
     }
 
-    public void OnClose()
-    {
-        RemoveSelf();
-        _context?.onCloseEvent?.Invoke(_msg);
-    }
+    public void OnClose() => Close(() => _context?.onCloseEvent?.Invoke(_msg));
 }

@@ -28,11 +28,7 @@ public class DeckErrorDialog : ViewBase
         var context = viewLoadEvent.GetContext<Context>();
         warningText.Value = StrHelper.ConvertStr(context.dialogType switch { eDialogType.LimitItem => "300587", eDialogType.LimitEquipment => "300588", _ => "301416" });
         homeButton.Clicked += () => ViewService.Instance.ChangeView(new HomeView.Context());
-        closeButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.onCloseEvent?.Invoke();
-        };
+        closeButton.Clicked += () => Close(context.onCloseEvent);
         yield break;
     }
 }

@@ -126,7 +126,7 @@ public class DeckSelectWeekView : DeckSelectStage
     protected override void OnClickCloseButton()
     {
         if (context.onCloseEvent == null) ViewService.Instance.ChangeView(new QuestView.Context { memory = context.selectMemory });
-        else { context.onCloseEvent(); RemoveSelf(); }
+        else Close(() => context.onCloseEvent());
     }
 }
 

@@ -12,11 +12,7 @@ public abstract class DeckSelectWarning<TSelf> : ViewBase where TSelf : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        confirmButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.onClickConfirmEvent?.Invoke();
-        };
+        confirmButton.Clicked += () => Close(() => context.onClickConfirmEvent?.Invoke());
         yield break;
     }
 }
@@ -64,11 +60,7 @@ public class DeckErrorWeekDialog : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        closeButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.onCloseEvent?.Invoke();
-        };
+        closeButton.Clicked += () => Close(() => context.onCloseEvent?.Invoke());
         yield break;
     }
 }

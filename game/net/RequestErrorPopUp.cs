@@ -16,14 +16,8 @@ public class RequestErrorPopUp : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         errorText.Value = context.errorMessage;
-        closeButton.Clicked += () => CloseThen(context.onCloseEvent);
-        confirmButton.Clicked += () => CloseThen(context.onConfirmEvent);
+        closeButton.Clicked += () => Close(context.onCloseEvent);
+        confirmButton.Clicked += () => Close(context.onConfirmEvent);
         yield break;
-    }
-
-    void CloseThen(Action then)
-    {
-        RemoveSelf();
-        then?.Invoke();
     }
 }

@@ -26,9 +26,7 @@ public class PullOutConfirmView : ViewBase
         {
             TalkView.ResetStaticParam();
             TalkView.isGiveUp = true;
-            if (context.endCallback != null) context.endCallback();
-            else RpcService.Instance.Call(Commands.Quest.GiveUp(), _ => ViewService.Instance.ChangeView(new HomeView.Context()));
-            RemoveSelf();
+            Close(context.endCallback ?? (() => RpcService.Instance.Call(Commands.Quest.GiveUp(), _ => ViewService.Instance.ChangeView(new HomeView.Context()))));
         };
         CloseButton.Clicked += () => Close(context.notEndCallback);
         yield break;

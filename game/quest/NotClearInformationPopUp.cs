@@ -23,11 +23,7 @@ public class NotClearInformationPopUp : ViewBase
         yield break;
     }
 
-    public void OnStopClick() => Ask(Commands.Quest.GiveUp(), _ =>
-    {
-        RemoveSelf();
-        context.onCloseEvent?.Invoke();
-    });
+    public void OnStopClick() => Ask(Commands.Quest.GiveUp(), _ => Close(() => context.onCloseEvent?.Invoke()));
 
     public void OnReplayClick() => Ask(Commands.Quest.Restore(), Resume);
 

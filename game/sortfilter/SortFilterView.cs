@@ -101,11 +101,7 @@ public class SortFilterView : ViewBase
     {
         var sortButtons = MakeToggles(sortToggleGroup, conditions, context.SelectedConditionType, showsCondition);
         var filterButtons = MakeToggles(filterToggleGroup, filters, context.SelectedFilterType, showsFilter);
-        decideButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.OnClose?.Invoke(sortButtons.Find(pair => pair.toggle.On).type, filterButtons.Find(pair => pair.toggle.On).type);
-        };
+        decideButton.Clicked += () => Close(() => context.OnClose?.Invoke(sortButtons.Find(pair => pair.toggle.On).type, filterButtons.Find(pair => pair.toggle.On).type));
     }
 
     // Those that the list does not offer are there as well, unseen: one of them may be what is chosen.

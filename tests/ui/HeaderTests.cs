@@ -38,7 +38,7 @@ public class HeaderTests
 
     static readonly List<string> Heard = [];
 
-    // Listens to the header, and opens the next one before it closes.
+    // Listens to the header, and opens the next one as it closes.
     public abstract class Listener<TSelf> : View<TSelf> where TSelf : ViewBase
     {
         public override IEnumerator OnViewDidLoad(ViewLoadEvent e)
@@ -57,7 +57,7 @@ public class HeaderTests
     [Fact]
     public void A_popup_that_follows_another_one_keeps_its_handlers()
     {
-        using var stage = new Interface(("PageView2", "screen PageView2"), ("AskPopUp", "screen AskPopUp popup"), ("AnswerPopUp", "screen AnswerPopUp popup"));
+        using var stage = new Interface(("PageView", "screen PageView"), ("PageView2", "screen PageView2"), ("AskPopUp", "screen AskPopUp popup"), ("AnswerPopUp", "screen AnswerPopUp popup"));
         List<string> Tell()
         {
             stage.Host.Step(3);
@@ -66,6 +66,8 @@ public class HeaderTests
             return Heard;
         }
 
+        stage.Views.ChangeView(new PageView.Context());
+        stage.Host.Step(3);
         stage.Views.ChangeView(new PageView2.Context());
         stage.Host.Step(3);
         stage.Views.AddModalView(new AskPopUp.Context());
@@ -74,6 +76,24 @@ public class HeaderTests
         Assert.Equal(["PageView2", "AnswerPopUp"], Tell());
         stage.Views.GetView<AnswerPopUp>().RemoveSelf();
         Assert.Equal(["PageView2"], Tell());
+        stage.Views.BackView();
+        Assert.Empty(Tell());
+    }
+
+    [Fact]
+    public void A_header_that_has_slid_away_comes_back_with_the_next_screen()
+    {
+        using var stage = new Interface(("PageView", "screen PageView header home close=Back"));
+        stage.LogIn();
+        HeaderService.Instance.LoadHeaderAndSideMenu();
+        SceneObject Bar<T>() where T : Component => HeaderService.Instance.Object.GetAllBelow<T>(hiddenToo: true).First().Object;
+        var (header, menu) = (Bar<Header>(), Bar<SideMenu>());
+        var places = (header.Position, menu.Position);
+        HeaderService.Instance.PlayMove(isOutside: true, 50, 10);
+        stage.Host.Run(0.2f);
+        stage.Views.ChangeView(new PageView.Context());
+        stage.Host.Run(1);
+        Assert.Equal(places, (header.Position, menu.Position));
     }
 
     [Theory]

@@ -26,6 +26,27 @@ public class ViewServiceTests
     public class FirstView : Page<FirstView>;
     public class OtherView : Page<OtherView>;
 
+    public class PrizePopUp : ViewBase
+    {
+        public class Context : ViewContext
+        {
+            public int number;
+            public Action? onClose;
+        }
+
+        Context context = new();
+
+        public override IEnumerator OnViewDidLoad(ViewLoadEvent e)
+        {
+            context = e.GetContext<Context>();
+            Told.Add($"prize {context.number}");
+            yield break;
+        }
+
+        public override void OnViewWillRemove() => Told.Add($"removed {context.number}");
+        public void Take() => Close(context.onClose);
+    }
+
     // Waits for something that ends with it.
     public class SlowView : View<SlowView>
     {
@@ -43,7 +64,8 @@ public class ViewServiceTests
     static Interface Open()
     {
         Told.Clear();
-        return new(("FirstView", "screen FirstView"), ("OtherView", "screen OtherView popup"), ("HomeView", "screen HomeView"), ("SlowView", "screen SlowView popup"));
+        return new(("FirstView", "screen FirstView"), ("OtherView", "screen OtherView popup"), ("HomeView", "screen HomeView"), ("SlowView", "screen SlowView popup"),
+            ("PrizePopUp", "screen PrizePopUp popup"));
     }
 
     [Fact]
@@ -103,6 +125,30 @@ public class ViewServiceTests
         Assert.Null(stage.Views.GetView<OtherView>());
         Assert.Equal(["screen", "menu"], closedFor);
         Assert.DoesNotContain("FirstView removed", Told);
+    }
+
+    [Fact]
+    public void The_end_of_a_popup_may_open_the_next_of_its_kind_or_another_screen()
+    {
+        using var stage = Open();
+        stage.Views.ChangeView(new HomeView.Context());
+        stage.Host.Step(5);
+        Told.Clear();
+        void Show(int number) => stage.Views.AddModalView(new PrizePopUp.Context
+        {
+            number = number, onClose = () => { if (number < 3) Show(number + 1); else stage.Views.ChangeView(new FirstView.Context()); },
+        });
+        Show(1);
+        for (int i = 1; i <= 3; i++)
+        {
+            stage.Host.Step(5);
+            var prize = stage.Views.GetView<PrizePopUp>();
+            prize.Take();
+            // A second tap, or a late answer.
+            prize.Take();
+        }
+        stage.Host.Step(5);
+        Assert.Equal(["prize 1", "removed 1", "prize 2", "removed 2", "prize 3", "removed 3", "HomeView leaves", "HomeView removed", "FirstView loaded", "FirstView added", "FirstView changed"], Told);
     }
 
     [Fact]

@@ -39,15 +39,9 @@ public abstract class BattlePayView<TSelf> : ViewBase where TSelf : ViewBase
         yield break;
     }
 
-    public void OnClickDecideButton() => CloseFirst(DecideEvent);
-    public void OnClickCancelButton() => CloseFirst(CancelEvent);
-    public void OnClickBuyButton() => CloseFirst(BuyEvent);
-
-    void CloseFirst(Action then)
-    {
-        RemoveSelf();
-        then();
-    }
+    public void OnClickDecideButton() => Close(DecideEvent);
+    public void OnClickCancelButton() => Close(CancelEvent);
+    public void OnClickBuyButton() => Close(BuyEvent);
 }
 
 /// <summary>After a defeat: go on?</summary>
@@ -88,12 +82,6 @@ public class BattleGiveupView : ViewBase
         yield break;
     }
 
-    public void OnClickDecideButton() => CloseFirst(DecideEvent);
-    public void OnClickCancelButton() => CloseFirst(CancelEvent);
-
-    void CloseFirst(Action then)
-    {
-        RemoveSelf();
-        then();
-    }
+    public void OnClickDecideButton() => Close(DecideEvent);
+    public void OnClickCancelButton() => Close(CancelEvent);
 }

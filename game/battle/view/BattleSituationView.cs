@@ -72,24 +72,14 @@ public class BattleSituationView : ViewBase
         }
     }
 
-    public void OnClickInvokeButton(long slot)
+    public void OnClickInvokeButton(long slot) => Close(() =>
     {
-        RemoveSelf();
         InvokeSpecialSkillEvent(slot);
         BattleEngine.Instance.OnCheckPoint();
-    }
+    });
 
-    public void OnClickRecoveryButton()
-    {
-        RemoveSelf();
-        RecoverySpecialSkillEvent();
-    }
-
-    public void OnClickCloseButton()
-    {
-        RemoveSelf();
-        CancelEvent();
-    }
+    public void OnClickRecoveryButton() => Close(RecoverySpecialSkillEvent);
+    public void OnClickCloseButton() => Close(CancelEvent);
 
     public void OnClickAttributeInfoButton() => ViewService.Instance.AddModalView(new BattleSituationAttributeInfoView.Context());
     public void ChangeSkillToggleState(bool isActive) => ToggleOf(ToggleType.SpecialSkill).Usable = isActive;

@@ -57,15 +57,9 @@ public class ConfirmRoleView : ViewBase
         var context = viewLoadEvent.GetContext<Context>();
         showSer.Value = StrHelper.ConvertStr("301355") + context.serName;
         textRoleName.Value = context.roleName == "" ? StrHelper.ConvertStr("301356") : context.roleName;
-        cancelButton.Clicked += () => CloseFirst(context.OnCloseEvent);
-        backButton.Clicked += () => CloseFirst(context.OnBackEvent);
+        cancelButton.Clicked += () => Close(context.OnCloseEvent);
+        backButton.Clicked += () => Close(context.OnBackEvent);
         yield break;
-    }
-
-    void CloseFirst(Action then)
-    {
-        RemoveSelf();
-        then();
     }
 }
 
@@ -79,11 +73,7 @@ public class CacheConfirmationPopup : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        cancelButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.OnCloseEvent();
-        };
+        cancelButton.Clicked += () => Close(context.OnCloseEvent);
         yield break;
     }
 }

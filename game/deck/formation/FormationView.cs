@@ -159,9 +159,8 @@ public partial class FormationView : ViewBase
 
     void OnClickBackButton()
     {
-        if (context.closeWindow == null) { OnGoHomeButton(); return; }
-        context.closeWindow(deckInfoList);
-        RemoveSelf();
+        if (context.closeWindow == null) OnGoHomeButton();
+        else Close(() => context.closeWindow(deckInfoList));
     }
 
     static void OnGoHomeButton() => ViewService.Instance.ChangeView(new HomeView.Context());

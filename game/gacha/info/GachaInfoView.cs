@@ -41,11 +41,7 @@ public class GachaInfoView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        closeButton.Clicked += () =>
-        {
-            RemoveSelf();
-            TutorialService.Instance?.OnCheckPoint();
-        };
+        closeButton.Clicked += () => Close(() => TutorialService.Instance?.OnCheckPoint());
         SetTitles();
         bool isTutorial = TutorialService.Instance is { already: true };
         return Fetch(isTutorial ? Commands.Tutorial.GetRateList() : Commands.Gacha.GetRateList(context.gachaType), OnGetRateList, Failure);

@@ -28,11 +28,7 @@ public class GachaItemListView : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         titleText.Value = StrHelper.ConvertStr(context.isToumyou ? "308041" : "308042");
-        closeButton.Clicked += () =>
-        {
-            TutorialService.Instance?.OnCheckPoint();
-            RemoveSelf();
-        };
+        closeButton.Clicked += () => Close(() => TutorialService.Instance?.OnCheckPoint());
         useButton.Clicked += () => Run(OnClickUseButton(context));
         var command = context.isToumyou ? Commands.ItemBox.GetGachaItemsBoost(context.generationType, true) : Commands.ItemBox.GetGachaItemsOther(context.generationType, true);
         yield return Fetch(command, reply => itemList = ModelHelper.GetList<ItemBox>(reply.collection ?? []), "300502");

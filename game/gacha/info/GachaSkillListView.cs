@@ -13,11 +13,7 @@ public class GachaSkillListView : ViewBase
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        _backButton.Clicked += () =>
-        {
-            RemoveSelf();
-            TutorialService.Instance?.OnCheckPoint();
-        };
+        _backButton.Clicked += () => Close(() => TutorialService.Instance?.OnCheckPoint());
         return Fetch(Commands.CardBox.GetCard(viewLoadEvent.GetContext<Context>().cardSeqId), reply =>
         {
             var skills = new Card(reply.dictionary).skillList ?? [];

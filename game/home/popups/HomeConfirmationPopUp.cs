@@ -37,11 +37,7 @@ public class HomeConfirmationPopUp : ViewBase
             });
     }
 
-    void Leave()
-    {
-        RemoveSelf();
-        context.OnCloseEvent();
-    }
+    void Leave() => Close(context.OnCloseEvent);
 }
 
 /// <summary>One gift and the two heroes it comes from.</summary>

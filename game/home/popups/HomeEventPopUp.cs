@@ -24,11 +24,7 @@ public class HomeEventPopUp : ViewBase
         var context = viewLoadEvent.GetContext<Context>();
         titleText.Value = context.title;
         foreach (var card in context.cardsList ?? []) cardTemplate.Object.Copy(grid.Object).Get<EventCard>().Setup(card);
-        closeButton.Clicked += () => RpcService.Instance.Call(Commands.Event.ConfirmPopup(), _ =>
-        {
-            RemoveSelf();
-            context.onCloseEvent?.Invoke();
-        });
+        closeButton.Clicked += () => RpcService.Instance.Call(Commands.Event.ConfirmPopup(), _ => Close(() => context.onCloseEvent?.Invoke()));
         yield break;
     }
 }

@@ -31,11 +31,7 @@ public class HomeInformationPopUp : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         homeReport = context.homeReport ?? new(new());
-        closeButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.onCloseEvent?.Invoke(homeReport);
-        };
+        closeButton.Clicked += () => Close(() => context.onCloseEvent?.Invoke(homeReport));
         _pagerButtonLeft.Clicked += () => Turn(-1);
         _pagerButtonRight.Clicked += () => Turn(1);
         flickHandler.SetLister(flick =>

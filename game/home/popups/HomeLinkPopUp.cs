@@ -17,11 +17,7 @@ public class HomeLinkPopUp : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        closeButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.OnCloseEvent?.Invoke();
-        };
+        closeButton.Clicked += () => Close(context.OnCloseEvent);
         gameGiftButton.Object.Get<Button>().Clicked += () => World.Current.Machine.Open(ConfigService.Instance.General.GameGiftUrl);
         var banners = new[]
         {

@@ -29,12 +29,11 @@ public class HomeMagicPresentView : ViewBase
         itemName.Value = data.itemName;
         limitDate10.Value = $"{data.remainingDays / 10 % 10}";
         limitDate1.Value = $"{data.remainingDays % 10}";
-        closeButton.Clicked += () =>
+        closeButton.Clicked += () => Close(() =>
         {
-            RemoveSelf();
             if (data.isExpired) ViewService.Instance.AddModalView(new HomeMagicPresentFinishView.Context { onCloseAction = context.onCloseAction });
             else context.onCloseAction();
-        };
+        });
     }
 }
 
@@ -67,9 +66,5 @@ public class HomeMagicPresentFinishView : ViewBase
         ViewService.Instance.OpenModalView("MagicPresentDetailView", Leave, ViewContext.Of("MagicPresentDetailView", "magic", present));
     }
 
-    void Leave()
-    {
-        RemoveSelf();
-        context.onCloseAction();
-    }
+    void Leave() => Close(context.onCloseAction);
 }

@@ -102,11 +102,7 @@ public class GamePosterView : ViewBase
         _webViewWindow.SetupWebViewObject(poster.HtmlUrl != "" ? poster.HtmlUrl : PosterPage.Create(poster), 0, 0, 0, 0);
     }
 
-    void OpenFaq()
-    {
-        ViewService.Instance.GetView<HomeView>()?.OpenFaq();
-        RemoveSelf();
-    }
+    void OpenFaq() => Close(() => ViewService.Instance.GetView<HomeView>()?.OpenFaq());
 }
 
 /// <summary>One notice at the side of the board.</summary>

@@ -154,11 +154,7 @@ public class QuestBranchStoryPopup2 : ViewBase
         context = viewLoadEvent.GetContext<Context>();
         title.Value = context.data?.questName;
         okButton.Clicked += OnClickOkButton;
-        cancelButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.closeAction?.Invoke();
-        };
+        cancelButton.Clicked += () => Close(context.closeAction);
         yield break;
     }
 

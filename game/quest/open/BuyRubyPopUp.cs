@@ -32,11 +32,7 @@ public class BuyRubyPopUp : ViewBase
         oneDecisionButton.Clicked += () => Recover(false);
         fullDecisionButton.Clicked += () => Recover(true);
         buyButton.Clicked += OpenShop;
-        closeButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.onCloseEvent?.Invoke();
-        };
+        closeButton.Clicked += () => Close(() => context.onCloseEvent?.Invoke());
         yield return Fetch(Commands.Quest.GetQuestBetNeedMagic(), reply => jewelData.SetRecovery(reply.dictionary));
         Setup();
     }
@@ -78,8 +74,7 @@ public class BuyRubyPopUp : ViewBase
     void Finish() => Run(Fetch(Commands.Quest.GetQuestBetStatus(), reply =>
     {
         jewelData.UpdateJewel(reply.dictionary);
-        RemoveSelf();
-        context.onDecisionEvent?.Invoke(jewelData);
+        Close(() => context.onDecisionEvent?.Invoke(jewelData));
     }));
 
     void OpenShop() => ViewService.Instance.OpenModalView("MagicView", Setup);

@@ -21,8 +21,7 @@ public class QuestOpenCheckView : ViewBase
         useButton.Clicked += () => RpcService.Instance.Call(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1), reply =>
         {
             if (reply?.dictionary is not { } use) return;
-            context.callback?.Invoke(new(use));
-            RemoveSelf();
+            Close(() => context.callback?.Invoke(new(use)));
         });
         closeButton.Clicked += RemoveSelf;
         yield break;
@@ -101,9 +100,5 @@ public class QuestOpenPopUp : ViewBase
         yield break;
     }
 
-    void Answer(Button button, Action then) => button.Clicked += () =>
-    {
-        RemoveSelf();
-        then();
-    };
+    void Answer(Button button, Action then) => button.Clicked += () => Close(then);
 }

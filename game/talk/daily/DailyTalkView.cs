@@ -225,11 +225,7 @@ public class CompleteLovePopUp : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         (itemNameText.Value, itemDetailText.Value) = (context.loveBonus.itemName, context.loveBonus.description);
-        closeButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.onCloseEvent();
-        };
+        closeButton.Clicked += () => Close(context.onCloseEvent);
         yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetItemIconPath(context.loveBonus.iconId),
             sprite => itemImage.Sprite = sprite ?? itemImage.Sprite, BundleCacheLevel.MIN);
     }

@@ -8,6 +8,7 @@ public class HeaderService : SingletonComponent<HeaderService>
 
     Header header;
     SideMenu sideMenu;
+    float headerPlace, sideMenuPlace;
 
     // What the screens below the top one do, last stacked last.
     readonly Stack<EventParam> bgEvents = new();
@@ -88,9 +89,13 @@ public class HeaderService : SingletonComponent<HeaderService>
     public void PlayMove(bool isOutside, float moveSpeed, int moveCount)
     {
         if (header == null) return;
-        float way = moveSpeed * moveCount * (isOutside ? 1 : -1);
-        header.Object.TweenY(header.Object.Position.Y + way, moveCount / FramesPerSecond);
-        sideMenu?.Object.TweenX(sideMenu.Object.Position.X - way, moveCount / FramesPerSecond);
+        MoveAway(isOutside ? moveSpeed * moveCount : 0, moveCount / FramesPerSecond);
+    }
+
+    void MoveAway(float way, float seconds)
+    {
+        header?.Object.TweenY(headerPlace + way, seconds);
+        sideMenu?.Object.TweenX(sideMenuPlace - way, seconds);
     }
 
     public void StopMove()
@@ -108,6 +113,7 @@ public class HeaderService : SingletonComponent<HeaderService>
     void CreateHeader()
     {
         header = Create(nameof(Header)).Get<Header>();
+        headerPlace = header.Object.Position.Y;
         header.closeOptionEvent += OnHeaderCloseOption;
         header.closeWindowEvent += OnHeaderWindowOption;
         header.onUseItemClose += OnUseItemClose;
@@ -119,6 +125,7 @@ public class HeaderService : SingletonComponent<HeaderService>
     void CreateSideMenu()
     {
         sideMenu = Create(nameof(SideMenu)).Get<SideMenu>();
+        sideMenuPlace = sideMenu.Object.Position.X;
         sideMenu.onUseItemClose += OnUseItemClose;
         sideMenu.onCloseEvent += OnMenuClose;
     }
@@ -133,6 +140,7 @@ public class HeaderService : SingletonComponent<HeaderService>
             playHeaderCloseOptionEvent = playHeaderCloseWindowEvent = playOnCloseEvent = null;
             playOnUseItemCloseEvent = null;
             SetButtonEnabled(true);
+            MoveAway(0, 0);
         }
         current = new();
         sideMenu?.ResetSuperMenu();

@@ -23,11 +23,7 @@ public class SuperMenuView : ViewBase
         FacilityInfo buildings = null;
         yield return Fetch(Commands.Facility.GetAllBuildings(), body => buildings = new(body.dictionary));
 
-        closeButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.onCloseEvent?.Invoke();
-        };
+        closeButton.Clicked += () => Close(context.onCloseEvent);
         foreach (var (button, view, isOpen) in new[]
                  {
                      (homeButton, "HomeView", true), (allUnitButton, "AllUnitView", true), (formationButton, "FormationView", true), (gachaButton, "GachaView", true),

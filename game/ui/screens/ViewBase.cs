@@ -30,11 +30,12 @@ public abstract class ViewBase : Component, IViewDidAddHandler, IViewWillRemoveH
 
     public void RemoveSelf() => ViewService.Instance.RemoveViewChildren(this, true);
 
-    /// <summary>Most pop-ups call back first and close then, so that the callback may open the next one.</summary>
+    /// <summary>Closes first and calls back then, so that the callback may open the next one, also of the same kind. A screen that has gone already calls nobody.</summary>
     protected void Close(Action? callback)
     {
-        callback?.Invoke();
+        if (!Object.Exists()) return;
         RemoveSelf();
+        callback?.Invoke();
     }
 
     public void UpdateViewParam(ViewParam param)

@@ -52,9 +52,7 @@ public class ViewService : SingletonComponent<ViewService>
     public void ChangeView(string viewName, ViewContext? context = null, Action? onChange = null)
     {
         if (IsClosed(viewName)) return;
-        CurrentPop = "";
         UpdatePreviousView(viewName);
-        HeaderService.Instance?.ResetEvent(false);
         StartChange(viewName, context, onChange);
     }
 
@@ -98,7 +96,7 @@ public class ViewService : SingletonComponent<ViewService>
     public void RemoveView(ViewBase view, bool withRelease)
     {
         SaveDataService.Instance?.Sync();
-        if (view == null) return;
+        if (view == null || !view.Object.Exists()) return;
         foreach (var handler in Handlers<IViewWillRemoveHandler>(view)) handler.OnViewWillRemove();
         if (open.Find(other => other.view == view) is not { } param) return;
         open.Remove(param);
@@ -112,7 +110,7 @@ public class ViewService : SingletonComponent<ViewService>
     public void RemoveViewChildren(ViewBase view, bool withRelease)
     {
         var viewName = open.Find(param => param.view == view)?.viewName;
-        // Its callback may have opened the next one already.
+        // One above it may be open still.
         bool isCovered = viewName != null && open[^1].view != view;
         RemoveView(view, withRelease);
         if (isCovered) HeaderService.Instance?.ForgetOldEvent();
@@ -176,6 +174,8 @@ public class ViewService : SingletonComponent<ViewService>
 
     void StartChange(string viewName, ViewContext context, Action onChange)
     {
+        CurrentPop = "";
+        HeaderService.Instance?.ResetEvent(false);
         BackGroundService.Instance?.Reset();
         Run(Change(viewName, context, onChange));
         FilterThenShowSideBarForEventViews(viewName, true);

@@ -12,11 +12,7 @@ public class NewsWebView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        endButton.Clicked += () =>
-        {
-            RemoveSelf();
-            context.onClickClose?.Invoke();
-        };
+        endButton.Clicked += () => Close(() => context.onClickClose?.Invoke());
         yield break;
     }
 

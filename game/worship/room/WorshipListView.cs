@@ -23,12 +23,7 @@ public class WorshipListView : ViewBase
         cells.Show(ornaments.Count);
         Select(null);
         closeButton.Clicked += RemoveSelf;
-        setButton.Clicked += () =>
-        {
-            var onCloseEvent = ((Context)viewLoadEvent.Context).onCloseEvent;
-            RemoveSelf();
-            onCloseEvent(FigurineOf(selected), selected.itemId);
-        };
+        setButton.Clicked += () => Close(() => ((Context)viewLoadEvent.Context).onCloseEvent(FigurineOf(selected), selected.itemId));
     }
 
     void Select(Ornament ornament)
