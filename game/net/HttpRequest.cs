@@ -16,8 +16,8 @@ public abstract class HttpRequest
     /// <summary>The seconds without any progress after which it is cut.</summary>
     public float timeout = 20;
 
-    /// <summary>Whether it may be sent again when the server may have acted on it already.</summary>
-    public bool retryable = true;
+    /// <summary>It is not sent again when the server may have acted on it already.</summary>
+    public bool runsOnce;
 
     /// <summary>How often it has gone to another server line.</summary>
     public int lineChanges;

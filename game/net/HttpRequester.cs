@@ -7,10 +7,6 @@ public class HttpRequester : SingletonComponent<HttpRequester>
 {
     const int MostLineChanges = 3;
 
-    // They cost the player something; they go to no other line, whatever has happened.
-    static readonly string[] onlyOnce =
-        ["Gacha.draw_first_single", "Gacha.draw_first_multi", "Gacha.draw_second_single", "Gacha.draw_second_multi", "MailBox.open"];
-
     readonly List<HttpRequest> m_contexts = [];
 
     /// <summary>Below 1 there is no limit.</summary>
@@ -74,9 +70,9 @@ public class HttpRequester : SingletonComponent<HttpRequester>
 
     static bool ChangeLine(HttpRequest request, HttpResponse response)
     {
-        if (response.statusCode == 500 || request.lineChanges >= MostLineChanges || onlyOnce.Any(request.url.Contains)) return false;
+        if (response.statusCode == 500 || request.lineChanges >= MostLineChanges) return false;
         // What has reached the server may have been done there.
-        if (!request.retryable && response.wasSent) return false;
+        if (request.runsOnce && response.wasSent) return false;
         if (ServerLines.NextApi(request.url) is not { } next) return false;
         Log.Info($"接口切线 oldUrl: {request.url}");
         Log.Info($"接口切线 newUrl: {next}");

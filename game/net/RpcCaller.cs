@@ -43,12 +43,9 @@ public class RpcCaller(string url, string version)
     void CallRequest(CallContext context)
     {
         HttpResponseDelegate onDone = (_, response) => context.response = response;
-        context.request = new HttpWebRequest { retryable = MayRepeat(context.command) }
+        context.request = new HttpWebRequest { runsOnce = context.command.runsOnce }
             .PostBytes($"{Url}?_c={context.command.command}&_u={context.userId}", context.envelope.Seal(Json.Serialize(BuildQuery(context))), null, onDone, onDone).Request();
     }
-
-    // Some calls that spend something are marked as if they did no harm.
-    static bool MayRepeat(RpcCommand command) => command.retryable && command.command.Split('.')[^1] is not ("buy" or "use_point" or "vote");
 
     OrderedDictionary<string, object> BuildQuery(CallContext context) => new()
     {

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Server;
 using Tarnesk;
 using Commands = Tarnesk.Commands;
@@ -60,6 +62,20 @@ public class CallTests
         Assert.Contains(Gone, client.ErrorText);
         Assert.Equal(requests, server.Requests);
         Assert.False(client.IsWaiting);
+    }
+
+    // Whoever adds a call that spends, gives or chooses marks it so.
+    [Fact]
+    public void WhatSpendsGivesOrChoosesRunsOnce()
+    {
+        var spends = new Regex("^(Add|Buy|Complete|Draw|Excute|Expand|Finish|GiveGift|Open|Produce|Provide|Receive|Sale|Select|Skip|Start|Summon|Synthesize|UpdateNickname|Upgrade|Use|Vote)|^(Confirm|Reset)$");
+        var calls = typeof(Commands.Quest).Assembly.GetTypes()
+            .Where(type => type.Namespace == typeof(Commands.Quest).Namespace && !type.IsAbstract)
+            .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy))
+            .Where(method => method.ReturnType == typeof(RpcCommand) && spends.IsMatch(method.Name))
+            .Select(method => (RpcCommand)method.Invoke(null, [.. method.GetParameters().Select(p => p.ParameterType.IsValueType ? Activator.CreateInstance(p.ParameterType) : null)])!).ToList();
+        Assert.True(calls.Count > 100);
+        Assert.Equal([], calls.Where(command => !command.runsOnce).Select(command => command.command));
     }
 
     // The reply is lost, the purchase is not; and the player pays once.

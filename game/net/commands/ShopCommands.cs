@@ -18,15 +18,15 @@ public sealed class Gacha : Command<Gacha>
     public static RpcCommand GetFreeItemCount() => Retryable([]);
     public static RpcCommand GetSecondGeneration() => Retryable([]);
     public static RpcCommand DrawSecondSingle(long cardId1, long cardId2, long boostItemId, long itemId) =>
-        Retryable([cardId1, cardId2, boostItemId, itemId]);
+        Once([cardId1, cardId2, boostItemId, itemId], retryable: true);
     public static RpcCommand DrawSecondMulti(long cardId1, long cardId2, long boostItemId, bool useMultiItem) =>
-        Retryable([cardId1, cardId2, boostItemId, useMultiItem]);
+        Once([cardId1, cardId2, boostItemId, useMultiItem], retryable: true);
     public static RpcCommand GetFirstGeneration() => Retryable([]);
     public static RpcCommand DrawFirstSingle(long cardId1, long cardId2, long boostItemId, long itemId) =>
-        Retryable([cardId1, cardId2, boostItemId, itemId]);
+        Once([cardId1, cardId2, boostItemId, itemId], retryable: true);
     public static RpcCommand DrawFirstMulti(long cardId1, long cardId2, long boostItemId, bool useMultiItem) =>
-        Retryable([cardId1, cardId2, boostItemId, useMultiItem]);
-    public static RpcCommand Share() => Retryable([]);
+        Once([cardId1, cardId2, boostItemId, useMultiItem], retryable: true);
+    public static RpcCommand Share() => Once([], retryable: true);
 }
 
 public sealed class SummonsGacha : Command<SummonsGacha>
