@@ -30,8 +30,30 @@ internal abstract class CallGroup
     /// <summary>Where the server is, for the addresses of pages and pictures.</summary>
     public string Address { get; set; } = "";
 
+    /// <summary>What the area adds to the block "user", which travels with the answers of all calls whenever something in it has changed.</summary>
+    internal virtual object? InUser => null;
+    /// <summary>What the area adds to the answer of Home.get.</summary>
+    internal virtual object? AtHome => null;
+
     /// <summary>Another group, for calls that share its answers.</summary>
     protected T Group<T>() where T : CallGroup, new() => new() { Me = Me, World = World, Called = typeof(T).Name, Address = Address };
+
+    private static readonly List<Type> Telling = [.. typeof(CallGroup).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract
+        && (type.GetProperty(nameof(InUser), Own) is not null || type.GetProperty(nameof(AtHome), Own) is not null)).OrderBy(type => type.Name, StringComparer.Ordinal)];
+    private const BindingFlags Own = BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+
+    /// <summary>One record out of what every area says.</summary>
+    public static JsonObject Gather(Player me, string address, Func<CallGroup, object?> say)
+    {
+        var record = new JsonObject();
+        foreach (var type in Telling)
+        {
+            var group = (CallGroup)Activator.CreateInstance(type)!;
+            (group.Me, group.World, group.Called, group.Address) = (me, me.World, type.Name, address);
+            if (say(group) is { } part) Wire.Add(record, part);
+        }
+        return record;
+    }
 }
 
 /// <summary>The call was understood but cannot be done. The client shows its error screen, so ordinary "not enough money" answers are bodies.</summary>
@@ -56,6 +78,7 @@ internal sealed class CallTable(string replyFolder, World world, string address,
     {
         var (name, rest) = call.IndexOf('.') is var point and > 0 ? (call[..point], call[point..]) : (call, "");
         var methods = Methods[Plain(call)].ToList();
+        // An event has a class of its own only for what no other answers like that.
         if (methods.Count == 0 && IsDated(name)) methods = [.. Methods[Plain(nameof(Calls.DatedEvent) + rest)]];
         if (methods.Count > 0)
         {

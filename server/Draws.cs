@@ -22,7 +22,7 @@ internal sealed class Draws
     /// <summary>Percent of silver, gold and rainbow heroes; a burning lamp brings better ones.</summary>
     public static int[] Chances(bool lamp) => lamp ? [68, 24, 8] : [78, 18, 4];
 
-    public int Rest(int altar) => UsedAt.TryGetValue(altar, out var at) ? Math.Max(0, RestSeconds - (int)(DateTime.UtcNow - at).TotalSeconds) : 0;
+    public int Rest(int altar) => UsedAt.TryGetValue(altar, out var at) ? Math.Max(0, RestSeconds - (int)(Clock.Now - at).TotalSeconds) : 0;
 
     public static int Band(Hero hero) => hero.Rarity switch { <= 3 => 0, 4 => 1, _ => 2 };
 
@@ -35,7 +35,7 @@ internal sealed class Draws
         var jobs = parents.Select(parent => parent.Job).ToHashSet();
         var pool = heroes.Where(hero => Band(hero) == band).SelectMany(hero => Enumerable.Repeat(hero, jobs.Contains(hero.Job) ? 3 : 1)).ToList();
         var hero = pool[luck.Next(pool.Count)];
-        if (band == 2) Best.Add(new(Count, hero.Id, DateTime.Now));
+        if (band == 2) Best.Add(new(Count, hero.Id, Clock.Now));
         return hero;
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Server;
 
 internal sealed record Mission(int Id, string What, int Need, Goods Gives, string Text);
@@ -28,7 +26,7 @@ internal sealed class Letter
     /// <summary>It holds what found no room. More of the same joins it.</summary>
     public bool Keeps { get; set; }
     public bool Opened { get; set; }
-    public DateTime At { get; set; } = DateTime.Now;
+    public DateTime At { get; set; } = Clock.Now;
 }
 
 internal sealed class Letters
@@ -60,9 +58,4 @@ internal sealed class Letters
             good = good with { Count = good.Count - more };
         }
     }
-}
-
-internal static class Dates
-{
-    public static string Wire(this DateTime time) => time.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 }

@@ -141,13 +141,16 @@ internal sealed record Good(string Kind, int Id, long Count)
     /// <summary>The most of it that one letter brings: what one empty place holds.</summary>
     public long MostAtOnce => Kind == "item" ? Item.Most : IsCurrency ? Purse.MostOf(Kind) : 1;
 
+    /// <summary>Goods with the same box share its room.</summary>
+    public string Box(World world) => Kind switch { "item" => $"{Id}", "gear" => $"gear{world.Equipment[Id].Part}", _ => Kind };
+
     /// <summary>How many more of it the player can hold.</summary>
     public long Room(Player me) => Kind switch
     {
         "item" => Item.Most - me.Bag.Count(Id),
         "hero" => me.Roster.Capacity - me.Roster.Heroes.Count,
         "crow" => me.Roster.CrowCapacity - me.Roster.Crows.Count,
-        "gear" => me.Roster.PieceCapacity - me.Roster.Pieces.Count,
+        "gear" => me.Roster.PieceCapacity - me.Roster.Pieces.Count(piece => me.World.Equipment[piece.Id].Part == me.World.Equipment[Id].Part),
         "recipe" => long.MaxValue,
         _ => Purse.MostOf(Kind) - me.Purse[Kind],
     };

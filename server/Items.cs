@@ -51,11 +51,11 @@ internal static class Items
     public static object Effect(Player me, int id)
     {
         var effect = Wire.Node(Json(me, me.World.Items[id]));
-        var end = me.Bag.Effects[id].ToLocalTime();
+        var end = me.Bag.Effects[id];
         effect["effect_type"] = id;
         effect["stack_count"] = 0;
         effect["expire_date"] = end.Wire();
-        effect["expire_time"] = (long)(end - DateTime.Now).TotalSeconds;
+        effect["expire_time"] = Clock.Left(end);
         return effect;
     }
 }

@@ -18,6 +18,7 @@ public sealed record ServerOptions
     public Greetings Greets { get; init; }
     /// <summary>Makes pictures and sounds ahead, on all cores. Not wanted in tests.</summary>
     public bool MakeAhead { get; init; }
+    public Clock Clock { get; init; } = new();
     public Action<string> Log { get; init; } = _ => { };
 }
 

@@ -10,7 +10,7 @@ internal sealed class Profile
     /// <summary>The tutorials that are still open, with the stage that each has reached.</summary>
     public Dictionary<int, int> Tutorials { get; set; } = [];
     public bool Renamed { get; set; }
-    public DateTime BornAt { get; set; } = DateTime.UtcNow;
+    public DateTime BornAt { get; set; } = Clock.Now;
 }
 
 internal sealed class Purse
@@ -50,12 +50,12 @@ internal sealed class Purse
 
     public void Spend(int stones)
     {
-        if (Stones == MaxStones) StonesAt = DateTime.UtcNow;
+        if (Stones == MaxStones) StonesAt = Clock.Now;
         Stones -= stones;
     }
 
     /// <summary>Seconds until the next stone is full.</summary>
-    public int StoneWait => Stones >= MaxStones ? 0 : Math.Max(0, StoneSeconds - (int)(DateTime.UtcNow - StonesAt).TotalSeconds);
+    public int StoneWait => Stones >= MaxStones ? 0 : Math.Max(0, StoneSeconds - (int)(Clock.Now - StonesAt).TotalSeconds);
 }
 
 /// <summary>One hero that the player owns.</summary>
@@ -157,6 +157,7 @@ internal sealed class Player(Save save, World world)
     public List<Formation> Decks => save.Of<Formations>().Decks;
     public Bag Bag => save.Of<Bag>();
     public World World => world;
+    public Calendar Calendar => new(this);
 
     public Owned? Find(long seq) => Roster.Heroes.Find(hero => hero.Seq == seq);
     public Owned Hero(long seq) => Find(seq) ?? throw new Refusal($"no hero {seq}");
@@ -171,7 +172,7 @@ internal sealed class Player(Save save, World world)
     }
 
     /// <summary>Whether everything would find room; asked before the player pays for it.</summary>
-    public bool HasRoom(Goods goods) => goods.Unpacked(world).GroupBy(good => good.Kind == "item" ? $"{good.Id}" : good.Kind)
+    public bool HasRoom(Goods goods) => goods.Unpacked(world).GroupBy(good => good.Box(world))
         .All(same => same.Sum(good => good.Count) <= same.First().Room(this));
 
     /// <summary>Hands goods over. What finds no room waits in a letter until it does.</summary>
@@ -197,7 +198,7 @@ internal sealed class Player(Save save, World world)
         if ((Bag.Items[item] -= count) == 0) Bag.Items.Remove(item);
     }
 
-    public bool HasEffect(int item) => Bag.Effects.TryGetValue(item, out var end) && end > DateTime.UtcNow;
+    public bool HasEffect(int item) => Bag.Effects.TryGetValue(item, out var end) && end > Clock.Now;
 
     /// <summary>Counts what missions ask for.</summary>
     public void Count(string what, int times = 1) => Of<Tally>().Counts[what] = Of<Tally>().Counts.GetValueOrDefault(what) + times;
@@ -219,7 +220,7 @@ internal sealed class Player(Save save, World world)
     /// <summary>What time alone has done since the last call: stones grow, tired heroes get a soul back every three minutes. A single player has no reason to wait long.</summary>
     public void Rest()
     {
-        var now = DateTime.UtcNow;
+        var now = Clock.Now;
         while (Purse.Stones < Purse.MaxStones && now - Purse.StonesAt >= TimeSpan.FromSeconds(Purse.StoneSeconds))
         {
             Purse.Stones++;
@@ -274,72 +275,7 @@ internal sealed class Player(Save save, World world)
     public void DeckFetched(int index) => changedDecks.Remove(index);
 
     /// <summary>The main hero looks sad after a while without attention.</summary>
-    public bool IsLonely(Owned hero) => DateTime.UtcNow - (hero.StrokedAt > Profile.BornAt ? hero.StrokedAt : Profile.BornAt) > TimeSpan.FromMinutes(10);
-
-    /// <summary>The "user" block of an answer: status, currencies and main card, always complete.</summary>
-    public object UserBlock(Trouble trouble)
-    {
-        var level = Growth.Level(Profile.Exp);
-        var main = Find(Profile.MainCard) ?? Roster.Heroes.FirstOrDefault();
-        var hero = main is null ? null : world.Heroes[main.Id];
-        return new
-        {
-            status = new
-            {
-                status = trouble.AccountBarred ? 0 : 1,
-                Profile.Nickname,
-                deckMax = Decks.Count,
-                deckCostMax = 100,
-                level,
-                Profile.Exp,
-                startExp = Growth.Start(level),
-                nextExp = Growth.Start(level + 1),
-                tutorialStage = Profile.Tutorials.Values.FirstOrDefault(),
-                tutorialIds = Profile.Tutorials.Select(open => new { tutorialId = open.Key, tutorialStage = open.Value }),
-                isAdult = 1,
-                isEventQuest = World.Quests.Values.Any(quest => quest.Kind == QuestKind.Event),
-                isTrustHome = main is not null && IsLonely(main),
-                eventBadge = Calls.Event.Badges(world),
-                questBetStatus = StoneState,
-                eventPoints = Calls.DatedEvent.Points(this),
-                eventItems = Calls.DatedEvent.Points(this),
-                requestAt = DateTime.Now.Wire(),
-            },
-            resources = new
-            {
-                Purse.Magic,
-                free = Purse.Magic,
-                pay = 0,
-                Purse.Money,
-                maxMoney = Purse.Most,
-                Purse.BattleCoin,
-                maxBattleCoin = Purse.Most,
-                Purse.LapisLazuli,
-                resource_1 = Purse.Resources[0],
-                resource_2 = Purse.Resources[1],
-                resource_3 = Purse.Resources[2],
-                resource_4 = Purse.Resources[3],
-                max_resource_1 = Purse.MostResource,
-                max_resource_2 = Purse.MostResource,
-                max_resource_3 = Purse.MostResource,
-                max_resource_4 = Purse.MostResource,
-                questBet = new { questBetStatus = StoneState },
-            },
-            mainCard = new
-            {
-                mainCardId = hero?.Id ?? 0,
-                mainCardSeqId = main?.Seq ?? 0,
-                mainCardRarity = hero?.Rarity ?? 0,
-                mainCardColorType = 0,
-                mainCardTrustLevel = main is null ? 0 : Cards.TrustLevel(main),
-                jobRank = main?.Rank ?? 1,
-            },
-            itemEffects = Bag.Effects.Keys.Where(HasEffect).Select(item => Items.Effect(this, item)),
-            mission = new { attainsCount = Calls.Mission.Attained(this).Count() },
-            mail = new { Of<Letters>().All.Count, receivedCount = Of<Letters>().All.Count(letter => letter.Opened) },
-            backgrounds = new { background_1 = 32010000, background_2 = 32020000, background_3 = 32030000 },
-        };
-    }
+    public bool IsLonely(Owned hero) => Clock.Now - (hero.StrokedAt > Profile.BornAt ? hero.StrokedAt : Profile.BornAt) > TimeSpan.FromMinutes(10);
 
     /// <summary>Tens: the stones; units: the state of the last one, 2 when it is full, 0 when it is the only one and still grows.</summary>
     public int StoneState => Purse.Stones == 0 ? 10 : Purse.Stones * 10 + 2;

@@ -40,6 +40,7 @@ public sealed class SampleServer : IAsyncDisposable
     public string Address => Lines[0];
     public IReadOnlyList<string> Lines { get; }
     public Trouble Trouble { get; } = new();
+    public Clock Clock => options.Clock;
     /// <summary>Why the sample content cannot be served, if it cannot.</summary>
     public Exception? ContentFault => bundles.Exception?.GetBaseException();
     /// <summary>Calls that were asked for and that nothing answers yet.</summary>
@@ -54,6 +55,7 @@ public sealed class SampleServer : IAsyncDisposable
         world = new(options.ContentFolder) { Greets = options.Greets };
         bundles = Task.Run(() => new Bundles(options.ContentFolder, options.CacheFolder, world));
         if (options.MakeAhead) _ = bundles.ContinueWith(made => made.Result.Prepare(closing.Token), TaskContinuationOptions.OnlyOnRanToCompletion);
+        using var running = Clock.Run();
         save = new(options.DataFolder, options.Log);
         player = new(save, world);
         if (save.IsNew)
@@ -197,6 +199,7 @@ public sealed class SampleServer : IAsyncDisposable
     {
         lock (gate)
         {
+            using var running = Clock.Run();
             if (Trouble.Maintenance is not null) return Wire.Node(new { statusCode = 2000 });
             if (Trouble.Update == 2) return Wire.Node(new { statusCode = 1002, result = new { packageDownloadUrl = Address + "/update" } });
             if (!sessions.Contains(envelope.Key) || (string?)envelope.Query["user_id"] != UserId) return Wire.Node(new { statusCode = 1001 });
@@ -208,7 +211,8 @@ public sealed class SampleServer : IAsyncDisposable
                 var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
                     ["body"] = body };
                 // The client rebuilds much from the status, so it travels only when it says something new.
-                var user = Wire.Node(player.UserBlock(Trouble));
+                var user = CallGroup.Gather(player, Address, group => group.InUser);
+                if (Trouble.AccountBarred) user["status"]!["status"] = 0;
                 var (text, time) = (user.ToJsonString(), (string)user["status"]!["request_at"]!);
                 if (name == "General.app_init" || text.Replace(time, "") != sentUser) reply["user"] = user;
                 sentUser = text.Replace(time, "");
@@ -227,6 +231,7 @@ public sealed class SampleServer : IAsyncDisposable
     {
         lock (gate)
         {
+            using var running = Clock.Run();
             try
             {
                 player.Rest();

@@ -59,6 +59,4 @@ internal sealed class Town
     public int Where(long seq) =>
         Of("smithy").Workers.Contains(seq) ? 2 : Of("garden").Workers.Contains(seq) ? 3 : Of("smithy").Guards.Contains(seq) ? 4 : Of("garden").Guards.Contains(seq) ? 5
         : Pavilion.Any(room => room.Heroes.Contains(seq)) ? 6 : 0;
-
-    public static int Left(DateTime? end) => end is null ? 0 : Math.Max(0, (int)Math.Ceiling((end.Value - DateTime.UtcNow).TotalSeconds));
 }

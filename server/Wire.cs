@@ -15,13 +15,15 @@ internal static class Wire
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    /// <summary>One record out of several: what comes later adds to what comes first, or takes its place.</summary>
+    /// <summary>One record out of several: what comes later adds to what comes first, also inside of records, or takes its place.</summary>
     public static JsonObject Join(params ReadOnlySpan<object> parts) => Add([], parts);
 
     public static JsonObject Add(JsonObject record, params ReadOnlySpan<object> parts)
     {
         foreach (var part in parts)
-            foreach (var (key, value) in Node(part).AsObject().ToList()) record[key] = value?.DeepClone();
+            foreach (var (key, value) in Node(part).AsObject())
+                if (value is JsonObject inner && record[key] is JsonObject there) Add(there, inner);
+                else record[key] = value?.DeepClone();
         return record;
     }
 

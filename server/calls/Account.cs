@@ -20,8 +20,8 @@ internal sealed class History : CallGroup
         {
             Me.Profile.Nickname,
             level = Server.Growth.Level(Me.Profile.Exp),
-            createAt = Me.Profile.BornAt.ToLocalTime().Wire(),
-            dateDiff = 1 + (int)(DateTime.UtcNow - Me.Profile.BornAt).TotalDays,
+            createAt = Me.Profile.BornAt.Wire(),
+            dateDiff = 1 + (int)(Clock.Now - Me.Profile.BornAt).TotalDays,
             questCount = tally.Counts.GetValueOrDefault("quests"),
             expeditionFinishCount = tally.Counts.GetValueOrDefault("expeditions"),
             recipeCount = tally.Counts.GetValueOrDefault("forged"),

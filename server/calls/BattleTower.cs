@@ -24,14 +24,12 @@ internal sealed class BattleTower : CallGroup
         public BattleRecord? Battle { get; set; }
     }
 
-    private static DateOnly Monday => DateOnly.FromDateTime(DateTime.Today).AddDays(-(((int)DateTime.Today.DayOfWeek + 6) % 7));
-
     private Climb Now
     {
         get
         {
             var climb = Me.Of<Climb>();
-            if (climb.Week != Monday) (climb.Week, climb.Floor, climb.Rounds, climb.Crew, climb.Deck, climb.Battle) = (Monday, 1, 0, [], new(), null);
+            if (climb.Week != Clock.Monday) (climb.Week, climb.Floor, climb.Rounds, climb.Crew, climb.Deck, climb.Battle) = (Clock.Monday, 1, 0, [], new(), null);
             // Who has left the card box has left the crew.
             foreach (var gone in climb.Crew.Keys.Where(seq => Me.Find(seq) is null).ToList())
             {
@@ -41,6 +39,8 @@ internal sealed class BattleTower : CallGroup
             return climb;
         }
     }
+
+    internal override object AtHome => new { hasBattleTower = false };
 
     // ---- the tower
 
@@ -69,12 +69,12 @@ internal sealed class BattleTower : CallGroup
     public object GetInformation()
     {
         var climb = Now;
-        var end = Monday.AddDays(7).ToDateTime(TimeOnly.MinValue);
+        var end = Clock.Monday.AddDays(7).Begins();
         return new
         {
             amuletsCount = climb.Amulets,
-            resetRestTime = (long)(end - DateTime.Now).TotalSeconds,
-            startDate = Monday.ToDateTime(TimeOnly.MinValue).Wire(),
+            resetRestTime = Clock.Left(end),
+            startDate = Clock.Monday.Begins().Wire(),
             endDate = end.Wire(),
             resetAt = end.Wire(),
             crewConfirmed = climb.Crew.Count > 0 ? 1 : 0,

@@ -2,6 +2,11 @@ namespace Server.Calls;
 
 internal sealed class CardBox : CallGroup
 {
+    internal override object InUser => new
+    {
+        overflow = new { isOverCardBox = Me.Roster.Heroes.Count > Me.Roster.Capacity, isOverCrowBox = Me.Roster.Crows.Count > Me.Roster.CrowCapacity },
+    };
+
     public object GetAll() => Box(Me.Roster.Heroes);
     public object GetAllList() => GetAll();
     public object GetCardsAll() => GetAll();

@@ -2,6 +2,14 @@ namespace Server.Calls;
 
 internal sealed class EquipmentBox : CallGroup
 {
+    internal override object InUser => new
+    {
+        overflow = Wire.Join(GetEquipmentsCount(), new { isOverWeaponBox = Count(0) > Me.Roster.PieceCapacity, isOverArmorBox = Count(1) > Me.Roster.PieceCapacity,
+            isOverAccessoryBox = Count(2) > Me.Roster.PieceCapacity }),
+    };
+
+    private int Count(int part) => Me.Roster.Pieces.Count(piece => World.Equipment[piece.Id].Part == part);
+
     private IEnumerable<Piece> Fitting(long seq, Func<Server.Equipment, bool> which)
     {
         var job = World.Heroes[Me.Hero(seq).Id].Job;
@@ -22,12 +30,8 @@ internal sealed class EquipmentBox : CallGroup
 
     public object GetAvailableEquipmentsAtPartSlot(long seq, int slot) => Json(Fitting(seq, kind => kind.Part == Math.Min(slot, 2)));
 
-    public object GetEquipmentsCount()
-    {
-        int Count(int part) => Me.Roster.Pieces.Count(piece => World.Equipment[piece.Id].Part == part);
-        return new { weaponCount = Count(0), armorCount = Count(1), accessoryCount = Count(2), maxWeaponCount = Me.Roster.PieceCapacity,
-            maxArmorCount = Me.Roster.PieceCapacity, maxAccessoryCount = Me.Roster.PieceCapacity };
-    }
+    public object GetEquipmentsCount() => new { weaponCount = Count(0), armorCount = Count(1), accessoryCount = Count(2), maxWeaponCount = Me.Roster.PieceCapacity,
+        maxArmorCount = Me.Roster.PieceCapacity, maxAccessoryCount = Me.Roster.PieceCapacity };
 
     /// <summary>Only what has room for runes.</summary>
     public object GetEquipmentsForRune(int part, bool confirmed) =>

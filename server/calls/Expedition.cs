@@ -39,7 +39,7 @@ internal sealed class Expedition : CallGroup
 
     private IEnumerable<object> Status() => Travels.Select(travel =>
     {
-        var (journey, left) = (Find(travel.Id), Town.Left(travel.BackAt));
+        var (journey, left) = (Find(travel.Id), Clock.Left(travel.BackAt));
         return new
         {
             expeditionId = journey.Id.ToString(),
@@ -50,7 +50,7 @@ internal sealed class Expedition : CallGroup
             situation = left > 0 ? "道を急いでいます" : "帰ってきました",
             needTime = journey.Minutes * 60,
             restTime = left,
-            completeAt = travel.BackAt.ToLocalTime().Wire(),
+            completeAt = travel.BackAt.Wire(),
         };
     });
 
@@ -67,7 +67,7 @@ internal sealed class Expedition : CallGroup
         var journey = Find(id);
         if (Levels(deck) == 0 || Travels.Any(travel => travel.Id == id || travel.Deck == deck) || money != journey.Money) throw new Refusal("the deck cannot set out");
         Me.PayMoney(journey.Money);
-        Travels.Add(new() { Id = id, Deck = deck, BackAt = DateTime.UtcNow.AddMinutes(journey.Minutes) });
+        Travels.Add(new() { Id = id, Deck = deck, BackAt = Clock.Now.AddMinutes(journey.Minutes) });
         Me.DeckMoved(deck);
         return Status().ToList();
     }
@@ -75,9 +75,9 @@ internal sealed class Expedition : CallGroup
     public object SkipWait(int id, long shown)
     {
         var travel = Running(id);
-        var price = (Town.Left(travel.BackAt) + 59) / 60;
+        var price = (Clock.Left(travel.BackAt) + 59) / 60;
         Me.Pay(price);
-        travel.BackAt = DateTime.UtcNow;
+        travel.BackAt = Clock.Now;
         return new { estimateMagic = price, consumeMagic = price, status = Status(), message = "" };
     }
 
@@ -92,7 +92,7 @@ internal sealed class Expedition : CallGroup
     public object Complete(int id)
     {
         var (travel, journey) = (Running(id), Find(id));
-        if (Town.Left(travel.BackAt) > 0) throw new Refusal("they are still on their way");
+        if (Clock.Left(travel.BackAt) > 0) throw new Refusal("they are still on their way");
         Travels.Remove(travel);
         Me.DeckMoved(travel.Deck);
         Me.Count("expeditions");

@@ -13,7 +13,7 @@ internal sealed partial class Facility
     {
         var bed = number <= Town.Garden.Count ? Seedbed(number) : null;
         var grown = bed is { Seed: > 0 } ? World.Items[Seeds[bed.Seed].Grows] : null;
-        var left = grown is null ? 0 : Town.Left(bed!.ReadyAt);
+        var left = grown is null ? 0 : Clock.Left(bed!.ReadyAt);
         return new
         {
             seedbedNumber = number,
@@ -25,7 +25,7 @@ internal sealed partial class Facility
             quantity = grown is null ? 1 : Seeds[bed!.Seed].Count,
             itemName = grown?.Name ?? "",
             iconId = (grown?.Icon ?? 0).ToString(),
-            completeAt = (bed?.ReadyAt ?? DateTime.UtcNow).ToLocalTime().Wire(),
+            completeAt = (bed?.ReadyAt ?? Clock.Now).Wire(),
             needTime = grown is null ? 0 : Seeds[bed!.Seed].Minutes * 60,
             restTime = left,
         };
@@ -49,23 +49,23 @@ internal sealed partial class Facility
         var bed = Seedbed(number);
         if (bed.Seed != 0 || !Seeds.ContainsKey(seed)) throw new Refusal("nothing can be planted there");
         Me.Use(seed);
-        (bed.Seed, bed.ReadyAt) = (seed, DateTime.UtcNow.AddMinutes(Seeds[seed].Minutes));
+        (bed.Seed, bed.ReadyAt) = (seed, Clock.Now.AddMinutes(Seeds[seed].Minutes));
         return Patch(number);
     }
 
     public object SkipWaitPlant(int number, int magic)
     {
         var bed = Seedbed(number);
-        var price = bed.Seed == 0 ? 0 : Haste(Town.Left(bed.ReadyAt));
+        var price = bed.Seed == 0 ? 0 : Haste(Clock.Left(bed.ReadyAt));
         Me.Pay(price);
-        bed.ReadyAt = DateTime.UtcNow;
+        bed.ReadyAt = Clock.Now;
         return Rushed(Patch(number), price);
     }
 
     public object Harvest(int number)
     {
         var bed = Seedbed(number);
-        if (bed.Seed == 0 || Town.Left(bed.ReadyAt) > 0) throw new Refusal("nothing is ripe there");
+        if (bed.Seed == 0 || Clock.Left(bed.ReadyAt) > 0) throw new Refusal("nothing is ripe there");
         var seed = Seeds[bed.Seed];
         var item = World.Items[seed.Grows];
         Me.Receive(item.Id, seed.Count);

@@ -12,7 +12,7 @@ internal sealed partial class Facility
     private object Json(int number)
     {
         var room = Room(number);
-        var left = Town.Left(room.ReadyAt);
+        var left = Clock.Left(room.ReadyAt);
         string[] names = ["", "木の寝床", "銀の寝床", "金の寝床"];
         var json = new Dictionary<string, object?> { ["room_number"] = number, ["beds_count"] = 2, ["rest_time"] = left };
         for (var i = 0; i < 2; i++)
@@ -24,7 +24,7 @@ internal sealed partial class Facility
             json[$"bed_{i + 1}_image_id"] = room.Levels[i].ToString();
             json[$"card_seq_id_{i + 1}"] = seq.ToString();
             json[$"need_time_{i + 1}"] = seq == 0 ? 0 : left;
-            json[$"complete_at_{i + 1}"] = (room.ReadyAt ?? DateTime.UtcNow).ToLocalTime().Wire();
+            json[$"complete_at_{i + 1}"] = (room.ReadyAt ?? Clock.Now).Wire();
             if (Me.Find(seq) is { } hero) json[$"card_{i + 1}"] = Server.Cards.Card(Me, hero);
         }
         return json;
@@ -47,7 +47,7 @@ internal sealed partial class Facility
             || heroes.Any(hero => Town.Where(hero.Seq) != 0)) throw new Refusal("nobody can rest there now");
         Pay(heroes.Sum(hero => Cost(hero.Level, hero.Soul, Owned.MaxSoul)), magic);
         room.Heroes = seqs;
-        room.ReadyAt = DateTime.UtcNow.AddSeconds(heroes.Max(hero => SoulSeconds * (Owned.MaxSoul - hero.Soul) / room.Levels[Array.IndexOf(seqs, hero.Seq)]));
+        room.ReadyAt = Clock.Now.AddSeconds(heroes.Max(hero => SoulSeconds * (Owned.MaxSoul - hero.Soul) / room.Levels[Array.IndexOf(seqs, hero.Seq)]));
         foreach (var hero in heroes) Me.Changed(hero.Seq);
         return Json(number);
     }
@@ -55,16 +55,16 @@ internal sealed partial class Facility
     public object SkipWaitSoulRecovery(int number, int magic)
     {
         var room = Room(number);
-        var price = Haste(Town.Left(room.ReadyAt));
+        var price = Haste(Clock.Left(room.ReadyAt));
         Me.Pay(price);
-        if (room.ReadyAt is not null) room.ReadyAt = DateTime.UtcNow;
+        if (room.ReadyAt is not null) room.ReadyAt = Clock.Now;
         return Rushed(Json(number), price);
     }
 
     public object CompleteSoulRecovery(int number)
     {
         var room = Room(number);
-        if (room.ReadyAt is null || Town.Left(room.ReadyAt) > 0) throw new Refusal("they still rest");
+        if (room.ReadyAt is null || Clock.Left(room.ReadyAt) > 0) throw new Refusal("they still rest");
         foreach (var hero in room.Heroes.Select(Me.Find).OfType<Owned>())
         {
             hero.Soul = Owned.MaxSoul;

@@ -54,8 +54,8 @@ internal sealed partial class Facility : CallGroup
                 house.Level,
                 house.State,
                 needTime = (house.ReadyAt is null ? Town.GuardSeconds : Seconds(house)).ToString(),
-                restTime = Town.Left(end).ToString(),
-                skipMagic = Haste(Town.Left(end)),
+                restTime = Clock.Left(end).ToString(),
+                skipMagic = Haste(Clock.Left(end)),
                 maxLevel = 10,
                 kind.Name,
                 kind.Description,
@@ -63,7 +63,7 @@ internal sealed partial class Facility : CallGroup
                 abilityText = $"{kind.Ability}（レベル{house.Level}）",
                 assignCapacity = house.Capacity,
                 guardCapacity = 2,
-                completeAt = (end ?? DateTime.UtcNow).ToLocalTime().Wire(),
+                completeAt = (end ?? Clock.Now).Wire(),
             },
             next = new
             {
@@ -80,7 +80,7 @@ internal sealed partial class Facility : CallGroup
             assign = new { assignCards = Cards(house.Workers), ability = "英傑が多いほど、仕事が早く終わる", assignCapacity = house.Capacity, needMagicNextAssignCapacity = ExpandPrice },
             guard = new { guardCards = Cards(house.Guards), ability = "見回りは資源を持ち帰る" },
             strategyData = id == "strategy" ? Capacities() : null,
-            pavilionData = id == "pavilion" ? new { roomCompleted = Town.Pavilion.Any(room => room.ReadyAt is not null && Town.Left(room.ReadyAt) == 0) } : null,
+            pavilionData = id == "pavilion" ? new { roomCompleted = Town.Pavilion.Any(room => room.ReadyAt is not null && Clock.Left(room.ReadyAt) == 0) } : null,
         };
     }
 
@@ -97,23 +97,23 @@ internal sealed partial class Facility : CallGroup
             || Server.Growth.Level(Me.Profile.Exp) < house.Level * 3) throw new Refusal("it cannot be raised now");
         Me.PayMoney((long)kind.Price * house.Level);
         Pay(200 * house.Level, magic);
-        house.ReadyAt = DateTime.UtcNow.AddSeconds(Seconds(house));
+        house.ReadyAt = Clock.Now.AddSeconds(Seconds(house));
         return GetBuilding(id);
     }
 
     public object CompleteUpgrade(string id)
     {
         var house = Town.Of(Kind(id).Id);
-        if (house.ReadyAt is not null && Town.Left(house.ReadyAt) == 0) (house.Level, house.ReadyAt) = (house.Level + 1, null);
+        if (house.ReadyAt is not null && Clock.Left(house.ReadyAt) == 0) (house.Level, house.ReadyAt) = (house.Level + 1, null);
         return GetBuilding(id);
     }
 
     public object SkipWait(string id, int magic)
     {
         var house = Town.Of(Kind(id).Id);
-        var price = Haste(Town.Left(house.ReadyAt));
+        var price = Haste(Clock.Left(house.ReadyAt));
         Me.Pay(price);
-        if (house.ReadyAt is not null) house.ReadyAt = DateTime.UtcNow;
+        if (house.ReadyAt is not null) house.ReadyAt = Clock.Now;
         return Rushed(CompleteUpgrade(id), price);
     }
 
@@ -159,7 +159,7 @@ internal sealed partial class Facility : CallGroup
         if (seqs.Length != 2 || seqs[0] == seqs[1] || house.GuardedUntil is not null || house.ReadyAt is not null) throw new Refusal("the guard cannot set out");
         if (seqs.Any(seq => Me.Hero(seq) is null || Town.Where(seq) != 0 || Me.Decks.Any(deck => deck.Slots.Contains(seq)))) throw new Refusal("a hero is busy");
         house.Guards = [.. seqs];
-        house.GuardedUntil = DateTime.UtcNow.AddSeconds(Town.GuardSeconds);
+        house.GuardedUntil = Clock.Now.AddSeconds(Town.GuardSeconds);
         foreach (var seq in seqs) Me.Changed(seq);
         return GetBuilding(id);
     }
@@ -167,16 +167,16 @@ internal sealed partial class Facility : CallGroup
     public object SkipWaitGuard(string id, int magic)
     {
         var house = Town.Of(Kind(id).Id);
-        var price = Haste(Town.Left(house.GuardedUntil));
+        var price = Haste(Clock.Left(house.GuardedUntil));
         Me.Pay(price);
-        if (house.GuardedUntil is not null) house.GuardedUntil = DateTime.UtcNow;
+        if (house.GuardedUntil is not null) house.GuardedUntil = Clock.Now;
         return Rushed(GetBuilding(id), price);
     }
 
     public object StopGuard(string id) => Return(id, false);
 
     /// <summary>The guard brings resources back, and the two heroes have come to know each other better.</summary>
-    public object CompleteGuard(string id) => Return(id, Town.Of(Kind(id).Id) is { GuardedUntil: { } end } && Town.Left(end) == 0);
+    public object CompleteGuard(string id) => Return(id, Town.Of(Kind(id).Id) is { GuardedUntil: { } end } && Clock.Left(end) == 0);
 
     private object Return(string id, bool done)
     {

@@ -58,7 +58,7 @@ internal sealed class Gacha : CallGroup
         if (item != 0) Me.Use(item is Draws.Ticket or Draws.Kindling or Draws.Haste ? item : throw new Refusal($"item {item} draws nothing"));
         var price = Price(altar, item);
         Me.Pay(price);
-        if (price == 0 && item == 0) Draws.UsedAt[altar] = DateTime.UtcNow;
+        if (price == 0 && item == 0) Draws.UsedAt[altar] = Clock.Now;
         return Drawn(one, other, 1, price);
     }
 
@@ -75,7 +75,7 @@ internal sealed class Gacha : CallGroup
         var born = Enumerable.Range(0, count).Select(_ => Me.Give(Draws.Next(Everybody, Me.HasEffect(Draws.Lamp), one, other).Id)).ToList();
         foreach (var owned in born)
         {
-            Draws.Remember(owned, one, other, DateTime.Now);
+            Draws.Remember(owned, one, other, Clock.Now);
             owned.Inherited = new[] { one.Passive, other.Passive }.FirstOrDefault(skill => skill != World.Heroes[owned.Id].Passive);
         }
         var cards = born.Select(Newborn).ToList();

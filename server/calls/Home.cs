@@ -1,22 +1,20 @@
+using System.Text.Json.Nodes;
+
 namespace Server.Calls;
 
 internal sealed class Home : CallGroup
 {
-    public object Get(bool withoutGuide = false) => new
+    /// <summary>Every area says its part in its own file.</summary>
+    public object Get(bool withoutGuide = false) => Gather(Me, Address, group => group.AtHome);
+
+    /// <summary>How full all boxes are, as the status tells it.</summary>
+    private JsonNode Boxes => Gather(Me, Address, group => group is CardBox or EquipmentBox or ItemBox ? group.InUser : null)["overflow"]!;
+
+    internal override object AtHome => new
     {
-        report = Report.Reports(Me),
-        firstFiveMainQuestComplete = World.Quests.Values.Where(quest => quest.Kind == QuestKind.Main).Take(5).All(quest => Me.Of<Journey>().IsDone(quest.Id)),
-        hasQuest = Me.Of<Journey>().Now is not null,
-        hasBattleTower = false,
-        poster = LoginBonus.Posters(Me),
-        eventBanners = Event.Banners(Me),
-        hasUncheckedBanner = Event.HasNew(Me),
-        unreadLoginBonus = LoginBonus.IsUnread(Me),
-        questBetStatus = Me.StoneState,
+        overInfo = Boxes,
         mainCardTrustLevel = Me.Find(Me.Profile.MainCard) is { } main ? Cards.TrustLevel(main) : 0,
         bgmPlayerStatus = new[] { new { dispId = 1, bgmFileName = "bgm_001" } },
-        userOpen = User.Opened,
-        buildStatus = User.Buildings(Me),
     };
 
     /// <summary>The main card is stroked: trust grows a little, at most once every ten minutes.</summary>
@@ -27,7 +25,7 @@ internal sealed class Home : CallGroup
         var level = Cards.TrustLevel(owned);
         if (Me.IsLonely(owned))
         {
-            owned.StrokedAt = DateTime.UtcNow;
+            owned.StrokedAt = Clock.Now;
             owned.Trust += 5;
             Me.Changed(seq);
         }

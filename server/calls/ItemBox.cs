@@ -4,6 +4,19 @@ internal sealed class ItemBox : CallGroup
 {
     private const int Capacity = 300;
 
+    internal override object InUser => new
+    {
+        itemEffects = Me.Bag.Effects.Keys.Where(Me.HasEffect).Select(item => Items.Effect(Me, item)),
+        overflow = new
+        {
+            itemCount = Kinds(1) + Kinds(3) + Kinds(5), furnitureCount = Kinds(4), maxItemCount = 3 * Capacity,
+            maxMaterialCount = Capacity, maxSupplyCount = Capacity, maxFurnitureCount = Capacity, maxBoosterCount = Capacity,
+            isOverMaterialBox = Kinds(1) > Capacity, isOverSupplyBox = Kinds(3) > Capacity, isOverFurnitureBox = Kinds(4) > Capacity, isOverBoosterBox = Kinds(5) > Capacity,
+        },
+    };
+
+    private int Kinds(int category) => Me.Bag.Items.Keys.Count(id => World.Items.GetValueOrDefault(id)?.Category == category);
+
     private object Box(int category)
     {
         var capacity = new { maxCount = Capacity };
@@ -58,7 +71,7 @@ internal sealed class ItemBox : CallGroup
                 if (Me.Find(Me.Profile.MainCard) is { } main) Cards.Grow(Me, main, 200L * count);
                 break;
             default:
-                var from = Me.HasEffect(id) ? Me.Bag.Effects[id] : DateTime.UtcNow;
+                var from = Me.HasEffect(id) ? Me.Bag.Effects[id] : Clock.Now;
                 Me.Bag.Effects[id] = from + TimeSpan.FromMinutes(30 * count);
                 break;
         }

@@ -28,16 +28,15 @@ internal sealed class LoginBonus : CallGroup
         public int ThisMonth { get; set; }
     }
 
-    private static DateOnly Today => DateOnly.FromDateTime(DateTime.Now);
 
-    public static bool IsUnread(Player me) => me.World.Greets.HasFlag(Greetings.Gifts) && me.Of<Visits>().Last != Today;
+    internal override object AtHome => new { unreadLoginBonus = World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>().Last != Clock.Today, poster = Announced() };
 
     /// <summary>Once a day.</summary>
-    public static IEnumerable<object> Posters(Player me)
+    private IEnumerable<object> Announced()
     {
-        if (!me.World.Greets.HasFlag(Greetings.Posters) || me.Of<Visits>().Announced == Today) return [];
-        me.Of<Visits>().Announced = Today;
-        return Posters(me.World, "home");
+        if (!World.Greets.HasFlag(Greetings.Posters) || Me.Of<Visits>().Announced == Clock.Today) return [];
+        Me.Of<Visits>().Announced = Clock.Today;
+        return Posters(World, "home");
     }
 
     public static IEnumerable<object> Posters(World world, string place) => world.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == place)
@@ -48,13 +47,13 @@ internal sealed class LoginBonus : CallGroup
     public object GetUnreadInfo()
     {
         var visits = Me.Of<Visits>();
-        var isNew = visits.Last != Today;
+        var isNew = visits.Last != Clock.Today;
         if (isNew)
         {
-            visits.InARow = visits.Last == Today.AddDays(-1) ? visits.InARow + 1 : 1;
-            visits.ThisMonth = (visits.Last.Year, visits.Last.Month) == (Today.Year, Today.Month) ? visits.ThisMonth + 1 : 1;
+            visits.InARow = visits.Last == Clock.Today.AddDays(-1) ? visits.InARow + 1 : 1;
+            visits.ThisMonth = (visits.Last.Year, visits.Last.Month) == (Clock.Today.Year, Clock.Today.Month) ? visits.ThisMonth + 1 : 1;
             visits.Total++;
-            visits.Last = Today;
+            visits.Last = Clock.Today;
         }
         int weekday = (visits.InARow - 1) % Week + 1;
         var (week, total, month, beginner) = (Gifts("week"), Gifts("total"), Gifts("month"), Gifts("beginner"));
@@ -72,8 +71,8 @@ internal sealed class LoginBonus : CallGroup
             totalBonus = total.Where(gift => gift.Day >= visits.Total).Take(2).Select(gift => Day(gift, gift.Day, visits.Total, "login_total")),
             monthBonus = visits.ThisMonth > month.Count ? [] : month.Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
             beginnersBonus = visits.Total > beginner.Count ? [] : beginner.Select(gift => Handed(gift, visits.Total)),
-            startDate = $"{Today:yyyy-MM}-01",
-            endDate = $"{Today:yyyy-MM}-{DateTime.DaysInMonth(Today.Year, Today.Month)}",
+            startDate = $"{Clock.Today:yyyy-MM}-01",
+            endDate = $"{Clock.Today:yyyy-MM}-{DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month)}",
             webUrl = Address + "/news/1",
         };
     }

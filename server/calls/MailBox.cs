@@ -4,6 +4,8 @@ internal sealed class MailBox : CallGroup
 {
     private List<Letter> Letters => Me.Of<Letters>().All;
 
+    internal override object InUser => new { mail = GetSummary() };
+
     public object Update() => new { };
 
     public object GetSummary() => new { count = Letters.Count, receivedCount = Letters.Count(letter => letter.Opened) };

@@ -2,6 +2,8 @@ namespace Server.Calls;
 
 internal sealed class Mission : CallGroup
 {
+    internal override object InUser => new { mission = new { attainsCount = Attained(Me).Count() } };
+
     private static IEnumerable<Server.Mission> All(Player me) => me.World.Tables.Rows<Server.Mission>("missions");
 
     public static IEnumerable<Server.Mission> Attained(Player me)

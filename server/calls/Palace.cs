@@ -31,7 +31,6 @@ internal sealed class Palace : CallGroup
 
     private Home Mine => Me.Of<Home>();
     private IEnumerable<Neighbour> Neighbours => World.Tables.Rows<Neighbour>("neighbours");
-    private static DateOnly Today => DateOnly.FromDateTime(DateTime.Now);
 
     private static bool IsCarpet(Item item) => item.Sub == 4002;
 
@@ -67,7 +66,7 @@ internal sealed class Palace : CallGroup
     };
 
     private object Next => new { maxRoomCount = MostRooms, openedRoomCount = Mine.Rooms, needMagic = RoomPrice };
-    private int LikesLeft => LikesADay - Mine.Liked.Values.Count(day => day == Today);
+    private int LikesLeft => LikesADay - Mine.Liked.Values.Count(day => day == Clock.Today);
     private object Status => new { status = Mine.Open, likeTotal = Mine.Liked.Count, beLikedTotal = Mine.Open ? 3 : 0, likeRemain = LikesLeft };
 
     public object GetMapSettings() => new { roomData = Enumerable.Range(1, Mine.Rooms).Select(Room), openNeedData = Next, publishingStatus = Status };
@@ -199,7 +198,7 @@ internal sealed class Palace : CallGroup
             roomData = new[] { new { roomNumber = 1, backgroundId = Hall, eightCrowId = Crow, carpets = Array.Empty<object>(), furnitures = things } },
             userData = new { mainCardId = host.Hero, rarity = host.Hero / 1000 % 10, colorType = 0, nickname = host.Name, jobRank = 1 },
             userAppendix = new { targetUserId = host.Id, division = 1, favoriteFlag = Mine.Favourites.Contains(host.Id),
-                likeFlag = Mine.Liked.GetValueOrDefault(host.Id) == Today },
+                likeFlag = Mine.Liked.GetValueOrDefault(host.Id) == Clock.Today },
             targetPublishingStatus = new { status = true, likeTotal = host.Level, beLikedTotal = host.Level * 2, likeRemain = 0 },
         };
     }
@@ -211,7 +210,7 @@ internal sealed class Palace : CallGroup
         division = 1,
         mainCardId = one.Hero,
         nickname = one.Name,
-        createAt = DateTime.Now.Wire(),
+        createAt = Clock.Now.Wire(),
         favoriteFlag = Mine.Favourites.Contains(one.Id),
         rarity = one.Hero / 1000 % 10,
         jobRank = 1,
@@ -243,8 +242,8 @@ internal sealed class Palace : CallGroup
 
     public object AddLike(long user, int division)
     {
-        if (LikesLeft < 1 || Mine.Liked.GetValueOrDefault(user) == Today || Neighbours.All(one => one.Id != user)) return JsonValue.Create(false);
-        Mine.Liked[user] = Today;
+        if (LikesLeft < 1 || Mine.Liked.GetValueOrDefault(user) == Clock.Today || Neighbours.All(one => one.Id != user)) return JsonValue.Create(false);
+        Mine.Liked[user] = Clock.Today;
         Me.Purse.BattleCoin += CoinsForALike;
         return new { rewards = new { battleCoin = CoinsForALike }, publishingStatus = Status };
     }

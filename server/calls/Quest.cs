@@ -6,6 +6,19 @@ internal sealed class Quest : CallGroup
 {
     private const int ContinuePrice = 200, VitalityPrice = 200, StonePrice = 50;
 
+    internal override object InUser => new
+    {
+        status = new { isEventQuest = World.Quests.Values.Any(quest => quest.Kind == QuestKind.Event), questBetStatus = Me.StoneState },
+        resources = new { questBet = new { questBetStatus = Me.StoneState } },
+    };
+
+    internal override object AtHome => new
+    {
+        hasQuest = Me.Of<Journey>().Now is not null,
+        questBetStatus = Me.StoneState,
+        firstFiveMainQuestComplete = World.Quests.Values.Where(quest => quest.Kind == QuestKind.Main).Take(5).All(quest => Me.Of<Journey>().IsDone(quest.Id)),
+    };
+
     private Guide Guide => new(Me);
 
     private IEnumerable<object> Stages(QuestKind kind, Func<Server.Quest, bool>? which = null) =>

@@ -5,6 +5,8 @@ internal sealed class Report : CallGroup
     // Where a tap on a report leads; the client's numbers.
     private const int Gacha = 8, Units = 17, MainQuests = 18, DailyMissions = 23, Mail = 38;
 
+    internal override object AtHome => new { report = Reports(Me) };
+
     public object GetReports(bool withoutGuide = false) => Reports(Me);
 
     public object ConfirmReport(string id) => new { };

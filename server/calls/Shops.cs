@@ -92,8 +92,7 @@ internal sealed class MysteryShop : CallGroup
         get
         {
             var shelf = Me.Of<Shelf>();
-            var today = DateOnly.FromDateTime(DateTime.Now);
-            if (shelf.Day != today) (shelf.Day, shelf.Shuffle, shelf.Bought) = (today, 0, []);
+            if (shelf.Day != Clock.Today) (shelf.Day, shelf.Shuffle, shelf.Bought) = (Clock.Today, 0, []);
             return shelf;
         }
     }
@@ -111,7 +110,7 @@ internal sealed class MysteryShop : CallGroup
 
     public object GetList(int category = 0) => new
     {
-        serverDate = DateTime.Now.Wire(),
+        serverDate = Clock.Now.Wire(),
         list = new[]
         {
             new
@@ -119,7 +118,7 @@ internal sealed class MysteryShop : CallGroup
                 iconId = "1",
                 mysteryShopCategoryId = 1,
                 name = "旅の行商",
-                resetAt = DateTime.Today.AddDays(1).Wire(),
+                resetAt = Clock.Today.AddDays(1).Begins().Wire(),
                 resetPrice = ResetPrice,
                 goodsList = Offered.Select(item => new
                 {
@@ -181,7 +180,7 @@ internal sealed class Order : CallGroup
     public object Create(int product)
     {
         if (World.Tables.Rows<MagicProduct>("magic").All(one => one.Id != product)) return new { resultCode = 1, message = "この品は今、扱っていません。" };
-        var number = $"{DateTime.UtcNow:yyyyMMddHHmmss}{Random.Shared.Next(1000, 9999)}";
+        var number = $"{Clock.Now:yyyyMMddHHmmss}{Random.Shared.Next(1000, 9999)}";
         Me.Of<Orders>().Open[number] = product;
         return new { resultCode = 0, message = "", orderNumber = number, orderSign = Guid.NewGuid().ToString("N"), notifyUrl = Address + "/notify" };
     }

@@ -3,7 +3,7 @@ namespace Server.Calls;
 /// <summary>The summon table: heroes without parents, one or eleven at a time.</summary>
 internal sealed class SummonsGacha : CallGroup
 {
-    public object GetStatus() => new { isClosed = false, singleMagic = Draws.Price, multipleMagic = Draws.ManyPrice, endDate = DateTime.Now.AddMonths(1).Wire() };
+    public object GetStatus() => new { isClosed = false, singleMagic = Draws.Price, multipleMagic = Draws.ManyPrice, endDate = Clock.Now.AddMonths(1).Wire() };
     public object GetDischargeList() => Group<Gacha>().GetDischargeList("");
     public object GetRateList() => Group<Gacha>().GetRateList(3);
     public object Summon(int magic) => Summon(1, Draws.Price);

@@ -22,6 +22,15 @@ internal sealed class Tutorial : CallGroup
         public long Drawn { get; set; }
     }
 
+    internal override object InUser => new
+    {
+        status = new
+        {
+            tutorialStage = Me.Profile.Tutorials.Values.FirstOrDefault(),
+            tutorialIds = Me.Profile.Tutorials.Select(open => new { tutorialId = open.Key, tutorialStage = open.Value }),
+        },
+    };
+
     public object Enter(JsonNode id, string client)
     {
         // Some screens ask for the first of several lessons that is still open.

@@ -7,6 +7,64 @@ internal sealed class User : CallGroup
 {
     private const int MostWidth = 16, RenamePrice = 300;
 
+    internal override object InUser
+    {
+        get
+        {
+            var level = Server.Growth.Level(Me.Profile.Exp);
+            var main = Me.Find(Me.Profile.MainCard) ?? Me.Roster.Heroes.FirstOrDefault();
+            var hero = main is null ? null : World.Heroes[main.Id];
+            return new
+            {
+                status = new
+                {
+                    status = 1,
+                    Me.Profile.Nickname,
+                    deckMax = Me.Decks.Count,
+                    deckCostMax = 100,
+                    level,
+                    Me.Profile.Exp,
+                    startExp = Server.Growth.Start(level),
+                    nextExp = Server.Growth.Start(level + 1),
+                    isAdult = 1,
+                    isTrustHome = main is not null && Me.IsLonely(main),
+                    requestAt = Clock.Now.Wire(),
+                },
+                resources = new
+                {
+                    Me.Purse.Magic,
+                    free = Me.Purse.Magic,
+                    pay = 0,
+                    Me.Purse.Money,
+                    maxMoney = Purse.Most,
+                    Me.Purse.BattleCoin,
+                    maxBattleCoin = Purse.Most,
+                    Me.Purse.LapisLazuli,
+                    resource_1 = Me.Purse.Resources[0],
+                    resource_2 = Me.Purse.Resources[1],
+                    resource_3 = Me.Purse.Resources[2],
+                    resource_4 = Me.Purse.Resources[3],
+                    max_resource_1 = Purse.MostResource,
+                    max_resource_2 = Purse.MostResource,
+                    max_resource_3 = Purse.MostResource,
+                    max_resource_4 = Purse.MostResource,
+                },
+                mainCard = new
+                {
+                    mainCardId = hero?.Id ?? 0,
+                    mainCardSeqId = main?.Seq ?? 0,
+                    mainCardRarity = hero?.Rarity ?? 0,
+                    mainCardColorType = 0,
+                    mainCardTrustLevel = main is null ? 0 : Cards.TrustLevel(main),
+                    jobRank = main?.Rank ?? 1,
+                },
+                backgrounds = new { background_1 = 32010000, background_2 = 32020000, background_3 = 32030000 },
+            };
+        }
+    }
+
+    internal override object AtHome => new { userOpen = Opened, buildStatus = Buildings(Me) };
+
     public static readonly object Opened = new { isCardQuestOpened = true, isExpeditionOpened = true, isBattleTowerOpened = true, isCardGiftOpened = true };
     public static object Buildings(Player me) => new[] { "garden", "smithy", "strategy" }.ToDictionary(id => id, id =>
     {

@@ -55,7 +55,7 @@ internal sealed class Guide(Player me)
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
             // The stalls open every day and close at midnight.
             openType = quest.Kind == QuestKind.Event ? 2 : 0,
-            questRestTime = quest.Kind == QuestKind.Event ? (int)(DateTime.Today.AddDays(1) - DateTime.Now).TotalSeconds : 0,
+            questRestTime = quest.Kind == QuestKind.Event ? Clock.Left(Clock.Today.AddDays(1).Begins()) : 0,
             mapImage = Place(quest.Chapter)?.Map ?? "bg_japan",
             posX = -300 + 130 * quest.Stage,
             posY = quest.Stage % 2 == 0 ? 40 : -40,
@@ -230,7 +230,7 @@ internal sealed class Guide(Player me)
         {
             if (me.Find(unit.Seq) is not { } owned || owned.Soul <= unit.Soul) continue;
             owned.Soul = unit.Soul;
-            owned.TiredAt = DateTime.UtcNow;
+            owned.TiredAt = Clock.Now;
             me.Changed(owned.Seq);
         }
     }

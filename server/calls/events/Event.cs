@@ -1,0 +1,57 @@
+namespace Server.Calls;
+
+internal sealed class Event : CallGroup
+{
+    private sealed record Banner(int Id, string Image, string View, string Place, string Tip);
+    private sealed record Badge(int Event, int View, int Set);
+
+    internal sealed class SeenBanners
+    {
+        public HashSet<int> Ids { get; set; } = [];
+    }
+
+    internal override object InUser => new
+    {
+        status = new { eventBadge = World.Tables.Rows<Badge>("badges").Select(badge => new { eventId = badge.Event.ToString(), viewId = badge.View, setId = badge.Set }) },
+    };
+
+    internal override object AtHome => new { eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
+
+    public object GetAllBanners() => new { banners = Banners("home"), fixBanners = Banners("always"), pickupBanner = new { imgHash = "notice/summon.png" } };
+
+    /// <summary>The player has tapped it.</summary>
+    public object BannerChecked(string eventId, int image)
+    {
+        Seen.Add(image);
+        return new { };
+    }
+
+    private HashSet<int> Seen => Me.Of<SeenBanners>().Ids;
+
+    /// <summary>The events of this week come first.</summary>
+    private IEnumerable<Banner> Shown(string place) =>
+    [
+        .. place == "home" ? Me.Calendar.Now.Select(festival => new Banner(int.Parse(festival.Id), $"banner/{festival.Id}.png", festival.View ?? "", place, festival.Name)) : [],
+        .. World.Tables.Rows<Banner>("banners").Where(banner => banner.Place == place),
+    ];
+
+    private IEnumerable<object> Banners(string place) => Shown(place).Select(banner => new
+    {
+        eventId = banner.Id.ToString(),
+        imgId = banner.Id.ToString(),
+        imgHash = banner.Image,
+        destinationType = 1,
+        viewName = banner.View,
+        clickable = true,
+        disabled = banner.View == "" ? 1 : 0,
+        @checked = Seen.Contains(banner.Id) || banner.View == "" ? 1 : 0,
+        homeDispFlg = 1,
+        toolTip = banner.View == "" ? $"{banner.Tip}は、もうすぐ開きます" : banner.Tip,
+    });
+}
+
+/// <summary>Missions of events; none is on.</summary>
+internal sealed class EventMission : CallGroup
+{
+    public object GetMissionData(long eventId, long category = 0) => new { missionDatas = Array.Empty<object>() };
+}

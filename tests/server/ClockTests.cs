@@ -1,0 +1,36 @@
+namespace Tests.ServerSide;
+
+public sealed class ClockTests
+{
+    // 2027-01-04 is a Monday.
+    [Theory]
+    [InlineData("2027-01-04", "2027-01-10", 1)]
+    [InlineData("2027-01-07", "2027-01-11", 2)]
+    [InlineData("2027-01-08", "2027-01-08", 1)]
+    [InlineData("2027-01-08", "2027-01-17", 1)]
+    [InlineData("2027-01-04", "2027-02-28", 8)]
+    [InlineData("2027-01-04", "2027-03-01", 1)]
+    public async Task EveryNewcomerMeetsTheSameWeeks(string born, string day, int week)
+    {
+        await using var game = new TestServer();
+        game.Server.Clock.Day = DateOnly.Parse(born);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Server.Clock.Day = DateOnly.Parse(day);
+        Assert.Equal(week, game.Server.Change(me => me.Calendar.Week));
+    }
+
+    [Fact]
+    public async Task DaysAndWeeksBeginAnewAndWhatWasLeftToGrowHasGrown()
+    {
+        await using var game = new TestServer(greets: Server.Greetings.Gifts);
+        await game.Login();
+        game.Server.Clock.Day = new(2027, 1, 9);
+        await game.Body("LoginBonus.get_unread_info");
+        game.Server.Change(me => { me.Purse.Spend(5); return me.Of<Server.Calls.BattleTower.Climb>().Floor = 7; });
+        Assert.False((bool)(await game.Body("Home.get"))["unread_login_bonus"]!);
+        game.Server.Clock.Advance(TimeSpan.FromDays(2));
+        var home = await game.Body("Home.get");
+        Assert.Equal((true, 82), ((bool)home["unread_login_bonus"]!, (int)home["quest_bet_status"]!));
+        Assert.Equal(1, (int)(await game.Body("BattleTower.get_information"))["monster"]!["tower_number"]!);
+    }
+}
