@@ -25,28 +25,7 @@ public class DeckSelectRecoveryWarningPopUp : DeckSelectWarning<DeckSelectRecove
 public class DeckSelectRecoveryLimitWarningPopUp : DeckSelectWarning<DeckSelectRecoveryLimitWarningPopUp>;
 
 /// <summary>The price is not the one that was shown.</summary>
-public class DeckSelectChangeNeedMagicWarningPopUp : DeckSelectWarning<DeckSelectChangeNeedMagicWarningPopUp>
-{
-    public new class Context : DeckSelectWarning<DeckSelectChangeNeedMagicWarningPopUp>.Context
-    {
-        public string message;
-        public int beforeText, afterText;
-
-        public override string GetViewName() => nameof(DeckSelectChangeNeedMagicWarningPopUp);
-    }
-
-    [Scene] Text beforeText, afterText, messageText;
-    [Scene] UIVAMPlayer arrorLwf;
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        yield return base.OnViewDidLoad(viewLoadEvent);
-        if (viewLoadEvent.Context is not Context context) yield break;
-        arrorLwf.Load(null);
-        (beforeText.Value, afterText.Value) = ($"{context.beforeText}", $"{context.afterText}");
-        if (context.message != null) messageText.Value = context.message;
-    }
-}
+public class DeckSelectChangeNeedMagicWarningPopUp : PriceChangedWarning<DeckSelectChangeNeedMagicWarningPopUp>;
 
 /// <summary>The quest has closed while the player chose a deck.</summary>
 public class DeckErrorWeekDialog : ViewBase

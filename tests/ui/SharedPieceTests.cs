@@ -16,15 +16,19 @@ public class SharedPieceTests
 
     public class HurryPopUp : MagicPayView
     {
-        public class Context : ViewContext { public int price; }
+        public class Context : ViewContext { public Action? onPaid; }
 
         protected override string Message => "急ぎますか？";
-        protected override RpcCommand Pay => null!;
-        protected override void OnPaid(JsonObject body) { }
+        protected override Costs Missing => new(0, 10, 20);
+        protected override RpcCommand Estimate => Tarnesk.Commands.Facility.EstimateMagic(Missing.ForServer());
+        protected override RpcCommand Pay => Tarnesk.Commands.Facility.SkipWait("smithy", NeedMagic);
+        protected override void OnPaid(JsonObject body) => Close(onPaid);
+
+        Action? onPaid;
 
         public override IEnumerator OnViewDidLoad(ViewLoadEvent e)
         {
-            NeedMagic = e.GetContext<Context>().price;
+            onPaid = e.GetContext<Context>().onPaid;
             return base.OnViewDidLoad(e);
         }
     }
@@ -52,14 +56,48 @@ public class SharedPieceTests
     }
 
     [Theory]
-    [InlineData(50, true, "78"), InlineData(129, false, "0")]
-    public void Nobody_pays_magic_that_is_not_there(int price, bool isUsable, string rest)
+    // The server names a price that is too high, or none; one that rose while the player read it; and charges less than it said.
+    [InlineData("129", 0, nameof(HurryPopUp), "129"), InlineData("", 0, nameof(HurryPopUp), "―")]
+    [InlineData("100 120 120 120=120", 1, "", ""), InlineData("100 120", 0, nameof(HurryPopUp), "120"), InlineData("100 90 90=80", 0, nameof(ChangeNeedMagicWarningPopUp), "100")]
+    public void Magic_is_paid_once_at_a_price_that_was_seen(string told, int paid, string shown, string price)
+    {
+        var answers = told.Split(' ').Select(word => word.Split('=') is [var estimate, var charge]
+            ? $$"""{"estimate_magic":{{estimate}},"consume_magic":{{charge}}}""" : word == "" ? "{}" : $$"""{"need_magic":{{word}}}""").ToArray();
+        int asked = 0, timesPaid = 0;
+        using var server = new CannedServer(_ => $$"""{"status_code":200,"body":{{answers[asked++]}}}""");
+        using var client = new Client(server);
+        UserService.Instance.UpdateUser(Json.Deserialize("""{"resources":{"magic":128,"resource_1":4,"resource_2":50}}""")!.dictionary!);
+        ViewService.Instance.AddModalView(new HurryPopUp.Context { onPaid = () => timesPaid++ });
+        client.Until(() => client.Shown == nameof(HurryPopUp) && !client.IsWaiting);
+        Assert.Equal(["6", "0"], client.World.FindAll<CostCell>().Take(2).Select(cell => cell.Object.Find("needText")!.Get<Text>()!.Value));
+        while (asked < answers.Length)
+        {
+            int before = asked, quiet = 0;
+            client.Host.Click("confirmButton");
+            if (!client.IsWaiting) client.Host.Click("confirmButton");
+            client.Until(() => asked > before && (quiet = client.IsWaiting ? 0 : quiet + 1) > 5);
+        }
+        client.Host.Step(3);
+        Assert.Equal((paid, shown), (timesPaid, client.Shown));
+        if (price == "") return;
+        Assert.Equal(price, client.Host.Find<Text>("needMagicText").Value);
+        if (answers.Length == 1) Assert.False(client.Host.Find<Button>("confirmButton").Usable);
+    }
+
+    [Fact]
+    public void Costs_tell_what_is_short_and_what_the_server_is_told()
     {
         using var stage = new Interface();
-        stage.LogIn();
-        stage.Views.AddModalView(new HurryPopUp.Context { price = price });
-        stage.Host.Step(3);
-        Assert.Equal((isUsable, rest), (stage.Host.Find<Button>("confirmButton").Usable, stage.Host.Find<Text>("afterMagicText").Value));
+        UserService.Instance.UpdateUser(Json.Deserialize("""{"resources":{"money":99,"resource_1":4,"resource_4":5000000000}}""")!.dictionary!);
+        var panel = ViewService.Library.Build(nameof(CostsPanel)).Get<CostsPanel>()!;
+        panel.Object.MoveTo(null);
+        stage.Host.Step();
+        Assert.True(panel.Show(new Costs(99, 4)));
+        var costs = new Costs(100, 4, 0, 0, 5000000001) { Materials = [new(18010001, 2, 12000, "玉鋼")] };
+        Assert.False(panel.Show(costs));
+        Assert.Equal((false, false, true, 1), (costs.HasMoney, costs.HasResources, costs.HasMaterials, costs.Missing(3)));
+        Assert.Equal("2/9999+", stage.Host.World.FindAll<CostCell>().Last().Object.Find("needText")!.Get<Text>()!.Value);
+        Assert.Equal("""{"money":100,"resource_1":4,"resource_2":0,"resource_3":0,"resource_4":5000000001}""", Json.Serialize(costs.ForServer(withMoney: true)));
     }
 
     [Fact]

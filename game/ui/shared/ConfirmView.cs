@@ -15,6 +15,7 @@ public abstract class ConfirmView : ViewBase
     [Scene] Text titleText, messageText;
     [Scene] Image? iconImage;
     [Scene] Button okButton, cancelButton;
+    [Scene] BeforeAfter? change;
     [Scene] string? closeCaption;
 
     public sealed override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -24,6 +25,9 @@ public abstract class ConfirmView : ViewBase
     }
 
     protected abstract void Setup(ViewLoadEvent viewLoadEvent);
+
+    /// <summary>Below the words: <c>ShowChange("寝床", "1", "2")</c>.</summary>
+    protected void ShowChange(string? name, string before, string after) => change?.Show(name, before, after);
 
     /// <summary>Without a cancel action there is only one button. The actions close the pop-up themselves, mostly with Close.</summary>
     protected void Setup(string title, string message, Action ok, Action? cancel = null, Sprite? icon = null)

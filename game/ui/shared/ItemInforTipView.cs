@@ -5,7 +5,7 @@ namespace Tarnesk;
 
 /// <summary>
 /// Explains one thing that the player can receive. Icons open it by themselves once they know what they show:
-/// <c>VxToolHelper.BindMono(icon, true).IntData = itemId</c>
+/// <c>ItemInforTipView.Bind(icon, itemId)</c>
 /// </summary>
 public class ItemInforTipView : ViewBase
 {
@@ -24,10 +24,17 @@ public class ItemInforTipView : ViewBase
     [Scene] Text _itemName, _itemCategory, _itemDescription;
     [Scene] List<Sprite> CoinSprites;
 
+    /// <summary>A tap on the icon tells about an item, a hero or a piece of equipment; about nothing when all are 0. Currencies are items 1 to 8.</summary>
+    public static void Bind(SceneObject icon, int itemId = 0, int cardId = 0, int equipId = 0)
+    {
+        var model = VxToolHelper.BindMono(icon, true);
+        (model.IntData, model.CardIdData, model.EquipIdData, model.StringData) = (itemId, cardId, equipId, null);
+    }
+
     /// <summary>For what the icon is bound to. Ids that nobody knows open nothing.</summary>
     public static void Open(SceneObject icon)
     {
-        if (icon.Get<SimpleModel>() is not { } model) return;
+        if (icon.Get<SimpleModel>() is not { } model || (model.IntData, model.CardIdData, model.EquipIdData) == (0, 0, 0)) return;
         var context = new Context { ItemId = model.IntData, ItemStrId = model.StringData, CardId = model.CardIdData, EquipId = model.EquipIdData };
         if (Describe(context) == null) Log.Warning($"道具ID有误 道具详情面板无法显示 id = {Math.Max(model.IntData, Math.Max(model.CardIdData, model.EquipIdData))}");
         else ViewService.Instance.AddModalView(context);

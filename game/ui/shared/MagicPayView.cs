@@ -1,26 +1,40 @@
 namespace Tarnesk;
 
 /// <summary>
-/// Asks whether to pay with magic: what the player has, the price, and what remains. With too little, the player can buy more.
+/// Asks whether to pay with magic: what it is for, the price, what the player has and what remains. With too little, the player can buy more.
 /// <code>
 /// public class BedMagicPopUp : MagicPayView
 /// {
-///     public class Context : ViewContext { public long bedId; public Action onConfirmEvent; }
-///     protected override string Message => "すぐに回復しますか？";
-///     protected override RpcCommand Estimate => Commands.Pavilion.EstimateMagic(context.bedId);
-///     protected override RpcCommand Pay => Commands.Pavilion.CompleteMagic(context.bedId, NeedMagic);
+///     public class Context : ViewContext { public long bedId; public Costs costs; public Action onConfirmEvent; }
+///     protected override string Message => "足りない資源を魔石で補いますか？";
+///     protected override Costs Missing => context.costs;
+///     protected override RpcCommand Estimate => Commands.Facility.EstimateMagic(context.costs.ForServer());
+///     protected override RpcCommand Pay => Commands.Pavilion.CompleteMagic(context.bedId, context.costs.ForServer(), NeedMagic);
 ///     protected override void OnPaid(JsonObject body) => Close(context.onConfirmEvent);
 /// }
 /// </code>
 /// </summary>
 public abstract class MagicPayView : ViewBase
 {
-    [Scene] Text messageText, beforeMagicText, needMagicText, afterMagicText;
+    [Scene] Text titleText, messageText, needMagicText, priceRoseText;
+    [Scene] BalanceLine balance;
+    [Scene] CostsPanel missingPanel;
+    [Scene] BeforeAfter change;
     [Scene] Button confirmButton, buyButton, closeButton;
 
-    protected int NeedMagic { get; set; }
+    bool isPaying;
 
+    /// <summary>Negative until the price is known. Nothing is paid without one.</summary>
+    protected int NeedMagic { get; set; } = -1;
+
+    protected virtual string Title => null;
     protected abstract string Message { get; }
+
+    /// <summary>The costs whose missing resources the magic stands for.</summary>
+    protected virtual Costs Missing => null;
+
+    /// <summary>What grows by the purchase: ("ベッド", "1", "2").</summary>
+    protected virtual (string Name, string Before, string After)? Change => null;
 
     /// <summary>Asks for the price, in "need_magic". Null when the price is known already.</summary>
     protected virtual RpcCommand Estimate => null;
@@ -39,24 +53,46 @@ public abstract class MagicPayView : ViewBase
 
     IEnumerator AskPrice()
     {
-        if (Estimate != null) yield return Fetch(Estimate, body => NeedMagic = (int)body["need_magic"]);
+        if (Estimate != null) yield return Fetch(Estimate, body => NeedMagic = (int)(body.dictionary?.GetValue("need_magic", -1) ?? -1));
     }
 
     // Prices follow the time that is left. Nobody pays another one than he has seen, unless it has become less.
     IEnumerator PayIfPriceHolds()
     {
+        if (isPaying) yield break;
+        isPaying = true;
         int seen = NeedMagic;
         yield return AskPrice();
-        if (NeedMagic > seen) Show();
-        else yield return Fetch(Pay, OnPaid);
+        if (NeedMagic < 0 || NeedMagic > seen)
+        {
+            Show();
+            priceRoseText.Object.Active = NeedMagic > seen;
+        }
+        else yield return Fetch(Pay, Finish);
+        isPaying = false;
+    }
+
+    // The server may have charged another amount all the same, and says so.
+    void Finish(JsonObject body)
+    {
+        int estimated = (int)(body.dictionary?.GetValue("estimate_magic", 0) ?? 0), charged = (int)(body.dictionary?.GetValue("consume_magic", 0) ?? 0);
+        if (estimated == charged) OnPaid(body);
+        else ViewService.Instance.AddModalView(new ChangeNeedMagicWarningPopUp.Context
+        {
+            beforeText = estimated, afterText = charged, message = body.dictionary.GetValue("message", ""), onClickConfirmEvent = () => OnPaid(body),
+        });
     }
 
     void Show()
     {
-        int have = UserService.Instance.resource.magic;
+        if (Title != null) titleText.Value = Title;
         messageText.Value = Message;
-        beforeMagicText.Value = $"{have}";
-        confirmButton.Usable = needMagicText.ShowCost(NeedMagic, have);
-        afterMagicText.Value = $"{Math.Max(0, have - NeedMagic)}";
+        missingPanel.Object.Active = Missing != null;
+        if (Missing != null) missingPanel.ShowMissing(Missing);
+        change.Object.Active = Change != null;
+        if (Change is { } grown) change.Show(grown.Name, grown.Before, grown.After);
+        priceRoseText.Object.Active = false;
+        needMagicText.Value = NeedMagic < 0 ? "―" : $"{NeedMagic}";
+        confirmButton.Usable = balance.Pay(UserService.Instance.resource.magic, Math.Max(0, NeedMagic)) && NeedMagic >= 0;
     }
 }

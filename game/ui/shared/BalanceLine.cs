@@ -1,5 +1,3 @@
-using Tarnesk.Models;
-
 namespace Tarnesk;
 
 /// <summary>What the player has of something, what comes or goes, and what is there afterwards: "128(-50) > 78".</summary>
@@ -29,20 +27,4 @@ public class BalanceLine : Component
     }
 
     void Show(string before, long after) => (beforeText.Value, afterText.Value) = (before, $"{after}");
-}
-
-public static class DrawnCards
-{
-    /// <summary>
-    /// Drawn heroes stand in the card box at once, as far as there is room. The reply marks them as changed as well,
-    /// so that the next list has all about them.
-    /// </summary>
-    public static void KeepDrawn(this IEnumerable<Card> cards)
-    {
-        var box = CacheDataService.Instance;
-        foreach (var card in cards)
-            if (box.CardCount < box.MaxCardCount) box.Add(card);
-        // Its pages list the heroes that the player has.
-        box.gachaDetailData2 = null;
-    }
 }

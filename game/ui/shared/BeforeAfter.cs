@@ -1,0 +1,18 @@
+namespace Tarnesk;
+
+/// <summary>What something was and what it becomes: <c>change.Show("ベッド", "1", "2")</c>.</summary>
+public class BeforeAfter : Component
+{
+    [Scene] Text? nameText;
+    [Scene] Text beforeText, afterText;
+    [Scene] UIVAMPlayer arrowVam;
+
+    public void Show(string? name, string before, string after)
+    {
+        Object.Active = true;
+        nameText?.Object.Active = name != null;
+        nameText?.Value = name;
+        (beforeText.Value, afterText.Value) = (before, after);
+        arrowVam.Load(null);
+    }
+}
