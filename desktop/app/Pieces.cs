@@ -27,7 +27,7 @@ public class MagicPaySample : MagicPayView
 {
     protected override string Message => "足りない資源を魔石で補って、花園を広げますか？";
     protected override Costs Missing => Pieces.SampleCosts;
-    protected override (string, string, string)? Change => ("花園", "Lv.1", "Lv.2");
+    protected override (string, string, string)? Growth => ("花園", "Lv.1", "Lv.2");
     protected override RpcCommand Pay => null!;
     protected override void OnPaid(JsonObject body) { }
 

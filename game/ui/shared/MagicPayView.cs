@@ -34,7 +34,7 @@ public abstract class MagicPayView : ViewBase
     protected virtual Costs Missing => null;
 
     /// <summary>What grows by the purchase: ("ベッド", "1", "2").</summary>
-    protected virtual (string Name, string Before, string After)? Change => null;
+    protected virtual (string Name, string Before, string After)? Growth => null;
 
     /// <summary>Asks for the price, in "need_magic". Null when the price is known already.</summary>
     protected virtual RpcCommand Estimate => null;
@@ -89,8 +89,8 @@ public abstract class MagicPayView : ViewBase
         messageText.Value = Message;
         missingPanel.Object.Active = Missing != null;
         if (Missing != null) missingPanel.ShowMissing(Missing);
-        change.Object.Active = Change != null;
-        if (Change is { } grown) change.Show(grown.Name, grown.Before, grown.After);
+        change.Object.Active = Growth != null;
+        if (Growth is { } grown) change.Show(grown.Name, grown.Before, grown.After);
         priceRoseText.Object.Active = false;
         needMagicText.Value = NeedMagic < 0 ? "―" : $"{NeedMagic}";
         confirmButton.Usable = balance.Pay(UserService.Instance.resource.magic, Math.Max(0, NeedMagic)) && NeedMagic >= 0;
