@@ -10,12 +10,14 @@ internal static class Beginnings
         me.Purse.Money = 5000;
         Array.Fill(me.Purse.Resources, 500);
         me.Bag.Items[50020001] = 1;
+        foreach (var background in new[] { 32010000, 32020000, 32030000 }) me.Bag.Items[background] = 1;
         if (fresh)
         {
             me.Profile.Tutorials[Calls.Tutorial.First] = 1;
             return;
         }
 
+        me.Of<Calls.Palace.Home>().Knows = true;
         me.Profile.Exp = Growth.Start(12) + 100;
         (me.Purse.Magic, me.Purse.Money, me.Purse.BattleCoin, me.Purse.LapisLazuli) = (60_000, 250_000, 1_200, 800);
         Array.Fill(me.Purse.Resources, 8_000);

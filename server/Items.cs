@@ -5,7 +5,7 @@ internal static class Items
 {
     private const int Usable = 1;
 
-    public static bool CanUse(Item item) => item.Sub is 3301 or 3402 or 3403 or 3802 or 5001;
+    public static bool CanUse(Item item) => item.IsBackground || item.Sub is 3301 or 3402 or 3403 or 3802 or 5001;
 
     public static object Json(Player me, Item item) => new
     {

@@ -54,6 +54,13 @@ static partial class Furniture
                 c.Fill(tile, k.Alpha(.5f));
                 c.Stroke(tile, k.Light(.6f), 1.4f);
             }, scale: 2);
+        yield return PictureBook.Picture("Furniture/Images/Tiles/grid", (int)Solid.Across * 26, (int)Solid.Along * 26, c =>
+        {
+            c.Translate(Solid.Across * 14, 0);
+            var k = SKColors.White.Alpha(.34f);
+            for (int x = 0; x <= 12; x++) { SKPoint a = Solid.At(x, 0), b = Solid.At(x, 14); Line(c, k, 1, a.X, a.Y, b.X, b.Y); }
+            for (int y = 0; y <= 14; y++) { SKPoint a = Solid.At(0, y), b = Solid.At(12, y); Line(c, k, 1, a.X, a.Y, b.X, b.Y); }
+        }, scale: 2);
         foreach (var row in world.Rows("furniture"))
         {
             var piece = OnTheFloor.GetValueOrDefault(row["look"]) ?? Others[row["look"]];
@@ -72,6 +79,14 @@ static partial class Furniture
             yield return PictureBook.Picture($"Icons/ItemImages/Raw/{id}", 96, 96, c => Icons.Item(c, sign => Fitted(sign, across, along + rise, Draw), 3, 96), size);
         }
     }
+
+    /// A thing as a sign on a button.
+    public static Action<SKCanvas> Sign(string look, int wide, int deep) => c =>
+        Fitted(c, (int)Solid.Across * (wide + deep), (int)Solid.Along * (wide + deep) + 3 * Rise, c =>
+        {
+            c.Translate(Solid.Across * deep, 3 * Rise);
+            (OnTheFloor.GetValueOrDefault(look) ?? Others[look]).Draw(c, wide, deep);
+        });
 
     /// What is seen of a picture, as large as a field of 100 allows.
     static void Fitted(SKCanvas c, int wide, int high, Action<SKCanvas> draw)

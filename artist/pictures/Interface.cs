@@ -30,6 +30,8 @@ static class Interface
         ["home/gift"] = Icons.Medal(Violet, Icons.Signs["gift"]), ["home/settings"] = Icons.Medal(Slate, Icons.Signs["gear"]), ["home/login"] = Icons.Medal(Red, Icons.Signs["calendar"]),
         ["home/smithy"] = Icons.Medal(Red, Item("hammer")), ["home/garden"] = Icons.Medal(Green, Item("herb")), ["home/pavilion"] = Icons.Medal(Blue, Item("tea")),
         ["home/worship"] = Icons.Medal(Violet, Item("bell")), ["home/collection"] = Icons.Medal(Brown, Item("book")), ["home/music"] = Icons.Medal(Slate, Arms("lute")),
+        ["home/furnish"] = Icons.Medal(Red, Furniture.Sign("table", 2, 2)), ["home/box"] = Icons.Medal(Amber, Furniture.Sign("chest", 2, 1)), ["home/guests"] = Icons.Medal(Blue, Item("book")),
+        ["home/visit"] = Icons.Medal(Green, Icons.Signs["gate"]), ["home/view"] = Icons.Medal(Slate, Icons.Signs["eye"]), ["home/share"] = Icons.Medal(Violet, Icons.Signs["painting"]),
         ["home/help"] = Icons.Medal(Blue, Icons.Letter("?")), ["home/friend"] = Icons.Medal(Green, Icons.Signs["people"]),
 
         ["mission/1"] = Icons.Tile(Red, Icons.Signs["swords"]), ["mission/2"] = Icons.Tile(Violet, Icons.Signs["circle"]), ["mission/3"] = Icons.Tile(Blue, Arms("armour")),

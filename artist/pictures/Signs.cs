@@ -110,6 +110,30 @@ public static partial class Icons
             using (var near = Curve(16, -14, 23, 0, 16, 14)) c.Stroke(near, SKColors.White, 6);
             using (var far = Curve(27, -26, 40, 0, 27, 26)) c.Stroke(far, SKColors.White, 6);
         },
+        ["gate"] = c =>
+        {
+            foreach (int s in new[] { -1, 1 }) G(c, Red, s * 24 - 5, -20, s * 24 + 5, -20, s * 27 + 5, 42, s * 27 - 5, 42);
+            G(c, Red, -34, -10, 34, -10, 34, -2, -34, -2);
+            F(c, Red.Light(.1f), -46, -38, -46, -38, 0, -32, 46, -38, 46, -38, 42, -24, 42, -24, 0, -20, -42, -24, -42, -24);
+            G(c, Gold, -6, -21, 6, -21, 6, -8, -6, -8);
+        },
+        ["eye"] = c =>
+        {
+            F(c, Paper, -46, 2, -24, -22, 0, -29, 24, -22, 46, 2, 24, 22, 0, 28, -24, 22);
+            O(c, Blue, 0, 0, 21, 21);
+            O(c, Dark, 0, 0, 10, 10);
+            Gloss(c, -8, -9, 6, 4, .9f);
+        },
+        ["painting"] = c =>
+        {
+            G(c, Paper, -34, -30, 34, -30, 34, 32, -34, 32);
+            using (var field = Poly(-27, -23, 27, -23, 27, 25, -27, 25))
+            {
+                c.Fill(field, Fade(0, -23, 0, 25, Rgb("6a8fd0"), Rgb("f4c8a0")));
+                c.Inside(field, () => { O(c, Red, 12, -6, 7, 7); F(c, Blue.Shade(.2f), -40, 32, -12, -2, -4, -2, 14, 18, 40, 30); });
+            }
+            foreach (int y in new[] { -34, 36 }) G(c, Wood, -42, y - 4, 42, y - 4, 42, y + 4, -42, y + 4);
+        },
         ["star"] = c => { using var star = Adorn.Star(44, 20); c.Form(star, Gold.Light(.15f), 3, 9); Gloss(c, -9, -14, 6, 3.5f); },
         ["circle"] = c =>
         {

@@ -1,6 +1,5 @@
 using Tarnesk;
 using Tarnesk.Models;
-using Home = Server.Calls.Palace.Home;
 
 namespace Desktop;
 
@@ -13,27 +12,4 @@ public static partial class Samples
     {
         prizeList = new EventPrize(Json.Deserialize("""{"prizes":[{"item_name":"星の菓子","quantity":3},{"item_name":"白い手袋","quantity":1}]}""").dictionary).prizeList,
     };
-
-    // Item, front corner, and whether it is turned.
-    static readonly (int Item, int X, int Y, bool Reversed)[] Furnished =
-    [
-        (40010006, 0, 0, false), (40010004, 3, 0, false), (40010003, 6, 0, false), (40010018, 8, 0, false), (40030004, 7, 0, false), (40010014, 11, 1, false),
-        (40010005, 0, 4, true), (40010010, 0, 7, true), (40010015, 0, 10, true), (40010001, 0, 12, false),
-        (40020002, 7, 7, false), (40010016, 6, 6, false), (40030003, 5, 6, false), (40010013, 7, 6, false),
-        (40020003, 10, 7, true), (40010012, 9, 6, true), (40010011, 11, 3, false), (40010002, 11, 9, false),
-        (40020001, 4, 11, false), (40010007, 3, 10, false), (40010009, 2, 11, false), (40010017, 6, 12, false), (40030002, 5, 12, false),
-        (40040001, 4, 8, false), (40040002, 8, 3, false), (40040003, 3, 3, false),
-    ];
-
-    static void WorshipView(QuickStart game) => game.Server.Change(me =>
-    {
-        var home = me.Of<Home>();
-        home.Things = [.. Furnished.Select((thing, i) => new Server.Calls.Palace.Placed { Id = i + 1, Room = 1, Item = thing.Item, X = thing.X, Y = thing.Y, Reversed = thing.Reversed })];
-        return home.LastId = Furnished.Length;
-    });
-
-    static Figurine Table => new() { figurineId = "1", iconId = "40010016", figurineName = "座卓", description = "小さなものをひとつ飾れる塗りの卓" };
-    static ViewContext WorshipListView() => new WorshipListView.Context();
-    static ViewContext WorshipDetailPopUp() => new WorshipDetailPopUp.Context { figurine = Table };
-    static ViewContext WorshipReceiptView() => new WorshipReceiptView.Context { figurine = Table };
 }

@@ -56,6 +56,13 @@ internal sealed class ItemBox : CallGroup
     {
         var item = World.Items.GetValueOrDefault(id) ?? throw new Refusal($"no item {id}");
         if (!Items.CanUse(item)) throw new Refusal("it cannot be used like that");
+        if (item.IsBackground)
+        {
+            // It hangs until another one does, and stays with the player.
+            if (Me.Bag.Count(id) == 0) throw new Refusal($"the player has no {item.Name}");
+            Me.Of<Backgrounds>().Hang(item);
+            return new { isOpened = false, description = item.Description, backgrounds = Me.Of<Backgrounds>().Json };
+        }
         Me.Use(id, count);
         switch (item.Sub)
         {

@@ -5,17 +5,33 @@ namespace Server.Calls;
 /// <summary>The worship rooms, which the player furnishes and others visit.</summary>
 internal sealed class Palace : CallGroup
 {
-    private const int MostRooms = 3, RoomPrice = 500, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, CoinsForALike = 10;
-    private const int Hall = 32030000, Crow = 40090001;
+    private const int MostRooms = 6, RoomPrice = 300, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, MostInBox = 200, CoinsForALike = 10, Lesson = 30;
+    private const int Crow = 40090001;
+
+    /// <summary>What the guide gives whoever comes for the first time: a table, a vase and a carpet.</summary>
+    private static readonly int[] FirstThings = [40010016, 40030002, 40020001];
+
+    private static readonly TimeSpan FirstGuest = TimeSpan.FromMinutes(10), NextGuest = TimeSpan.FromHours(6);
 
     internal sealed class Home
     {
         public int Rooms { get; set; } = 1;
         public List<Placed> Things { get; set; } = [];
-        public bool Open { get; set; }
-        public List<long> Favourites { get; set; } = [];
-        public Dictionary<long, DateOnly> Liked { get; set; } = [];
         public int LastId { get; set; }
+        /// <summary>When each kind of furniture was first seen in the box.</summary>
+        public Dictionary<int, DateTime> Seen { get; set; } = [];
+        /// <summary>The guide has shown him around.</summary>
+        public bool Knows { get; set; }
+
+        public bool Open { get; set; }
+        public DateTime GuestAt { get; set; }
+        public long BeLiked { get; set; }
+        /// <summary>Who has liked these rooms, and whose rooms the player has liked, with the last time.</summary>
+        public Dictionary<long, DateTime> Guests { get; set; } = [];
+        public Dictionary<long, DateTime> Liked { get; set; } = [];
+        public long Likes { get; set; }
+        public Dictionary<long, DateTime> Friends { get; set; } = [];
+        public long LastHost { get; set; }
     }
 
     /// <summary>A thing in a room. Its place is that of its front corner.</summary>
@@ -30,8 +46,6 @@ internal sealed class Palace : CallGroup
     }
 
     private Home Mine => Me.Of<Home>();
-    private IEnumerable<Neighbour> Neighbours => World.Tables.Rows<Neighbour>("neighbours");
-
     private static bool IsCarpet(Item item) => item.Sub == 4002;
 
     private object Json(Placed thing)
@@ -56,27 +70,39 @@ internal sealed class Palace : CallGroup
         };
     }
 
-    private object Room(int number) => new
+    private object Room(int number, int hall, IEnumerable<Placed> things)
     {
-        roomNumber = number,
-        backgroundId = Hall,
-        eightCrowId = Crow,
-        carpets = Mine.Things.Where(thing => thing.Room == number && IsCarpet(World.Items[thing.Item])).Select(Json),
-        furnitures = Mine.Things.Where(thing => thing.Room == number && !IsCarpet(World.Items[thing.Item])).Select(Json),
-    };
+        var inside = things.Where(thing => thing.Room == number).ToLookup(thing => IsCarpet(World.Items[thing.Item]), Json);
+        return new { roomNumber = number, backgroundId = hall, eightCrowId = Crow, carpets = inside[true], furnitures = inside[false] };
+    }
 
+    private object MyRoom(int number) => Room(number, Me.Of<Backgrounds>().Rooms, Mine.Things);
     private object Next => new { maxRoomCount = MostRooms, openedRoomCount = Mine.Rooms, needMagic = RoomPrice };
-    private int LikesLeft => LikesADay - Mine.Liked.Values.Count(day => day == Clock.Today);
-    private object Status => new { status = Mine.Open, likeTotal = Mine.Liked.Count, beLikedTotal = Mine.Open ? 3 : 0, likeRemain = LikesLeft };
 
-    public object GetMapSettings() => new { roomData = Enumerable.Range(1, Mine.Rooms).Select(Room), openNeedData = Next, publishingStatus = Status };
+    public object GetMapSettings()
+    {
+        if (!Mine.Knows) Me.Profile.Tutorials[Lesson] = 1;
+        return new { roomData = Enumerable.Range(1, Mine.Rooms).Select(MyRoom), openNeedData = Next, publishingStatus = Status };
+    }
 
+    /// <summary>The lesson is over.</summary>
+    public void Welcome()
+    {
+        if (Mine.Knows) return;
+        Mine.Knows = true;
+        foreach (var thing in FirstThings) Me.Receive(thing);
+    }
+
+    /// <summary>Asked for again after a lost answer, an open room costs nothing.</summary>
     public object OpenRoom(int number)
     {
-        if (number != Mine.Rooms + 1 || number > MostRooms) throw new Refusal("that room cannot be opened");
-        Me.Pay(RoomPrice);
-        Mine.Rooms++;
-        return new { openNeedData = Next, openRoomData = Room(number) };
+        if (number < 1 || number > Math.Min(Mine.Rooms + 1, MostRooms)) throw new Refusal("that room cannot be opened");
+        if (number > Mine.Rooms)
+        {
+            Me.Pay(RoomPrice);
+            Mine.Rooms++;
+        }
+        return new { openNeedData = Next, openRoomData = MyRoom(number) };
     }
 
     // ---- furniture
@@ -85,15 +111,17 @@ internal sealed class Palace : CallGroup
     public object GetObjects(bool confirmed)
     {
         var owned = World.Items.Values.Where(item => item.Category == 4 && Free(item) > 0).ToList();
+        var unseen = owned.Select(item => item.Id).Where(id => !Mine.Seen.ContainsKey(id)).ToHashSet();
+        if (confirmed) foreach (var id in unseen) Mine.Seen[id] = Clock.Now;
         return new
         {
-            count = new { count = owned.Sum(Free), maxCount = 200 },
-            maxCount = 200,
+            count = new { count = owned.Sum(Free), maxCount = MostInBox },
             list = owned.Select(item => (Item: item, Look: World.Furniture[item.Id])).Select(thing => new
             {
                 itemId = thing.Item.Id.ToString(),
                 figurineId = thing.Item.Id.ToString(),
                 quantity = Free(thing.Item),
+                @new = unseen.Contains(thing.Item.Id),
                 iconId = thing.Item.Icon.ToString(),
                 itemName = thing.Item.Name,
                 gridDepth = thing.Look.Deep,
@@ -105,7 +133,8 @@ internal sealed class Palace : CallGroup
                 type = thing.Look.Kind,
                 animationFlg = thing.Look.Moves,
                 thing.Item.Description,
-                getAt = Me.Profile.BornAt.Wire(),
+                setImpossibleFlg = thing.Look.Kind == Furniture.Kept ? 1 : 0,
+                getAt = Mine.Seen.GetValueOrDefault(thing.Item.Id, Clock.Now).Wire(),
             }),
         };
     }
@@ -115,7 +144,7 @@ internal sealed class Palace : CallGroup
     public object SetObject(int room, int itemId, int x, int y, bool reversed)
     {
         var item = World.Items.GetValueOrDefault(itemId);
-        if (item is not { Category: 4 } || Free(item) < 1 || room < 1 || room > Mine.Rooms) throw new Refusal("it cannot be placed");
+        if (item is not { Category: 4 } || Free(item) < 1 || World.Furniture[itemId].Kind == Furniture.Kept || room < 1 || room > Mine.Rooms) throw new Refusal("it cannot be placed");
         var thing = new Placed { Room = room, Item = itemId };
         Put(thing, x, y, reversed);
         thing.Id = ++Mine.LastId;
@@ -161,9 +190,10 @@ internal sealed class Palace : CallGroup
         return (thing.X - wide + 1, thing.Y - deep + 1);
     }
 
+    /// <summary>What is away already is no error: the answer may have been lost.</summary>
     public object UnsetObject(int id)
     {
-        Mine.Things.Remove(Thing(id));
+        Mine.Things.RemoveAll(thing => thing.Id == id);
         return new { };
     }
 
@@ -175,76 +205,108 @@ internal sealed class Palace : CallGroup
 
     // ---- visits
 
+    private sealed record HostRoom(long Host, int Hall, string Things);
+
+    private IEnumerable<Neighbour> Neighbours => World.Tables.Rows<Neighbour>("neighbours");
+    private List<HostRoom> RoomsOf(long host) => [.. World.Tables.Rows<HostRoom>("rooms").Where(room => room.Host == host)];
+
+    private int LikesLeft => LikesADay - Mine.Liked.Values.Count(IsToday);
+    private static bool IsToday(DateTime time) => DateOnly.FromDateTime(time.ToLocalTime()) == Clock.Today;
+
+    /// <summary>While the rooms are open a neighbour looks in every few hours, and likes them if there is anything to see.</summary>
+    private object Status
+    {
+        get
+        {
+            var hosts = Neighbours.ToList();
+            for (; Mine.Open && Mine.GuestAt <= Clock.Now; Mine.GuestAt += NextGuest)
+                if (Mine.Things.Count > 0) Mine.Guests[hosts[(int)(Mine.BeLiked++ % hosts.Count)].Id] = Mine.GuestAt;
+            return new { status = Mine.Open, likeTotal = Mine.Likes, beLikedTotal = Mine.BeLiked, likeRemain = LikesLeft };
+        }
+    }
+
     public object SetPublishingStatus(int open)
     {
+        if (open == 1 && !Mine.Open) Mine.GuestAt = Clock.Now + FirstGuest;
         Mine.Open = open == 1;
         return new { publishingStatus = Status };
     }
 
-    public object GetRandomInfo() => Visit(Neighbours.OrderBy(_ => Random.Shared.Next()).First());
-    public object GetTargetInfo(long user, int division) => Neighbours.FirstOrDefault(one => one.Id == user) is { } found ? Visit(found)
-        : new { result = false, message = "その旅人の部屋は閉まっています。" };
+    /// <summary>Never the same door twice in a row.</summary>
+    public object GetRandomInfo()
+    {
+        var open = Neighbours.Where(host => host.Id != Mine.LastHost && RoomsOf(host.Id).Count > 0).ToList();
+        return open.Count == 0 ? Closed : Visit(open[Random.Shared.Next(open.Count)]);
+    }
+
+    public object GetTargetInfo(long user, int division) => Neighbours.FirstOrDefault(one => one.Id == user) is { } host && RoomsOf(user).Count > 0 ? Visit(host) : Closed;
+
+    private static object Closed => new { result = false, message = "今は、どこも扉が閉まっています。\nまた今度、訪ねてみましょう。" };
 
     private object Visit(Neighbour host)
     {
-        // Each has a few things of their own standing about.
-        var furniture = World.Furniture.Values.Where(look => look is { Kind: 1, Wide: 1, Deep: 1 }).ToList();
-        var things = Enumerable.Range(0, 4).Select(i => Json(new Placed { Id = i + 1, Item = furniture[(int)(host.Id + i) % furniture.Count].Id, X = 2 + 2 * i,
-            Y = 3 + (int)(host.Id + i * 3) % 6 }));
+        Mine.LastHost = host.Id;
         return new
         {
             result = true,
             message = "",
-            roomData = new[] { new { roomNumber = 1, backgroundId = Hall, eightCrowId = Crow, carpets = Array.Empty<object>(), furnitures = things } },
+            roomData = RoomsOf(host.Id).Select((room, i) => Room(i + 1, room.Hall, ThingsOf(room, i + 1))),
             userData = new { mainCardId = host.Hero, rarity = host.Hero / 1000 % 10, colorType = 0, nickname = host.Name, jobRank = 1 },
-            userAppendix = new { targetUserId = host.Id, division = 1, favoriteFlag = Mine.Favourites.Contains(host.Id),
-                likeFlag = Mine.Liked.GetValueOrDefault(host.Id) == Clock.Today },
-            targetPublishingStatus = new { status = true, likeTotal = host.Level, beLikedTotal = host.Level * 2, likeRemain = 0 },
+            userAppendix = new { targetUserId = host.Id, division = 1, favoriteFlag = Mine.Friends.ContainsKey(host.Id), likeFlag = IsToday(Mine.Liked.GetValueOrDefault(host.Id)) },
+            targetPublishingStatus = new { status = true, likeTotal = host.Level, beLikedTotal = host.Level * 7 + (Mine.Liked.ContainsKey(host.Id) ? 1 : 0), likeRemain = 0 },
         };
     }
 
-    private IEnumerable<object> Guests(IEnumerable<long> ids) => Neighbours.Where(one => ids.Contains(one.Id)).Select(one => new
+    private static IEnumerable<Placed> ThingsOf(HostRoom room, int number) => room.Things.Split(' ').Select((thing, i) =>
     {
-        userId = long.Parse(SampleServer.UserId),
-        targetUserId = one.Id,
-        division = 1,
-        mainCardId = one.Hero,
-        nickname = one.Name,
-        createAt = Clock.Now.Wire(),
-        favoriteFlag = Mine.Favourites.Contains(one.Id),
-        rarity = one.Hero / 1000 % 10,
-        jobRank = 1,
+        var parts = thing.TrimEnd('*').Split('@', ',');
+        return new Placed { Id = i + 1, Room = number, Item = int.Parse(parts[0]), X = int.Parse(parts[1]), Y = int.Parse(parts[2]), Reversed = thing.EndsWith('*') };
     });
 
-    private object Favourites => new { limitFlag = Mine.Favourites.Count >= MostFavourites, favorites = Guests(Mine.Favourites) };
+    /// <summary>Latest first.</summary>
+    private IEnumerable<object> People(IEnumerable<KeyValuePair<long, DateTime>> times) =>
+        from time in times.OrderByDescending(time => time.Value)
+        let one = Neighbours.First(one => one.Id == time.Key)
+        select new
+        {
+            userId = long.Parse(SampleServer.UserId),
+            targetUserId = one.Id,
+            division = 1,
+            mainCardId = one.Hero,
+            nickname = one.Name,
+            createAt = time.Value.Wire(),
+            favoriteFlag = Mine.Friends.ContainsKey(one.Id),
+            rarity = one.Hero / 1000 % 10,
+            jobRank = 1,
+        };
+
+    private object Favourites => new { limitFlag = Mine.Friends.Count >= MostFavourites, favorites = FavouritePeople };
+    private IEnumerable<object> FavouritePeople => People(Mine.Friends);
 
     public object GetAllTargetUsers() => new
     {
-        favorites = Guests(Mine.Favourites),
-        liked = Guests(Mine.Liked.Keys),
-        beLiked = Mine.Open ? Guests(Neighbours.Take(3).Select(one => one.Id)) : [],
-        limitFlag = Mine.Favourites.Count >= MostFavourites,
-        favoriteMax = MostFavourites,
+        favorites = FavouritePeople, liked = People(Mine.Liked), beLiked = People(Mine.Guests), limitFlag = Mine.Friends.Count >= MostFavourites, favoriteMax = MostFavourites,
     };
 
     public object AddFavoriteUser(long user, int division)
     {
-        if (Mine.Favourites.Count >= MostFavourites || Mine.Favourites.Contains(user) || Neighbours.All(one => one.Id != user)) return JsonValue.Create(false);
-        Mine.Favourites.Add(user);
+        if (Mine.Friends.Count >= MostFavourites || Neighbours.All(one => one.Id != user)) return JsonValue.Create(false);
+        Mine.Friends.TryAdd(user, Clock.Now);
         return Favourites;
     }
 
     public object DeleteFavoriteUser(long user)
     {
-        Mine.Favourites.Remove(user);
+        Mine.Friends.Remove(user);
         return Favourites;
     }
 
     public object AddLike(long user, int division)
     {
-        if (LikesLeft < 1 || Mine.Liked.GetValueOrDefault(user) == Clock.Today || Neighbours.All(one => one.Id != user)) return JsonValue.Create(false);
-        Mine.Liked[user] = Clock.Today;
-        Me.Purse.BattleCoin += CoinsForALike;
+        if (LikesLeft < 1 || IsToday(Mine.Liked.GetValueOrDefault(user)) || RoomsOf(user).Count == 0) return JsonValue.Create(false);
+        Mine.Liked[user] = Clock.Now;
+        Mine.Likes++;
+        Me.Purse.BattleCoin = Math.Min(Purse.Most, Me.Purse.BattleCoin + CoinsForALike);
         return new { rewards = new { battleCoin = CoinsForALike }, publishingStatus = Status };
     }
 }

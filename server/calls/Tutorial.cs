@@ -9,7 +9,7 @@ namespace Server.Calls;
 internal sealed class Tutorial : CallGroup
 {
     public const int First = 1;
-    private const int OnTheMap = 2;
+    private const int OnTheMap = 2, Rooms = 30;
 
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     private const int AtTheAltar = 6;
@@ -62,6 +62,7 @@ internal sealed class Tutorial : CallGroup
     {
         if (!Me.Profile.Tutorials.Remove(id)) return new { };
         if (id == First) Gather();
+        if (id == Rooms) Group<Palace>().Welcome();
         // After the altar the map, after the map the first battle.
         if (id is First or OnTheMap) Me.Profile.Tutorials[id + 1] = 1;
         return new { };

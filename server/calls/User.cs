@@ -58,7 +58,7 @@ internal sealed class User : CallGroup
                     mainCardTrustLevel = main is null ? 0 : Cards.TrustLevel(main),
                     jobRank = main?.Rank ?? 1,
                 },
-                backgrounds = new { background_1 = 32010000, background_2 = 32020000, background_3 = 32030000 },
+                backgrounds = Me.Of<Backgrounds>().Json,
             };
         }
     }

@@ -12,7 +12,8 @@ namespace Tarnesk;
 /// </summary>
 public abstract class ConfirmView : ViewBase
 {
-    [Scene] Text titleText, messageText;
+    [Scene] Text titleText;
+    [Scene] protected Text messageText;
     [Scene] Image? iconImage;
     [Scene] Button okButton, cancelButton;
     [Scene] BeforeAfter? change;

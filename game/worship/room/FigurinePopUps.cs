@@ -28,3 +28,12 @@ public class WorshipReceiptView : ConfirmView
     internal static Sprite IconOf(Figurine figurine) =>
         AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(figurine.iconId, CultureInfo.InvariantCulture)));
 }
+
+/// <summary>Whether the whole room shall be emptied.</summary>
+public class WorshipReceiptAllView : ConfirmView
+{
+    public class Context : ViewContext { public Action onCloseEvent; }
+
+    protected override void Setup(ViewLoadEvent viewLoadEvent) =>
+        Setup("すべてしまう", "この部屋のものを、すべて箱に戻しますか？", () => Close(viewLoadEvent.GetContext<Context>().onCloseEvent), RemoveSelf);
+}

@@ -117,6 +117,19 @@ public sealed class RoomFloor
         return CarpetAt(tapped);
     }
 
+    /// <summary>A copy of something new at the place nearest to a cell where it fits, turned if need be. Null if there is no such place.</summary>
+    public Figurine PlaceFor(Figurine piece, Cell cell)
+    {
+        foreach (int reversed in new[] { Figurine.Constants.TypeReversedNormal, Figurine.Constants.TypeReversedMirror })
+        {
+            var draft = piece.Clone();
+            draft.reversed = reversed;
+            bool FitsAt(Cell place) { (draft.gridX, draft.gridY) = (place.X, place.Y); return Fits(draft); }
+            if (Nearest(cell, FitsAt) is { } found && FitsAt(found)) return draft;
+        }
+        return null;
+    }
+
     /// <summary>The cell nearest to another one that fits a condition.</summary>
     public static Cell? Nearest(Cell to, Func<Cell, bool> fits) =>
         Enumerable.Range(0, Width * Depth).Select(i => new Cell(i / Depth, i % Depth)).Where(fits)

@@ -5,33 +5,80 @@ namespace Tarnesk;
 /// <summary>The furniture in the player's box. What is chosen comes into the room to be placed.</summary>
 public class WorshipListView : ViewBase
 {
-    public class Context : ViewContext { public Action<Figurine, string> onCloseEvent; }
+    public class Context : ViewContext
+    {
+        /// <summary>Of the room on show, where the thing has to find a place.</summary>
+        public RoomFloor floor = new();
+        /// <summary>With the item that the thing comes from.</summary>
+        public Action<Figurine, string> onCloseEvent;
+    }
+
+    static readonly Vector2 PictureRoom = new(210, 130);
+    const float LargestPicture = 1.5f;
 
     [Scene] PageManager pageManager;
     [Scene] WorshipListItem itemTemplate;
+    [Scene] SortFilterButton sortFilterButton;
+    [Scene] SceneObject infoFrame;
+    [Scene] Image itemImage;
+    [Scene] Text itemNumText, nameText, infoText, detailText, emptyText;
     [Scene] Button setButton, closeButton;
-    [Scene] Text nameText, infoText;
 
-    List<Ornament> ornaments = [];
+    List<Ornament> ornamentList = [], showOrnamentList = [];
     PagedCells<WorshipListItem> cells;
+    Context context;
     Ornament selected;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        yield return ServerCalls.Fetch(Commands.Palace.GetObjects(true), body => ornaments = ModelHelper.GetList<Ornament>(body["list"].collection), "301405");
-        cells = new(pageManager, itemTemplate, (cell, i) => cell.Setup(ornaments[i], ornaments[i] == selected, Select));
-        cells.Show(ornaments.Count);
-        Select(null);
+        context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += RemoveSelf;
-        setButton.Clicked += () => Close(() => ((Context)viewLoadEvent.Context).onCloseEvent(FigurineOf(selected), selected.itemId));
+        setButton.Clicked += () => Close(() => context.onCloseEvent?.Invoke(FigurineOf(selected), selected.itemId));
+        yield return Fetch(Commands.Palace.GetObjects(true), Read, "301405");
+        sortFilterButton.SetupItem(SaveDataKeys.SelectFilterSortWorshipFurniture, ShowItems, SortFilterView.ItemShowConditionType.NotPrice, SortFilterView.ItemShowFilterType.Ornament);
+        cells = new(pageManager, itemTemplate, (cell, i) => cell.Setup(i < 0 ? null : showOrnamentList[i], selected), keepsEmpty: true);
+        foreach (var cell in cells.Cells) (cell.eventClick, cell.onMouseEvent, cell.offMouseEvent) = (Select, SetInfoPanel, () => SetInfoPanel(selected));
+        ShowItems();
+        Select(null);
+    }
+
+    void Read(JsonObject body)
+    {
+        var status = UserService.Instance.status;
+        if (body.dictionary?.GetObject("count")?.dictionary is { } count)
+            (status.furnitureCount, status.maxFurnitureCount) = ((int)count.GetValue("count", 0), (int)count.GetValue("max_count", 0));
+        itemNumText.Value = $"{status.furnitureCount}/{status.maxFurnitureCount}";
+        if ((body.dictionary == null ? body : body["list"])?.collection is { } list) ornamentList = ModelHelper.GetList<Ornament>(list);
+    }
+
+    void ShowItems()
+    {
+        showOrnamentList = sortFilterButton.Arrange(ornamentList);
+        emptyText.Object.Active = showOrnamentList.Count == 0;
+        cells.Show(showOrnamentList.Count);
     }
 
     void Select(Ornament ornament)
     {
         selected = ornament == selected ? null : ornament;
-        setButton.Usable = selected != null;
-        (nameText.Value, infoText.Value) = (selected?.itemName ?? "", selected?.description ?? "");
+        bool isPlaceable = selected is { setImpossibleFlg: 0 };
+        setButton.Rest(unless: isPlaceable && context.floor.PlaceFor(FigurineOf(selected), default) != null, selected == null ? null : StrHelper.ConvertStr(isPlaceable ? "301403" : "301404"));
+        SetInfoPanel(selected);
         cells.Refresh();
+    }
+
+    void SetInfoPanel(Ornament ornament)
+    {
+        infoFrame.Active = ornament != null;
+        if (ornament == null) return;
+        itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetFurniturePath(long.Parse(ornament.iconId, CultureInfo.InvariantCulture)));
+        if (itemImage.Sprite?.Size is { } size)
+        {
+            // As large as in the room, or a little larger.
+            var natural = size * ((ornament.gridWidth + ornament.gridDepth) * Cell.Width / 2 / size.X);
+            itemImage.Object.Size = natural * MathF.Min(LargestPicture, MathF.Min(PictureRoom.X / natural.X, PictureRoom.Y / natural.Y));
+        }
+        (nameText.Value, infoText.Value, detailText.Value) = (ornament.itemName, ornament.description, $"× {ornament.quantity}");
     }
 
     static Figurine FigurineOf(Ornament ornament) => new()
@@ -42,24 +89,41 @@ public class WorshipListView : ViewBase
     };
 }
 
-public class WorshipListItem : Component
+public class WorshipListItem : Component, IPointerEnter, IPointerExit
 {
     [Scene] Button button;
-    [Scene] Image itemImage, selectedImage;
+    [Scene] Image itemImage;
+    [Scene] SceneObject selectedImage, newIcon, emptyImage;
     [Scene] Text quantityText;
 
     Ornament ornament;
-    Action<Ornament> onClick;
 
-    public string Name => ornament.itemName;
+    public Action<Ornament> eventClick, onMouseEvent;
+    public Action offMouseEvent;
 
-    protected override void Created() => button.Clicked += () => onClick(ornament);
+    public string Name => ornament?.itemName;
 
-    public void Setup(Ornament ornament, bool isSelected, Action<Ornament> onClick)
+    protected override void Created() => button.Clicked += () => eventClick(ornament);
+
+    public void Setup(Ornament ornament, Ornament selected)
     {
-        (this.ornament, this.onClick) = (ornament, onClick);
+        this.ornament = ornament;
+        button.Object.Active = ornament != null;
+        emptyImage.Active = ornament == null;
+        if (ornament == null) return;
         itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(ornament.iconId, CultureInfo.InvariantCulture)));
-        selectedImage.Object.Active = isSelected;
+        (selectedImage.Active, newIcon.Active) = (ornament == selected, ornament.newFlg);
         quantityText.Value = $"{ornament.quantity}";
+    }
+
+    // Under a mouse each thing tells about itself.
+    public void PointerEnter(PointerEvent e)
+    {
+        if (World.Current.Pointer.Hovers && ornament != null) onMouseEvent(ornament);
+    }
+
+    public void PointerExit(PointerEvent e)
+    {
+        if (World.Current.Pointer.Hovers) offMouseEvent();
     }
 }

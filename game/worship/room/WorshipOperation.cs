@@ -20,12 +20,14 @@ public class WorshipOperation : Component
                      (setButton, Constants.ButtonTypeSet), (reversalButton, Constants.ButtonTypeReversal), (stopButton, Constants.ButtonTypeStop),
                  })
             button.Clicked += () => onClickEvent?.Invoke(type);
-        ChangeState(WorshipGrid.State.Normal);
+        ChangeState(WorshipGrid.State.Normal, isMyRoom: true);
     }
 
-    public void ChangeState(WorshipGrid.State state)
+    /// <summary>In the rooms of others a thing only tells what it is.</summary>
+    public void ChangeState(WorshipGrid.State state, bool isMyRoom)
     {
-        foreach (var button in new[] { informationButton, moveButton, receiptButton }) button.Object.Active = state == WorshipGrid.State.Select;
+        informationButton.Object.Active = state == WorshipGrid.State.Select;
+        foreach (var button in new[] { moveButton, receiptButton }) button.Object.Active = isMyRoom && state == WorshipGrid.State.Select;
         foreach (var button in new[] { setButton, reversalButton, stopButton }) button.Object.Active = state == WorshipGrid.State.Move;
     }
 

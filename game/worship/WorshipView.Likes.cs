@@ -1,0 +1,55 @@
+namespace Tarnesk;
+
+// Opening the own rooms to others, liking theirs, and remembering whose they are.
+public partial class WorshipView
+{
+    void UpdateFavorite()
+    {
+        if (IsMyRoom) favoriteFrame.UpdateFavorite(publishingStatus);
+        else favoriteFrame.UpdateFavorite(friendData.userAppendix == null ? null : friendData.publishingStatus, friendData.userAppendix);
+    }
+
+    void OnFavoriteClick()
+    {
+        if (!IsMyRoom) Run(GoodSend());
+        else if (publishingStatus.status)
+            ViewService.Instance.AddModalView(new WorshipCheckPopUp.Context { windowType = WorshipCheckPopUp.Constants.TypeWindowPrivate, onConfirmEvent = SetPublishingStatus });
+        else Run(Fetch(Commands.Palace.SetPublishingStatus(1), SetPublishingStatus));
+    }
+
+    void SetPublishingStatus(JsonObject body)
+    {
+        if (body.dictionary?.GetObject("publishing_status")?.dictionary is { } status) publishingStatus = new(status);
+        worshipTransition.Setup(IsMyRoom, publishingStatus);
+        UpdateFavorite();
+    }
+
+    IEnumerator GoodSend() => Fetch(Commands.Palace.AddLike(friendData.userAppendix.targetUserId, friendData.userAppendix.division), body =>
+    {
+        friendData.userAppendix.likeFlag = true;
+        friendData.UpdateLike(body.dictionary.GetObject("rewards")?.dictionary);
+        SetPublishingStatus(body);
+        ViewService.Instance.AddModalView(new WorshipGetItemPopUp.Context { status = friendData.publishingStatus });
+    }, () => Tell(WorshipCheckPopUp.Constants.TypeWindowZanFalse));
+
+    void OnClickFavorite(bool isFavorite)
+    {
+        var host = friendData.userAppendix;
+        void Set(bool isFavorite, JsonObject body)
+        {
+            host.favoriteFlag = isFavorite;
+            SoundService.Instance.isFavoriteLimit = (bool)body.dictionary?.GetObject("limit_flag");
+            UpdateFavorite();
+        }
+
+        if (isFavorite)
+            ViewService.Instance.AddModalView(new WorshipCheckPopUp.Context
+            {
+                windowType = WorshipCheckPopUp.Constants.TypeWindowFavorite, targetUserId = host.targetUserId, onConfirmEvent = body => Set(false, body),
+            });
+        else if (SoundService.Instance.isFavoriteLimit) Tell(WorshipCheckPopUp.Constants.TypeWindowLimit);
+        else Run(Fetch(Commands.Palace.AddFavoriteUser(host.targetUserId, host.division), body => Set(true, body), () => Tell(WorshipCheckPopUp.Constants.TypeWindowFalse)));
+    }
+
+    static void Tell(int windowType) => ViewService.Instance.AddModalView(new WorshipCheckPopUp.Context { windowType = windowType });
+}
