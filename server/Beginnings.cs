@@ -28,15 +28,19 @@ internal static class Beginnings
             var owned = me.Give(hero.Id);
             owned.New = false;
             owned.Exp = Growth.Start(level) + 20;
-            owned.Law = 35;
-            owned.Chaos = 20;
-            owned.Trust = Growth.Start(2);
+            if (hero.Side == "law") owned.Law = 35;
+            else owned.Chaos = 35;
+            owned.Trust = Trust.Start(2);
             if (level > 6) level--;
-            foreach (var kind in me.World.Equipment.Values.Where(kind => kind.Job == hero.Job || kind.Job == 0).GroupBy(kind => kind.Part).Select(part => part.First()))
-                me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, Wearer = owned.Seq, Slot = kind.Part,
-                    Runes = [.. Enumerable.Range(0, kind.Slots).Select(i => 1 + (hero.Id + i * i) % 7)] });
+            foreach (var weapon in Gear.Worn(me, owned.Seq)) (weapon.Level, weapon.Runes) = (1, [2002 + hero.Id % 7]);
+            foreach (var kind in me.World.Equipment.Values.Where(kind => kind.Job == 0).GroupBy(kind => kind.Part).Select(part => part.First()))
+            {
+                var piece = me.GiveGear(kind.Id, 1);
+                (piece.Wearer, piece.Slot, piece.New, piece.Runes) = (owned.Seq, kind.Part, false, [2002 + hero.Id % 7]);
+            }
         }
-        foreach (var kind in me.World.Equipment.Values) me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = kind.Id, New = true });
+        foreach (var kind in me.World.Equipment.Values) me.GiveGear(kind.Id);
+        foreach (var crow in new[] { 1, 1, 1, 2, 3 }) me.GiveCrow(crow);
 
         var heroes = me.Roster.Heroes;
         // The first two were there from the start; each of the others was called by two who had come before.

@@ -8,12 +8,15 @@ internal static class Cards
     /// <summary>What a hero can do: its own growth and what it wears.</summary>
     public sealed record Values(int Life, int Attack, int Magic, int Defence, int MagicDefence, int Speed, int Evasion, int Critical);
 
-    public static int TrustLevel(Owned hero) => Growth.Level(hero.Trust, 10);
+    public static int TrustLevel(Owned hero) => Trust.Level(hero.Trust);
 
-    /// <summary>Each level of trust brings a voice. A list that is empty must not be there at all, or screens keep quiet about there being nothing.</summary>
+    private const int Voices = 10;
+
+    /// <summary>Each of the first levels of trust brings a voice. A list that is empty must not be there at all, or screens keep quiet about there being nothing.</summary>
     public static JsonNode WithVoices(object reply, int before, int after)
     {
         var node = Wire.Node(reply);
+        after = Math.Min(after, Voices);
         if (after > before) node["voices"] = Wire.Node(Enumerable.Range(before + 1, after - before)
             .Select(level => new { openVoiceName = 10030000 + level, description = $"信頼{level}の声", trustLevel = level }));
         return node;
@@ -40,22 +43,49 @@ internal static class Cards
     {
         var own = Own(me.World.Heroes[owned.Id], owned.Level, owned.Rank);
         if (owned.Shines) own = own with { Life = own.Life * 11 / 10, Attack = own.Attack * 11 / 10, Magic = own.Magic * 11 / 10 };
-        foreach (var piece in me.Roster.Pieces.Where(piece => piece.Wearer == owned.Seq))
+        var worn = Gear.Worn(me, owned.Seq).ToList();
+        foreach (var piece in worn)
         {
             var kind = me.World.Equipment[piece.Id];
             own = own with
             {
-                Life = own.Life + Better(kind.Hp, piece),
-                Attack = own.Attack + Better(kind.Attack, piece),
-                Magic = own.Magic + Better(kind.Mattack, piece),
-                Defence = own.Defence + Better(kind.Defence, piece),
-                MagicDefence = own.MagicDefence + Better(kind.Mdefence, piece),
+                Life = own.Life + Gear.Better(kind.Hp, piece.Level),
+                Attack = own.Attack + Gear.Better(kind.Attack, piece.Level),
+                Magic = own.Magic + Gear.Better(kind.Mattack, piece.Level),
+                Defence = own.Defence + Gear.Better(kind.Defence, piece.Level),
+                MagicDefence = own.MagicDefence + Gear.Better(kind.Mdefence, piece.Level),
+                Evasion = own.Evasion + kind.Evasion,
+                Critical = own.Critical + kind.Critical,
+            };
+        }
+        foreach (var hand in Hands(me, owned, worn))
+        {
+            own = own with
+            {
+                Life = own.Life + hand.Life,
+                Attack = own.Attack + hand.Attack,
+                Magic = own.Magic + hand.Magic,
+                Defence = own.Defence + hand.Defence,
+                MagicDefence = own.MagicDefence + hand.Calm,
+                Speed = own.Speed + hand.Speed,
+                Critical = own.Critical + hand.Luck,
             };
         }
         return own;
     }
 
-    private static int Better(int value, Piece piece) => value * (9 + piece.Level) / 10;
+    private static IEnumerable<Hand> Hands(Player me, Owned owned, IEnumerable<Piece> worn) =>
+        Runes.Hands(me.World, [.. Runes.Own(me, owned), .. worn.SelectMany(piece => piece.Runes)]);
+
+    /// <summary>What the hero strikes with and is safe from: by things worn, the passive skill in use and hands of runes.</summary>
+    public static Elements ElementsOf(Player me, Owned owned)
+    {
+        var (elements, worn) = (new Elements(), Gear.Worn(me, owned.Seq).ToList());
+        foreach (var piece in worn) elements.Add(me.World.Equipment[piece.Id].Element, me.World.Equipment[piece.Id].Guards, 10 + piece.Level);
+        if (me.World.Skills.GetValueOrDefault(Skills.Passive(me.World, owned)) is { } passive) elements.Add(passive.Element, passive.Guards);
+        foreach (var hand in Hands(me, owned, worn)) elements.Add(hand.Element, hand.Guards);
+        return elements;
+    }
 
     public static object Card(Player me, Owned owned)
     {
@@ -63,7 +93,11 @@ internal static class Cards
         Values all = Full(me, owned), own = Own(hero, owned.Level, owned.Rank);
         var deck = me.Decks.FindIndex(deck => deck.Slots.Contains(owned.Seq));
         var slot = deck < 0 ? -1 : Array.IndexOf(me.Decks[deck].Slots, owned.Seq);
-        var worn = me.Roster.Pieces.Where(piece => piece.Wearer == owned.Seq).OrderBy(piece => piece.Slot).ToList();
+        var worn = Gear.Worn(me, owned.Seq).ToList();
+        var hands = Hands(me, owned, worn).ToList();
+        var birth = me.Of<Draws>().BirthOf(owned.Seq);
+        var elements = ElementsOf(me, owned);
+        int[] attack = elements.Attack, defence = elements.Defence;
         int trust = TrustLevel(owned), level = owned.Level;
         return new
         {
@@ -71,14 +105,20 @@ internal static class Cards
             cardId = hero.Id,
             cardName = hero.Name,
             cardType = 0,
-            rarity = hero.Rarity + (owned.Shines ? 1 : 0),
+            rarity = Careers.Rarity(me.World, owned),
             rarityUpped = owned.Shines,
             hero.Generation,
             hero.Tribe,
             hero.Gender,
             jobId = hero.Job,
             jobRank = owned.Rank,
-            jobType = 1,
+            jobType = Sides.JobType(hero, owned.Rank),
+            buttonStatus = owned.Rank == Careers.LastRank ? 3 : Careers.CanClassUp(me, owned) ? 1 : 2,
+            canPromote = Careers.CanClassUp(me, owned),
+            checkRarityUpStatus = Careers.IsBrightest(me.World, owned) ? 0 : Careers.RarityStatus(me, owned) == 1 ? 2 : 1,
+            checkExtendLevelStatus = !Careers.HasLimitToBreak(me.World, owned) ? 0 : Careers.CanBreakLimit(me, owned) ? 2 : 1,
+            parent_tribe1 = birth is null ? 0 : me.World.Heroes[birth.One].Tribe,
+            parent_tribe2 = birth is null ? 0 : me.World.Heroes[birth.Other].Tribe,
             bgType = Background(hero.Rarity),
             level,
             owned.MaxLevel,
@@ -94,8 +134,8 @@ internal static class Cards
             Owned.MaxChaos,
             trustLevel = trust,
             trustExp = owned.Trust,
-            startTrustExp = Growth.Start(trust),
-            nextTrustExp = Growth.Start(trust + 1),
+            startTrustExp = Trust.Start(trust),
+            nextTrustExp = Trust.Start(trust + 1),
             maxHp = all.Life,
             hp = all.Life,
             attack = all.Attack,
@@ -126,6 +166,9 @@ internal static class Cards
                 agi = own.Speed,
                 luk = own.Critical,
             },
+            attackFire = attack[0], attackWater = attack[1], attackWind = attack[2], attackThunder = attack[3], attackEarth = attack[4], attackHoly = attack[5], attackDark = attack[6],
+            defenseFire = defence[0], defenseWater = defence[1], defenseWind = defence[2], defenseThunder = defence[3], defenseEarth = defence[4], defenseHoly = defence[5],
+                defenseDark = defence[6],
             specialSkillId = hero.Special,
             location = deck < 0 ? me.Of<Town>().Where(owned.Seq) : me.Of<Town>().IsAway(deck) ? 7 : 1,
             deckIndex = deck,
@@ -136,13 +179,17 @@ internal static class Cards
             @new = owned.New,
             price = 50 * hero.Rarity * level,
             saleLapisLazuli = LapisFor(hero),
+            synthesisExp = Food.Base(hero.Rarity),
+            synthesisCost = Food.Cost(hero.Rarity),
+            synthesisLapisLazuli = hero.Rarity,
+            synthesisLapisColorCode = "default",
             weaponImageId = WeaponImage,
             weaponCommonImaged = "1",
-            skills = Skills(hero, owned).Select((id, i) => Skill(me.World.Skills[id], owned, i)),
+            skills = Skills.All(me.World, owned).Select((known, i) => Skills.Json(me.World, owned, i, known.Skill, known.Lesson)),
             equipments = worn.Select(piece => Equipment(me, piece)),
-            runes = worn.SelectMany(piece => piece.Runes).Select(id => Rune(me.World.Runes[id])),
-            runeEffects = Array.Empty<object>(),
-            runeSpecialEffects = Array.Empty<object>(),
+            runes = Runes.Own(me, owned).Select(id => Runes.Json(me.World, id)),
+            runeEffects = hands.Where(hand => hand.Description == "").Select(Runes.Json),
+            runeSpecialEffects = hands.Where(hand => hand.Description != "").Select(Runes.Json),
         };
     }
 
@@ -154,7 +201,7 @@ internal static class Cards
     {
         var (level, exp) = (owned.Level, owned.Exp);
         var before = Own(me.World.Heroes[owned.Id], level, owned.Rank);
-        owned.Exp = Math.Min(owned.Exp + experience, Math.Max(owned.Exp, Growth.Start(owned.MaxLevel)));
+        owned.Exp = Food.Eaten(owned, experience);
         me.Changed(owned.Seq);
         var after = Own(me.World.Heroes[owned.Id], owned.Level, owned.Rank);
         return new
@@ -187,68 +234,61 @@ internal static class Cards
 
     public static int Background(int rarity) => rarity switch { <= 2 => 1, 3 => 1, 4 => 2, _ => 3 };
 
-    /// <summary>In the order of their sequence ids.</summary>
-    public static int[] Skills(Hero hero, Owned owned) => owned.Inherited == 0 ? [hero.Skill, hero.Passive] : [hero.Skill, hero.Passive, owned.Inherited];
-
-    private static object Skill(Skill skill, Owned owned, int index)
+    /// <summary>What a list must know of somebody who wears a thing.</summary>
+    private static object Wearer(World world, Owned owned) => new
     {
-        var common = new Dictionary<string, object>
-        {
-            ["skill_seq_id"] = owned.Seq * 10 + index,
-            ["card_seq_id"] = owned.Seq,
-            ["inheritance_type"] = skill.Id == owned.Inherited ? 1 : 0,
-            ["release_status"] = 1,
-            ["equip_status"] = owned.IdleSkills.Contains(skill.Id) ? 0 : 1,
-            ["level"] = 1,
-            ["release_level"] = 1,
-        };
-        var kind = skill.IsPassive ? "passive" : "active";
-        common[$"{kind}_skill_id"] = skill.Id;
-        common[$"{kind}_skill_name"] = skill.Name;
-        common[$"{kind}_skill_condition_type"] = skill.Condition;
-        common[$"{kind}_skill_description"] = skill.Description;
-        common[$"{kind}_skill_icon_id"] = skill.Icon;
-        if (skill.IsPassive) return common;
-        common["range_type"] = skill.Range;
-        common["skill_type"] = skill.Type;
-        common["attack_type"] = skill.Attack;
-        common["distance_type"] = skill.Distance;
-        return common;
-    }
+        cardSeqId = owned.Seq,
+        cardId = owned.Id,
+        cardName = world.Heroes[owned.Id].Name,
+        owned.Level,
+        owned.Soul,
+        Owned.MaxSoul,
+        rarity = Careers.Rarity(world, owned),
+        colorType = 0,
+        jobRank = owned.Rank,
+        world.Heroes[owned.Id].Generation,
+    };
 
-    public static object Equipment(Player me, Piece piece)
+    /// <summary>The wearer comes along when it is another hero than the one who asks.</summary>
+    public static object Equipment(Player me, Piece piece, long asks = 0)
     {
         var kind = me.World.Equipment[piece.Id];
+        var elements = new Elements().Add(kind.Element, kind.Guards, 10 + piece.Level);
+        int[] attack = elements.Attack, defence = elements.Defence;
         return new
         {
             equipmentSeqId = piece.Seq,
             equipmentId = kind.Id,
             equipmentName = kind.Name,
-            equipmentLevelName = piece.Level > 1 ? $"{kind.Name}+{piece.Level - 1}" : kind.Name,
+            equipmentLevelName = piece.Level > 0 ? $"{kind.Name}+{piece.Level}" : kind.Name,
             equipmentLevel = piece.Level,
-            maxLevel = 5,
-            cardId = 0,
+            maxLevel = Gear.HighestLevel,
+            cardId = kind.Owner,
             kind.Rarity,
-            attack = Better(kind.Attack, piece),
-            mattack = Better(kind.Mattack, piece),
-            defense = Better(kind.Defence, piece),
-            mdefense = Better(kind.Mdefence, piece),
-            hp = Better(kind.Hp, piece),
+            attack = Gear.Better(kind.Attack, piece.Level),
+            mattack = Gear.Better(kind.Mattack, piece.Level),
+            defense = Gear.Better(kind.Defence, piece.Level),
+            mdefense = Gear.Better(kind.Mdefence, piece.Level),
+            hp = Gear.Better(kind.Hp, piece.Level),
+            kind.Evasion,
+            kind.Critical,
+            attackFire = attack[0], attackWater = attack[1], attackWind = attack[2], attackThunder = attack[3], attackEarth = attack[4], attackHoly = attack[5], attackDark = attack[6],
+            defenseFire = defence[0], defenseWater = defence[1], defenseWind = defence[2], defenseThunder = defence[3], defenseEarth = defence[4], defenseHoly = defence[5],
+                defenseDark = defence[6],
             partType = kind.Part,
             partSlot = piece.Slot,
-            slotCount = kind.Slots,
+            slotCount = Gear.Places(kind, piece.Level),
             jobId = kind.Job,
             cardSeqId = piece.Wearer,
             kind.Description,
-            equipmentType = kind.Part,
+            equipmentType = kind.Kind,
             iconId = kind.Icon,
             imageId = WeaponImage,
             commonImaged = 1,
             kind.Price,
             @new = piece.New,
-            runes = piece.Runes.Select(id => Rune(me.World.Runes[id])),
+            runes = piece.Runes.Select(id => Runes.Json(me.World, id)),
+            card = piece.Wearer != asks && me.Find(piece.Wearer) is { } wearer ? Wearer(me.World, wearer) : null,
         };
     }
-
-    public static object Rune(Rune rune) => new { runeId = rune.Id.ToString(), runeName = rune.Name, iconId = rune.Icon.ToString() };
 }

@@ -38,7 +38,7 @@ internal static class ClientFiles
         generation = hero.Generation,
         rarity = hero.Rarity,
         card_name = hero.Name,
-        job_name = world.Jobs.First(job => job.Id == hero.Job).Name,
+        job_name = Sides.JobName(world, hero, 1),
         description = hero.Born,
     }));
 
@@ -48,9 +48,9 @@ internal static class ClientFiles
         icon_id = piece.Icon,
         image_id = Server.Cards.WeaponImage,
         common_imaged = 1,
-        equipment_type = piece.Part,
+        equipment_type = piece.Kind,
         equipment_name = piece.Name,
-        max_level = 5,
+        max_level = Gear.HighestLevel,
         description = piece.Description,
     }));
 

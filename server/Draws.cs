@@ -39,6 +39,8 @@ internal sealed class Draws
         return hero;
     }
 
+    public Birth? BirthOf(long seq) => Births.Find(birth => birth.Seq == seq);
+
     public void Remember(Owned born, Hero one, Hero other, DateTime at)
     {
         Births.Add(new(born.Seq, born.Id, one.Id, other.Id, at));

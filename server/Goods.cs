@@ -118,14 +118,14 @@ internal sealed record Good(string Kind, int Id, long Count)
     public string Name(World world) => Kind switch
     {
         "hero" => world.Heroes[Id].Name,
-        "crow" => world.Index<Crow>("crows", crow => crow.Id)[Id].Name,
+        "crow" => world.Crows[Id].Name,
         "gear" => world.Equipment[Id].Name,
         "recipe" => $"{world.Equipment[Id].Name}の製法",
         "set" => world.Index<GoodsSet>("sets", set => set.Id)[Id].Name,
         _ => world.Items[ItemId].Name,
     };
 
-    public int Icon(World world) => Kind switch { "gear" or "recipe" => world.Equipment[Id].Icon, "hero" or "crow" or "set" => Id, _ => world.Items[ItemId].Icon };
+    public int Icon(World world) => Kind switch { "gear" or "recipe" => world.Equipment[Id].Icon, "crow" => world.Crows[Id].Card, "hero" or "set" => Id, _ => world.Items[ItemId].Icon };
 
     /// <summary>As the client's records of prizes read it. A call adds what only it needs.</summary>
     public JsonObject Json(World world)
@@ -162,8 +162,8 @@ internal sealed record Good(string Kind, int Id, long Count)
         {
             case "item": me.Bag.Items[Id] = me.Bag.Count(Id) + (int)Count; break;
             case "hero": for (var i = 0; i < Count; i++) me.Give(Id); break;
-            case "crow": for (var i = 0; i < Count; i++) me.Roster.Crows.Add(new() { Seq = me.Roster.NextSeq(), Kind = Id }); break;
-            case "gear": for (var i = 0; i < Count; i++) me.Roster.Pieces.Add(new() { Seq = me.Roster.NextSeq(), Id = Id, New = true }); break;
+            case "crow": for (var i = 0; i < Count; i++) me.GiveCrow(Id); break;
+            case "gear": for (var i = 0; i < Count; i++) me.GiveGear(Id); break;
             case "recipe": me.Bag.Recipes.Add(Id); break;
             default: me.Purse[Kind] += Count; break;
         }

@@ -8,6 +8,35 @@ internal static class OldSaves
     public static void Renew(JsonObject save)
     {
         foreach (var letter in (save["Letters"]?["all"] as JsonArray ?? []).OfType<JsonObject>().Where(letter => letter.ContainsKey("kind"))) Goods(letter);
+        if (save["Roster"]?["heroes"] is JsonArray heroes && heroes.OfType<JsonObject>().Any(hero => hero.ContainsKey("idle_skills"))) Heroes(save, [.. heroes.OfType<JsonObject>()]);
+    }
+
+    /// <summary>Levels had another curve, equipment had the levels 1 to 5, runes had the ids 1 to 8, and heroes could go two ways at once.</summary>
+    private static void Heroes(JsonObject save, List<JsonObject> heroes)
+    {
+        // Everybody keeps the level, and the way that was gone towards the next one.
+        static long Moved(JsonNode? old, Func<int, long> start, int max)
+        {
+            static long Before(int level) => 25L * level * (level - 1);
+            var (exp, level) = ((long?)old ?? 0, 1);
+            while (level < max && exp >= Before(level + 1)) level++;
+            return start(level) + (long)((start(level + 1) - start(level)) * Math.Min(1, (exp - Before(level)) / (double)(Before(level + 1) - Before(level))));
+        }
+        if (save["Profile"] is JsonObject profile) profile["exp"] = Moved(profile["exp"], Growth.Start, Growth.MaxLevel);
+        foreach (var hero in heroes)
+        {
+            hero.Remove("idle_skills");
+            hero["exp"] = Moved(hero["exp"], Growth.Start, (int?)hero["max_level"] ?? 50);
+            hero["trust"] = Moved(hero["trust"], Trust.Start, 10);
+            (hero["law"], hero["chaos"]) = (0, 0);
+        }
+        int[] runes = [0, 2002, 2003, 2006, 2004, 2005, 2007, 2008, 2001];
+        foreach (var piece in (save["Roster"]!["pieces"] as JsonArray ?? []).OfType<JsonObject>())
+        {
+            int[] engraved = [.. (piece["runes"] as JsonArray ?? []).Select(rune => runes[(int)rune!])];
+            piece["runes"] = new JsonArray([.. engraved.Select(rune => (JsonNode)rune)]);
+            piece["level"] = Math.Clamp(Math.Max(((int?)piece["level"] ?? 1) - 1, engraved.Length), 0, Gear.HighestLevel);
+        }
     }
 
     /// <summary>Letters had a kind, an item and a count.</summary>

@@ -78,8 +78,9 @@ internal sealed class Owned
     public bool New { get; set; }
     /// <summary>A skill that came from a parent, or 0.</summary>
     public int Inherited { get; set; }
-    /// <summary>Skills that were taken off; all others are in use.</summary>
-    public HashSet<int> IdleSkills { get; set; } = [];
+    /// <summary>The skills in use, 0 for none; without a choice the inborn ones.</summary>
+    public int? Active { get; set; }
+    public int? Passive { get; set; }
 
     public const int MaxSoul = 3, MaxLaw = 100, MaxChaos = 100;
     public int Level => Growth.Level(Exp, MaxLevel);
@@ -91,7 +92,8 @@ internal sealed class Piece
 {
     public long Seq { get; set; }
     public int Id { get; set; }
-    public int Level { get; set; } = 1;
+    /// <summary>0 to 3: as many runes find place.</summary>
+    public int Level { get; set; }
     /// <summary>The wearer's sequence id, 0 for none.</summary>
     public long Wearer { get; set; }
     public int Slot { get; set; }
@@ -103,6 +105,8 @@ internal sealed class OwnedCrow
 {
     public long Seq { get; set; }
     public int Kind { get; set; }
+    public bool Locked { get; set; }
+    public bool New { get; set; }
 }
 
 internal sealed class Roster
@@ -163,12 +167,30 @@ internal sealed class Player(Save save, World world)
     public Owned Hero(long seq) => Find(seq) ?? throw new Refusal($"no hero {seq}");
     public Piece Piece(long seq) => Roster.Pieces.Find(piece => piece.Seq == seq) ?? throw new Refusal($"no equipment {seq}");
 
+    /// <summary>A hero joins, with the plain weapon of the calling in hand.</summary>
     public Owned Give(int heroId)
     {
         var hero = new Owned { Seq = Roster.NextSeq(), Id = heroId, New = true };
         Roster.Heroes.Add(hero);
+        var weapon = GiveGear(Gear.Plain(World, World.Heroes[heroId]).Id);
+        (weapon.Wearer, weapon.New) = (hero.Seq, false);
         Changed(hero.Seq);
         return hero;
+    }
+
+    public Piece GiveGear(int id, int level = 0)
+    {
+        var piece = new Piece { Seq = Roster.NextSeq(), Id = id, Level = level, New = true };
+        Roster.Pieces.Add(piece);
+        return piece;
+    }
+
+    public OwnedCrow GiveCrow(int kind)
+    {
+        var crow = new OwnedCrow { Seq = Roster.NextSeq(), Kind = kind, New = true };
+        Roster.Crows.Add(crow);
+        Changed(crow.Seq);
+        return crow;
     }
 
     /// <summary>Whether everything would find room; asked before the player pays for it.</summary>
@@ -238,10 +260,11 @@ internal sealed class Player(Save save, World world)
     public bool Needs(Owned hero) =>
         hero.Locked || hero.Seq == Profile.MainCard || Decks.Any(deck => deck.Slots.Contains(hero.Seq)) || Of<Town>().Where(hero.Seq) != 0;
 
-    /// <summary>A hero goes for good; what it wore stays.</summary>
+    /// <summary>A hero goes for good and takes the plain weapon along; everything better stays.</summary>
     public void Part(Owned hero)
     {
         Roster.Heroes.Remove(hero);
+        Roster.Pieces.RemoveAll(piece => piece.Wearer == hero.Seq && Gear.IsPlain(this, piece));
         foreach (var piece in Roster.Pieces.Where(piece => piece.Wearer == hero.Seq)) (piece.Wearer, piece.Slot) = (0, 0);
         foreach (var deck in Decks)
             for (var slot = 0; slot < deck.Slots.Length; slot++)

@@ -10,6 +10,8 @@ internal sealed record Hero
     public string Element { get; init; } = "fire";
     public string Style { get; init; } = "Slash";
     public int Tribe { get; init; }
+    /// <summary>Where the higher classes lead: "law" or "chaos".</summary>
+    public string Side { get; init; } = "law";
     public int Skill { get; init; }
     public int Passive { get; init; }
     public int Special { get; init; }
@@ -37,15 +39,20 @@ internal sealed record Enemy
     public int Floor { get; init; }
 }
 
-internal sealed record Job(int Id, int Rank, string Name);
+internal sealed record Job(int Id, int Rank, string Side, string Name);
 
 internal sealed record KindName(string Table, int Type, string Name);
 
 internal sealed record SpecialSkill(int Id, string Name, string Ruby, int Tribe, string Description);
 
-internal sealed record Skill(int Id, string Name, int Icon, int Range, int Condition, int Type, int Attack, int Distance, string Description)
+internal sealed record Skill(int Id, string Name, int Icon, int Range, int Condition, int Type, int Attack, int Distance, string Element, string[] Guards, string Description)
 {
+    public string Element { get; init; } = Element ?? "";
+    public string[] Guards { get; init; } = Guards ?? [];
     public bool IsPassive => Id >= 30000000;
+
+    /// <summary>How a hero fights who uses it.</summary>
+    public string Style => Type switch { 2 => "Heal", 3 => "Guard", _ => Range == 2 ? "Magic" : Distance == 2 ? "Shot" : "Slash" };
 }
 
 internal sealed record Equipment
@@ -55,13 +62,20 @@ internal sealed record Equipment
     public int Icon { get; init; }
     /// <summary>0 weapon, 1 armour, 2 accessory (which fits the slots 2 and 3).</summary>
     public int Part { get; init; }
+    /// <summary>Of accessories: a hero wears only one of each kind.</summary>
+    public int Kind { get; init; }
     public int Job { get; init; }
-    public int Slots { get; init; }
+    /// <summary>The only hero who can wear it, 0 for none.</summary>
+    public int Owner { get; init; }
     public int Attack { get; init; }
     public int Mattack { get; init; }
     public int Defence { get; init; }
     public int Mdefence { get; init; }
     public int Hp { get; init; }
+    public int Evasion { get; init; }
+    public int Critical { get; init; }
+    public string Element { get; init; } = "";
+    public string[] Guards { get; init; } = [];
     public int Price { get; init; }
     public string Description { get; init; } = "";
 
@@ -103,7 +117,7 @@ internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, s
     /// <summary>A picture that hangs behind the home screen, the town or a room, owned once.</summary>
     public bool IsBackground => Sub is 3201 or 3202 or 3203;
     /// <summary>It may lie in any chest and on any stall.</summary>
-    public bool IsCommon => Category is 1 or 3 && Price > 0;
+    public bool IsCommon => Category is 1 or 3 && Sub != 1301 && Price > 0;
     public const int Most = 999;
 }
 
@@ -115,7 +129,12 @@ internal sealed record Furniture(int Id, string Look, int Wide, int Deep, int Hi
 }
 
 /// <summary>A crow to feed heroes with.</summary>
-internal sealed record Crow(int Id, string Name, int Exp, int Lapis);
+/// <summary>A kind of crow, with the id of the card that shows it.</summary>
+internal sealed record Crow(int Id, int Card, string Name, int Exp, int Lapis, string Description)
+{
+    public int Rarity => Card / 1000 % 10;
+    public int Price => Exp / 20;
+}
 
 internal sealed record Rune(int Id, string Name, int Icon);
 
@@ -136,6 +155,9 @@ internal sealed class World(string contentFolder)
     public IReadOnlyDictionary<int, Item> Items => Index<Item>("items", item => item.Id);
     public IReadOnlyDictionary<int, Furniture> Furniture => Index<Furniture>("furniture", piece => piece.Id);
     public IReadOnlyDictionary<int, Rune> Runes => Index<Rune>("runes", rune => rune.Id);
+    public IReadOnlyList<Hand> Hands => Tables.Rows<Hand>("hands");
+    public IReadOnlyDictionary<int, Crow> Crows => Index<Crow>("crows", crow => crow.Id);
+    public IReadOnlyList<Lesson> Lessons => Tables.Rows<Lesson>("learned");
     public IReadOnlyDictionary<int, Quest> Quests => Index<Quest>("quests", quest => quest.Id);
     public IReadOnlyList<Place> Places => Tables.Rows<Place>("places");
     public Stories Stories => field ??= new(Path.Combine(contentFolder, "stories"), this);
@@ -158,8 +180,8 @@ internal static class Growth
 {
     public const int MaxLevel = 100;
 
-    /// <summary>The experience with which a level begins.</summary>
-    public static long Start(int level) => 25L * level * (level - 1);
+    /// <summary>The experience with which a level begins. From 20 on the way grows steeper.</summary>
+    public static long Start(int level) => 25L * level * (level - 1) * Math.Max(20, level) / 20;
 
     public static int Level(long exp, int max = MaxLevel)
     {
@@ -167,4 +189,13 @@ internal static class Growth
         while (level < max && exp >= Start(level + 1)) level++;
         return level;
     }
+}
+
+/// <summary>How the trust between the player and a hero becomes levels.</summary>
+internal static class Trust
+{
+    public const int Highest = 100, Step = 40;
+
+    public static long Start(int level) => Step * (level - 1L);
+    public static int Level(long trust) => (int)Math.Min(Highest, 1 + trust / Step);
 }

@@ -45,7 +45,7 @@ static class Boards
     }
 
     /// <summary>A thing of the bag, small on the ground of its rarity and large alone.</summary>
-    static Work Item(string path, int rarity, Action<SKCanvas> draw, string sources) => new(sources, () =>
+    public static Work Item(string path, int rarity, Action<SKCanvas> draw, string sources) => new(sources, () =>
     {
         using SKImage small = Draw(96, 96, c => Icons.Item(c, draw, rarity, 96)), large = Draw(160, 160, c => { c.Translate(80, 80); c.Scale(1.6f); draw(c); });
         return [small.Bytes(), large.Bytes()];

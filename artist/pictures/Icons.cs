@@ -432,7 +432,7 @@ public static partial class Icons
                 c.Restore();
             },
         },
-        ["rune"] = Enumerable.Range(0, 8).ToDictionary(i => $"{i + 1}", i => (Action<SKCanvas>)(c => Rune(c, i))),
+        ["rune"] = Enumerable.Range(0, 19).ToDictionary(i => $"{i + 1}", i => (Action<SKCanvas>)(c => Rune(c, i))),
         ["chest"] = new[] { "bronze", "silver", "gold", "black" }.SelectMany((k, i) => new[] { "closed", "glow", "open" }.Select((s, j) => (name: $"{k}_{s}",
             draw: (Action<SKCanvas>)(c => Chest(c, i, j))))).ToDictionary(x => x.name, x => x.draw),
         ["badge"] = new()
@@ -538,7 +538,8 @@ public static partial class Icons
     }
     static void Rune(SKCanvas c, int i)
     {
-        SKColor[] k = [Rgb("ff7040"), Rgb("50a8ff"), Rgb("50d890"), Rgb("ffd040"), Rgb("d8a060"), Rgb("fff0a0"), Rgb("b880ff"), Rgb("ff80b0")];
+        SKColor[] k = [Rgb("ff7040"), Rgb("50a8ff"), Rgb("50d890"), Rgb("ffd040"), Rgb("d8a060"), Rgb("fff0a0"), Rgb("b880ff"), Rgb("ff80b0"),
+            Rgb("ff9c9c"), Rgb("ff5040"), Rgb("c0a078"), Rgb("80f0d0"), Rgb("a0b0c8"), Rgb("c080ff"), Rgb("ffe060"), Rgb("90d840"), Rgb("9088b0"), Rgb("f0e060"), Rgb("ff80c0")];
         var d = new Dice(i * 3 + 1);
         G(c, Rgb("5c6074"), -26 + d.Next(-4, 4), -40, 24 + d.Next(-4, 4), -42, 34, -8 + d.Next(-8, 8), 28, 36, -4, 44, -30, 34, -34, -6 + d.Next(-8, 8));
         using (var g = Oval(0, 0, 30, 34)) c.Fill(g, Glow(0, 0, 34, k[i].Alpha(.65f), k[i].Alpha(0)));

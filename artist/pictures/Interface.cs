@@ -88,6 +88,9 @@ static class Interface
         .. Icons.All["job"].Keys.Select(name => PictureBook.Sign("Common/Images/job/" + name, 64, Icons.Tile("3a3450", Icons.All["job"][name]))),
         .. Icons.All["chest"].Keys.Select(name => PictureBook.Sign("Common/Images/chest/" + name, 120, Icons.All["chest"][name])),
         .. Enumerable.Range(1, 6).Select(rarity => Stars(rarity)), EmptyCard(),
+        // Equipment: how many places for runes it has, and how rare it is.
+        .. new[] { "a8643c", "8a98b0", "d8a020" }.Select((colour, i) => PictureBook.Sign($"Common/Images/level/{i + 1}", 48, Icons.Medal(colour, Icons.Letter($"{i + 1}", "fff8e8")), Writing.Face.FamilyName)),
+        .. Enumerable.Range(1, 6).Select(rarity => PictureBook.Picture($"Common/Images/quality/{rarity}", 96, 96, c => Icons.Frame(c, rarity, 96, 96))),
         .. "一二三四五六七八九".Select((number, index) => PictureBook.Sign($"Common/Images/squad/{index + 1}", 64, Icons.Tile(Blue, Icons.Letter($"{number}")), Writing.Face.FamilyName)),
         .. new[] { ("red", "d84a5a"), ("yellow", "e8b848"), ("green", "5aa860") }.Select(colour => PictureBook.Picture("Common/Images/bar/" + colour.Item1, 88, 22, c =>
         {

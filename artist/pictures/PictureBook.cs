@@ -9,7 +9,7 @@ static class PictureBook
     [
         .. Places(), .. Signs(), .. Interface.Works(), .. Lights.Works(), .. BattleWriting.Works(world), .. BattleGuide.Works(),
         .. Boards.Works(heroes, world, folder), .. Loading(heroes), .. Odds(), .. MoviePieces(), .. Town(folder),
-        .. StoryPictures.Works(), .. Furniture.Works(world), .. Festival.Works(heroes, folder),
+        .. StoryPictures.Works(), .. Furniture.Works(world), .. Festival.Works(heroes, folder), .. Crows.Works(world),
     ];
 
     /// <summary>A picture of a fixed size; the draughtsman works in its own units and never sees the scale.</summary>
@@ -49,7 +49,11 @@ static class PictureBook
             yield return Sign($"Icons/ItemLargeImages/Raw/{1001 + i}", 160, draw);
         foreach (var (name, draw) in SkillSigns.Status())
             foreach (var (folder, size) in new[] { ("Icons/StatusImages/Raw/", 64), ("BattleImages/Images/Raw/status/", 40) }) yield return Sign(folder + name, size, draw, Writing.Face.FamilyName);
-        foreach (var (name, draw) in Icons.All["rune"]) yield return Sign($"Icons/RuneImages/Raw/{name}", 80, draw);
+        foreach (var (name, draw) in Icons.All["rune"])
+        {
+            yield return Sign($"Icons/RuneImages/Raw/{name}", 80, draw);
+            yield return Boards.Item($"Icons/ItemImages/Raw/{13010000 + int.Parse(name)}", 3, draw, "");
+        }
         foreach (var (i, draw) in Icons.All["element"].Values.Index()) yield return Sign($"Atlas/Base/Common/Images/icon/Raw/attribute/icon_attribute{i + 1:00}", 48, draw);
 
         foreach (var (job, n) in new[] { ("101", 1), ("102", 2), ("103", 6), ("104", 3), ("105", 4), ("106", 5), ("107", 7), ("108", 8) })

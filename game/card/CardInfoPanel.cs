@@ -20,12 +20,11 @@ public class CardInfoPanel : CardPanel
 
     // From left to right.
     static readonly panelStates[] pages = [panelStates.marksInfo, panelStates.baseInfo, panelStates.abilityInfo];
-    static readonly string[] elements = ["fire", "water", "wind", "thunder", "earth", "holy", "dark"];
 
     [Scene] ToggleButton[] menuToggles;
     [Scene] ScrollRectFlicker pageScrollRect;
-    [Scene] Text forceText, attackAttributeText;
-    [Scene] AttributeIcon attackIconSet;
+    [Scene] Text forceText;
+    [Scene] AllUnitAttributeIconSet attackIconSet;
     [Scene] Text[] defenceAttributeTexts;
     [Scene] CardSlotIcon[] emptyIcons, runeIcons;
     [Scene] CardSlotIcon activeSkillInfo, passiveSkillInfo;
@@ -54,7 +53,7 @@ public class CardInfoPanel : CardPanel
         skillButton.Clicked += () => OpenChange(AllUnitChangeView.ViewState.Skill);
         runeButton.Clicked += () => OpenChange(AllUnitChangeView.ViewState.Rune);
         equimentsButton.Clicked += () => OpenChange(AllUnitChangeView.ViewState.Equipment);
-        foreach (var (slot, icon) in emptyIcons.Index()) icon.Button.Clicked += () => OpenChange(AllUnitChangeView.ViewState.Equipment, slot);
+        foreach (var (slot, icon) in emptyIcons.Index()) icon.Clicked += () => OpenChange(AllUnitChangeView.ViewState.Equipment, slot);
         UpdateTabButton();
     }
 
@@ -84,15 +83,12 @@ public class CardInfoPanel : CardPanel
         uiAnimeter.Play(card, 1, "idle");
     }
 
-    // The attack has the first element that adds to it; the defence counts with armour only.
+    // The defence counts with armour only.
     void SetAttributes(Card card)
     {
-        int attack = Enumerable.Range(0, elements.Length).FirstOrDefault(element => Sorting.Elements[element](card) > 0, -1);
-        attackIconSet.Object.Active = attack >= 0;
-        attackAttributeText.Value = attack < 0 ? "--" : $"{Sorting.Elements[attack](card)}";
-        if (attack >= 0) attackIconSet.ChangeTexture(elements[attack]);
-        bool hasArmour = card.equipmentList?.Exists(item => item.partSlot is >= 1 and <= 3) == true;
-        foreach (var (element, text) in defenceAttributeTexts.Index()) text.Value = hasArmour ? $"{Math.Max(0, Sorting.Elements[element + elements.Length](card))}" : "0";
+        attackIconSet.Setup(AllUnitComponet.GetCardAttackAttribute(card), AllUnitComponet.CheckEquipmentsWeapon(card));
+        bool hasArmour = AllUnitComponet.CheckEquipmentsOther(card);
+        foreach (var (element, text) in defenceAttributeTexts.Index()) text.Value = hasArmour ? $"{Math.Max(0, AllUnitComponet.Defence(card, element))}" : "0";
     }
 
     void SetSpecialSkill(Card card)
@@ -134,47 +130,4 @@ public class CardInfoPanel : CardPanel
             default: CloseWindowEvent?.Invoke(cardAll, selectCard, isDirty); break;
         }
     }
-}
-
-/// <summary>A place for something that a hero wears or knows. Under the pointer it tells what it is.</summary>
-public class CardSlotIcon : Component, IPointerEnter, IPointerExit
-{
-    [Scene] Button button;
-    [Scene] Image icon;
-    [Scene] Text? nameText, levelText, descriptionText;
-    [Scene] SceneObject? tooltip;
-
-    string known;
-
-    public Button Button => button;
-    public bool IsKnown => known != null;
-
-    protected override void Created() => tooltip?.Active = false;
-
-    public void Setup(Equipments item) => Show(item == null ? null : ImageHelper.GetEquipmentIconPath(item.iconId), item?.equipmentLevelName ?? item?.equipmentName, $"Lv.{item?.equipmentLevel}", item?.description);
-    public virtual void Setup(Rune rune) => Show(rune == null ? null : ImageHelper.GetRuneIconPath(long.Parse(rune.iconId, CultureInfo.InvariantCulture)), rune?.runeName, "", "");
-
-    public virtual void Setup(Skill skill)
-    {
-        var (icon, name, description) = skill switch
-        {
-            { active: { } active } => (active.activeSkillIconId, active.activeSkillName, active.activeSkillDescription),
-            { passive: { } passive } => (passive.passiveSkillIconId, passive.passiveSkillName, passive.passiveSkillDescription),
-            _ => default,
-        };
-        Show(name == null ? null : ImageHelper.GetActiveSkillIconPath((int)icon), name, $"Lv.{skill?.level}", description);
-    }
-
-    void Show(string picture, string name, string level, string description)
-    {
-        known = name;
-        icon.Sprite = picture == null ? null : AssetBundleService.Instance.LoadAsset<Sprite>(picture);
-        icon.Enabled = icon.Sprite != null;
-        nameText?.Value = name ?? "--";
-        levelText?.Value = name == null ? "" : level;
-        descriptionText?.Value = description ?? "";
-    }
-
-    public void PointerEnter(PointerEvent e) { if (known != null) tooltip?.Active = true; }
-    public void PointerExit(PointerEvent e) => tooltip?.Active = false;
 }

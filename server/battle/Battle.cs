@@ -216,7 +216,7 @@ internal sealed partial class Battle
         if (!special && dice < 8) return Node("damage", ("chara", target.Index), ("value", 0), ("critical", false), ("effect_name", effect));
         var (critical, advantage) = (dice >= 88, Advantage(actor.Element, target.Element));
         var force = Math.Max(1, actor.Attack * power * (actor.Strength > 0 ? 1.3 : 1) - target.Defence * 0.5);
-        var value = force * advantage * (critical ? 1.5 : 1) * (0.9 + dice % 21 / 100.0);
+        var value = force * advantage * actor.EdgeOver(target) * (critical ? 1.5 : 1) * (0.9 + dice % 21 / 100.0);
         var node = Wound(target, Math.Max(1, (int)value), effect, use, poison && dice % 3 == 0);
         node["critical"] = critical;
         node["attribute"] = actor.Element;

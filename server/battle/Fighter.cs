@@ -25,6 +25,17 @@ internal sealed class Fighter
     public int Attack { get; init; }
     public int Defence { get; init; }
     public int Speed { get; init; }
+    public int JobType { get; init; } = Sides.Basis;
+    /// <summary>What the hero strikes with beyond the own strength, and is safe from, by <see cref="Elements.Names"/>; each point counts half a percent.</summary>
+    public int[] Strikes { get; init; } = [];
+    public int[] Guards { get; init; } = [];
+
+    /// <summary>What the elements that both carry make of a blow.</summary>
+    public double EdgeOver(Fighter target)
+    {
+        int Of(int[] values) => values.ElementAtOrDefault(Array.IndexOf(Elements.Names, Element));
+        return Math.Max(0.5, 1 + (Of(Strikes) - Of(target.Guards)) / 200.0);
+    }
 
     public int Life { get; set; }
     public int Soul { get; set; }
@@ -51,7 +62,7 @@ internal sealed class Fighter
             ["card_id"] = CardId, ["card_seq_id"] = Seq, ["card_name"] = Name, ["side"] = Side, ["slot"] = Slot, ["leader"] = Leader, ["card_type"] = IsLeft ? 5 : 0,
             ["rarity"] = rarity, ["bg_type"] = Cards.Background(rarity), ["generation"] = (int)(CardId / 10000 % 10), ["job_id"] = (int)(CardId / 100000),
                 ["job_rank"] = Rank,
-            ["job_type"] = 1, ["gender"] = Gender, ["weapon_image_id"] = Cards.WeaponImage, ["level"] = Level,
+            ["job_type"] = JobType, ["gender"] = Gender, ["weapon_image_id"] = Cards.WeaponImage, ["level"] = Level,
             ["max_life"] = MaxLife, ["now_life"] = Life, ["max_soul"] = MaxSoul, ["now_soul"] = Soul,
             ["skill_id"] = Skill, ["special_skill_id"] = Special, ["attack_attribute_key"] = Element,
             ["buffs"] = States.Names(Strength, "attack"), ["buff_details"] = States.Details(Strength, "attack"),

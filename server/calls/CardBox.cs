@@ -7,27 +7,36 @@ internal sealed class CardBox : CallGroup
         overflow = new { isOverCardBox = Me.Roster.Heroes.Count > Me.Roster.Capacity, isOverCrowBox = Me.Roster.Crows.Count > Me.Roster.CrowCapacity },
     };
 
-    public object GetAll() => Box(Me.Roster.Heroes);
+    public object GetAll() => Box(Me.Roster.Heroes, Me.Roster.Crows);
     public object GetAllList() => GetAll();
     public object GetCardsAll() => GetAll();
     public object GetCardsAllList() => GetAll();
     public object GetNeedCardsAll() => GetAll();
-    public object GetCardsSoulDamaged() => Box(Me.Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul));
+    public object GetCardsSoulDamaged() => Box(Me.Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul), []);
 
     /// <summary>Some screens read the lists at the top, others below "list".</summary>
-    private object Box(IEnumerable<Owned> heroes)
+    private object Box(IEnumerable<Owned> heroes, IEnumerable<OwnedCrow> birds)
     {
         var cards = heroes.Select(hero => Cards.Card(Me, hero)).ToList();
-        var crows = Array.Empty<object>();
-        return new { count = new { maxCardCount = Me.Roster.Capacity, maxCrowCount = 50 }, list = new { cards, crows }, cards, crows };
+        var crows = birds.Select(crow => Crows.Json(World, crow)).ToList();
+        return new { count = new { maxCardCount = Me.Roster.Capacity, maxCrowCount = Me.Roster.CrowCapacity }, list = new { cards, crows }, cards, crows };
     }
 
     /// <summary>Heroes that are gone meanwhile are left out.</summary>
     public object GetCards(long[] seqs, bool confirmed = false, bool cleanDirty = false) =>
-        Me.Roster.Heroes.Where(hero => seqs.Contains(hero.Seq)).Select(hero => Cards.Card(Me, hero));
+        Me.Roster.Heroes.Where(hero => seqs.Contains(hero.Seq)).Select(hero => Cards.Card(Me, hero))
+            .Concat(Me.Roster.Crows.Where(crow => seqs.Contains(crow.Seq)).Select(crow => Crows.Json(World, crow)));
+
+    private OwnedCrow? FindCrow(long seq) => Me.Roster.Crows.Find(crow => crow.Seq == seq);
 
     public object GetCard(long seq)
     {
+        if (FindCrow(seq) is { } crow)
+        {
+            var json = Crows.Json(World, crow);
+            crow.New = false;
+            return json;
+        }
         var hero = Me.Hero(seq);
         var card = Cards.Card(Me, hero);
         hero.New = false;
@@ -46,10 +55,12 @@ internal sealed class CardBox : CallGroup
 
     public object Sale(long[] seqs)
     {
-        var sold = seqs.Distinct().Select(Me.Hero).ToList();
-        if (sold.Any(Me.Needs)) throw new Refusal("a hero among them is needed");
-        var lapis = sold.Sum(hero => Cards.LapisFor(World.Heroes[hero.Id]));
-        Me.Receive("money", sold.Sum(hero => 50L * World.Heroes[hero.Id].Rarity * hero.Level));
+        var birds = Me.Roster.Crows.Where(crow => seqs.Contains(crow.Seq)).ToList();
+        var sold = seqs.Distinct().Except(birds.Select(crow => crow.Seq)).Select(Me.Hero).ToList();
+        if (sold.Any(Me.Needs) || birds.Any(crow => crow.Locked)) throw new Refusal("somebody among them is needed");
+        var lapis = sold.Sum(hero => Cards.LapisFor(World.Heroes[hero.Id])) + birds.Sum(crow => World.Crows[crow.Kind].Lapis);
+        Me.Receive("money", sold.Sum(hero => 50L * World.Heroes[hero.Id].Rarity * hero.Level) + birds.Sum(crow => World.Crows[crow.Kind].Price));
+        Me.Roster.Crows.RemoveAll(birds.Contains);
         Me.Purse.LapisLazuli += lapis;
         foreach (var hero in sold) Me.Part(hero);
         return new { lapisLazuli = new { iconId = 60030001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
@@ -60,10 +71,11 @@ internal sealed class CardBox : CallGroup
 
     private object SetLock(long[] seqs, bool locked)
     {
-        foreach (var hero in seqs.Select(Me.Hero).ToList())
+        foreach (var seq in seqs)
         {
-            hero.Locked = locked;
-            Me.Changed(hero.Seq);
+            if (FindCrow(seq) is { } crow) crow.Locked = locked;
+            else Me.Hero(seq).Locked = locked;
+            Me.Changed(seq);
         }
         return new { };
     }
@@ -82,18 +94,8 @@ internal sealed class CardBox : CallGroup
 
     public object Equip(long seq, long pieceSeq, int slot)
     {
-        var (hero, piece) = (Me.Hero(seq), Me.Piece(pieceSeq));
-        var kind = World.Equipment[piece.Id];
-        if (slot is < 0 or > 3 || kind.Part != Math.Min(slot, 2)) throw new Refusal("it does not fit there");
-        if (kind.Job != 0 && kind.Job != World.Heroes[hero.Id].Job) throw new Refusal("it is made for another calling");
-        var worn = Me.Roster.Pieces.Find(other => other.Wearer == seq && other.Slot == slot);
-        if (worn == piece) return Changes([hero], [piece]);
-        var owner = Me.Find(piece.Wearer);
-        // Two heroes who wear the same kind of thing exchange it.
-        var fits = worn is not null && owner is not null && World.Equipment[worn.Id].Job is var job && (job == 0 || job == World.Heroes[owner.Id].Job);
-        if (worn is not null) (worn.Wearer, worn.Slot) = fits ? (owner!.Seq, piece.Slot) : (0, 0);
-        (piece.Wearer, piece.Slot, piece.New) = (seq, slot, false);
-        return Changes([hero, owner], [piece, worn]);
+        var (heroes, pieces) = Gear.Wear(Me, Me.Hero(seq), Me.Piece(pieceSeq), slot);
+        return Changes(seq, heroes, pieces);
     }
 
     public object Unequip(long seq, long pieceSeq, int slot = -1)
@@ -101,7 +103,7 @@ internal sealed class CardBox : CallGroup
         var piece = Me.Piece(pieceSeq);
         if (piece.Wearer != seq) throw new Refusal("the hero does not wear it");
         (piece.Wearer, piece.Slot) = (0, 0);
-        return Changes([Me.Hero(seq)], [piece]);
+        return Changes(seq, [Me.Hero(seq)], [piece]);
     }
 
     public object UnequipAll(long seq)
@@ -114,24 +116,24 @@ internal sealed class CardBox : CallGroup
     /// <summary>Puts the best free piece into every slot.</summary>
     public object AutoEquip(long seq)
     {
-        var job = World.Heroes[Me.Hero(seq).Id].Job;
-        for (var slot = 0; slot < 4; slot++)
+        var hero = Me.Hero(seq);
+        for (var slot = 0; slot < Gear.Slots; slot++)
         {
-            var best = Me.Roster.Pieces.Where(piece => (piece.Wearer == 0 || piece.Wearer == seq && piece.Slot == slot) && World.Equipment[piece.Id] is var kind
-                && kind.Part == Math.Min(slot, 2) && (kind.Job == 0 || kind.Job == job)).MaxBy(piece => World.Equipment[piece.Id].Rarity * 10 + piece.Level);
-            if (best is not null) Equip(seq, best.Seq, slot);
+            var best = Me.Roster.Pieces.Where(piece => (piece.Wearer == 0 || piece.Wearer == seq && piece.Slot == slot) && Gear.Fits(Me, World.Equipment[piece.Id], hero, slot))
+                .MaxBy(piece => World.Equipment[piece.Id].Rarity * 10 + piece.Level);
+            if (best is not null) Gear.Wear(Me, hero, best, slot);
         }
-        return Cards.Card(Me, Me.Hero(seq));
+        Me.Changed(seq);
+        return Cards.Card(Me, hero);
     }
 
-    private object Changes(IEnumerable<Owned?> heroes, IEnumerable<Piece?> pieces)
+    private object Changes(long asks, List<Owned> heroes, List<Piece> pieces)
     {
-        var changed = heroes.OfType<Owned>().ToList();
-        foreach (var hero in changed) Me.Changed(hero.Seq);
+        foreach (var hero in heroes) Me.Changed(hero.Seq);
         return new
         {
-            changeCards = changed.Select(hero => Cards.Card(Me, hero)),
-            changeEquipments = pieces.OfType<Piece>().Select(piece => Cards.Equipment(Me, piece)),
+            changeCards = heroes.Select(hero => Cards.Card(Me, hero)),
+            changeEquipments = pieces.Select(piece => Cards.Equipment(Me, piece, asks)),
         };
     }
 }

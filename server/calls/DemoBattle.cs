@@ -62,7 +62,7 @@ internal sealed class DemoBattle : CallGroup
         Vitality = Battle.Full,
         Start =
         [
-            .. heroes.Select((id, slot) => Guide.Fighter(World.Heroes[id], slot, 20, ours)),
+            .. heroes.Select((id, slot) => Guide.Fighter(World, World.Heroes[id], slot, 20, ours)),
             .. enemies.Select((id, slot) => Guide.Fighter(World.Enemies[id], slot, slot == 0, 5, theirs)),
         ],
     });

@@ -12,11 +12,11 @@ internal sealed class EquipmentBox : CallGroup
 
     private IEnumerable<Piece> Fitting(long seq, Func<Server.Equipment, bool> which)
     {
-        var job = World.Heroes[Me.Hero(seq).Id].Job;
-        return Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id] is var kind && (kind.Job == 0 || kind.Job == job) && which(kind));
+        var hero = World.Heroes[Me.Hero(seq).Id];
+        return Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id] is var kind && Gear.IsFor(kind, hero) && which(kind));
     }
 
-    private IEnumerable<object> Json(IEnumerable<Piece> pieces) => pieces.Select(piece => Cards.Equipment(Me, piece));
+    private List<object> Json(IEnumerable<Piece> pieces, long asks = 0) => [.. pieces.Select(piece => Cards.Equipment(Me, piece, asks))];
 
     public object GetEquipmentsAtPart(int part, bool confirmed, bool worn)
     {
@@ -26,16 +26,23 @@ internal sealed class EquipmentBox : CallGroup
         return new { list, count = new { maxCount = Me.Roster.PieceCapacity } };
     }
 
-    public object GetAvailableEquipments(long seq, bool worn) => Json(Fitting(seq, _ => true).Where(piece => worn || piece.Wearer == 0));
+    public object GetAvailableEquipments(long seq, bool worn) => Json(Fitting(seq, _ => true).Where(piece => worn || piece.Wearer == 0), seq);
 
-    public object GetAvailableEquipmentsAtPartSlot(long seq, int slot) => Json(Fitting(seq, kind => kind.Part == Math.Min(slot, 2)));
+    /// <summary>Who has seen the list knows what is in it.</summary>
+    public object GetAvailableEquipmentsAtPartSlot(long seq, int slot)
+    {
+        var pieces = Fitting(seq, kind => kind.Part == Gear.PartOf(slot)).ToList();
+        var list = Json(pieces, seq);
+        foreach (var piece in pieces) piece.New = false;
+        return list;
+    }
 
     public object GetEquipmentsCount() => new { weaponCount = Count(0), armorCount = Count(1), accessoryCount = Count(2), maxWeaponCount = Me.Roster.PieceCapacity,
         maxArmorCount = Me.Roster.PieceCapacity, maxAccessoryCount = Me.Roster.PieceCapacity };
 
     /// <summary>Only what has room for runes.</summary>
     public object GetEquipmentsForRune(int part, bool confirmed) =>
-        Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id] is { Slots: > 0 } kind && kind.Part == part).Select(piece =>
+        Me.Roster.Pieces.Where(piece => piece.Level > 0 && World.Equipment[piece.Id].Part == part).Select(piece =>
     {
         var json = Wire.Node(Cards.Equipment(Me, piece));
         if (Me.Find(piece.Wearer) is { } wearer) json["card"] = Wire.Node(Cards.Card(Me, wearer));
@@ -46,7 +53,7 @@ internal sealed class EquipmentBox : CallGroup
     {
         var sold = seqs.Distinct().Select(Me.Piece).ToList();
         if (sold.Any(piece => piece.Wearer != 0)) throw new Refusal("somebody wears it");
-        Me.Receive("money", sold.Sum(piece => (long)World.Equipment[piece.Id].Price * piece.Level / 2));
+        Me.Receive("money", sold.Sum(piece => (long)World.Equipment[piece.Id].Price * (1 + piece.Level) / 2));
         Me.Roster.Pieces.RemoveAll(sold.Contains);
         return new { };
     }

@@ -21,15 +21,15 @@ internal sealed partial class Facility
         need_resource_2 = 20 * kind.Rarity,
         need_resource_3 = 20 * kind.Rarity,
         need_resource_4 = 20 * kind.Rarity,
-        levelParameters = Enumerable.Range(1, 5).Select(level => new
+        levelParameters = Enumerable.Range(0, Gear.HighestLevel + 1).Select(level => new
         {
             equipmentLevel = level,
-            hp = kind.Hp * (9 + level) / 10,
-            attack = kind.Attack * (9 + level) / 10,
-            defense = kind.Defence * (9 + level) / 10,
-            mattack = kind.Mattack * (9 + level) / 10,
-            mdefense = kind.Mdefence * (9 + level) / 10,
-            slotCount = kind.Slots,
+            hp = Gear.Better(kind.Hp, level),
+            attack = Gear.Better(kind.Attack, level),
+            defense = Gear.Better(kind.Defence, level),
+            mattack = Gear.Better(kind.Mattack, level),
+            mdefense = Gear.Better(kind.Mdefence, level),
+            slotCount = Gear.Places(kind, level),
         }),
         material_id_1 = Material(kind).ToString(),
         material_name_1 = World.Items[Material(kind)].Name,
@@ -53,9 +53,7 @@ internal sealed partial class Facility
         Me.Use(Material(kind), kind.Rarity);
         Me.Count("forged");
         // Now and then a piece turns out better than planned.
-        var piece = new Piece { Seq = Me.Roster.NextSeq(), Id = kind.Id, New = true, Level = 1 + (Random.Shared.Next(5) == 0 ? 1 : 0) };
-        Me.Roster.Pieces.Add(piece);
-        return Server.Cards.Equipment(Me, piece);
+        return Server.Cards.Equipment(Me, Me.GiveGear(kind.Id, Random.Shared.Next(2)));
     }
 
     private const int RuneMoney = 500, RuneResources = 50;
@@ -66,7 +64,7 @@ internal sealed partial class Facility
         return new
         {
             runes = World.Runes.Values.Select(rune => new { itemId = rune.Id, itemName = rune.Name, iconId = rune.Icon.ToString(),
-                description = $"{rune.Name}の印", quantity = 1 }),
+                description = rune.Name, quantity = 1 }),
             needResources = RuneCost(seq),
         };
     }
@@ -83,7 +81,7 @@ internal sealed partial class Facility
     private object Engrave(long seq, int rune, int? magic)
     {
         var piece = Me.Piece(seq);
-        if (!World.Runes.ContainsKey(rune) || piece.Runes.Count >= World.Equipment[piece.Id].Slots) throw new Refusal("the rune cannot be engraved");
+        if (!World.Runes.ContainsKey(rune) || piece.Runes.Count >= Gear.Places(World.Equipment[piece.Id], piece.Level)) throw new Refusal("the rune cannot be engraved");
         Me.PayMoney(RuneMoney);
         Pay(RuneResources, magic);
         piece.Runes.Add(rune);

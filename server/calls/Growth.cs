@@ -1,38 +1,45 @@
 namespace Server.Calls;
 
-/// <summary>Feeds heroes to a hero.</summary>
+/// <summary>Feeds heroes and crows to a hero.</summary>
 internal sealed class Synthesis : CallGroup
 {
-    private const int Cost = 100;
+    private const int Most = 15;
 
-    private (Owned Hero, List<Owned> Food) Chosen(long seq, long[] food)
+    private (Owned Hero, List<Owned> Food, List<OwnedCrow> Crows) Chosen(long seq, long[] food)
     {
-        var heroes = food.Distinct().Select(Me.Hero).ToList();
-        if (heroes.Count == 0 || heroes.Any(hero => hero.Seq == seq || Me.Needs(hero))) throw new Refusal("a hero among them is needed");
-        return (Me.Hero(seq), heroes);
+        var crows = Me.Roster.Crows.Where(crow => food.Contains(crow.Seq)).ToList();
+        var heroes = food.Distinct().Except(crows.Select(crow => crow.Seq)).Select(Me.Hero).ToList();
+        if (heroes.Count + crows.Count is 0 or > Most || heroes.Any(hero => hero.Seq == seq || Me.Needs(hero)) || crows.Any(crow => crow.Locked))
+            throw new Refusal("somebody among them is needed");
+        return (Me.Hero(seq), heroes, crows);
     }
 
-    private long Experience(IEnumerable<Owned> food) => food.Sum(hero => 80L * World.Heroes[hero.Id].Rarity * (3 + hero.Level));
+    private long Experience(Owned hero, List<Owned> food, List<OwnedCrow> crows) =>
+        food.Sum(other => Food.Worth(World, hero, other)) + crows.Sum(crow => (long)World.Crows[crow.Kind].Exp);
+
+    private int Cost(List<Owned> food, List<OwnedCrow> crows) =>
+        food.Sum(other => Food.Cost(World.Heroes[other.Id].Rarity)) + crows.Sum(crow => Food.Cost(World.Crows[crow.Kind].Rarity));
 
     public object Simulate(long seq, long[] food)
     {
-        var (hero, heroes) = Chosen(seq, food);
-        var experience = Experience(heroes);
+        var (hero, heroes, crows) = Chosen(seq, food);
+        var (experience, cost) = (Experience(hero, heroes, crows), Cost(heroes, crows));
         var after = hero.Copy();
-        after.Exp = Math.Min(hero.Exp + experience, Server.Growth.Start(hero.MaxLevel));
-        return new { synthesisExp = experience, synthesisCost = Cost * heroes.Count, needMoney = Cost * heroes.Count, diff = Difference(hero, after),
-            simulateCard = Cards.Card(Me, after) };
+        after.Exp = Food.Eaten(hero, experience);
+        return new { synthesisExp = experience, synthesisCost = cost, needMoney = cost, diff = Difference(hero, after), simulateCard = Cards.Card(Me, after) };
     }
 
     public object Synthesize(long seq, long[] food)
     {
-        var (hero, heroes) = Chosen(seq, food);
-        Me.PayMoney(Cost * heroes.Count);
+        var (hero, heroes, crows) = Chosen(seq, food);
+        var experience = Experience(hero, heroes, crows);
+        Me.PayMoney(Cost(heroes, crows));
         Me.Count("growth");
+        var lapis = heroes.Sum(other => World.Heroes[other.Id].Rarity) + crows.Sum(crow => World.Crows[crow.Kind].Lapis);
         foreach (var one in heroes) Me.Part(one);
-        var lapis = heroes.Count * 2;
+        Me.Roster.Crows.RemoveAll(crows.Contains);
         Me.Purse.LapisLazuli += lapis;
-        var grown = Wire.Node(Cards.Grow(Me, hero, Experience(heroes)));
+        var grown = Wire.Node(Cards.Grow(Me, hero, experience));
         return new { diff = grown["diff"]!.DeepClone(), card = grown["card"]!.DeepClone(),
             lapisLazuli = new { iconId = 60030001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
     }
@@ -58,22 +65,20 @@ internal abstract class Career : CallGroup
 
 internal sealed class Classup : Career
 {
-    private const int Scroll = 17010001, Bell = 17010002, Fang = 17010003, Cost = 3000, LastRank = 3, Needed = 1;
+    private const int Needed = Careers.ClassItems;
 
-    /// <summary>Those nearer to order ring the bell, the others wear the fang.</summary>
-    private static int Way(Owned hero) => hero.Law >= hero.Chaos ? Bell : Fang;
-
-    private static int Level(Owned hero) => hero.Rank * 20;
+    /// <summary>Those who love order ring the bell, the others wear the fang.</summary>
+    private Item Way(Owned hero) => World.Items[Careers.WayItem(World.Heroes[hero.Id])];
 
     public object Simulate(long seq)
     {
         var hero = Me.Hero(seq);
         var after = hero.Copy();
-        after.Rank = Math.Min(LastRank, hero.Rank + 1);
-        Item scroll = World.Items[Scroll], way = World.Items[Way(hero)];
+        after.Rank = Math.Min(Careers.LastRank, hero.Rank + 1);
+        Item scroll = World.Items[Careers.Scroll], way = Way(hero);
         return new
         {
-            cost = Cost,
+            cost = Careers.ClassCost,
             classItemId = scroll.Id,
             classItemIconId = scroll.Icon,
             classItemName = scroll.Name,
@@ -92,14 +97,15 @@ internal sealed class Classup : Career
     public object GetCondition(long seq)
     {
         var hero = Me.Hero(seq);
-        Item scroll = World.Items[Scroll], way = World.Items[Way(hero)];
+        Item scroll = World.Items[Careers.Scroll], way = Way(hero);
         return new
         {
-            word = $"レベル{Level(hero)}になると昇級できます。",
-            is_condition_1 = hero.Level >= Level(hero),
-            is_condition_2 = hero.Rank < LastRank,
-            is_condition_3 = Me.Bag.Count(scroll.Id) >= Needed,
-            is_condition_4 = Me.Bag.Count(way.Id) >= Needed,
+            word = Missing(hero),
+            // What is missing: each opens the ways to it.
+            is_condition_1 = hero.Level < Careers.ClassLevel(hero),
+            is_condition_2 = !Careers.HasSide(hero),
+            is_condition_3 = Me.Bag.Count(scroll.Id) < Needed,
+            is_condition_4 = Me.Bag.Count(way.Id) < Needed,
             classItemIconId = scroll.Icon,
             classItemName = scroll.Name,
             classItemQuantity = Me.Bag.Count(scroll.Id),
@@ -111,17 +117,27 @@ internal sealed class Classup : Career
         };
     }
 
+    private string Missing(Owned hero)
+    {
+        var side = World.Heroes[hero.Id].Side == "law" ? "秩序" : "混沌";
+        return string.Join('\n', new[]
+        {
+            hero.Level < Careers.ClassLevel(hero) ? $"レベル{Careers.ClassLevel(hero)}まで育てましょう。" : "",
+            !Careers.HasSide(hero) ? $"戦を重ねて、{side}の値を満たしましょう。" : "",
+            Me.Bag.Count(Careers.Scroll) < Needed || Me.Bag.Count(Way(hero).Id) < Needed ? "昇級の品を集めましょう。" : "",
+        }.Where(line => line != ""));
+    }
+
     public object Excute(long seq)
     {
         var hero = Me.Hero(seq);
-        if (hero.Rank >= LastRank || hero.Level < Level(hero)) throw new Refusal("the hero is not ready");
-        if (Me.Bag.Count(Scroll) < Needed || Me.Bag.Count(Way(hero)) < Needed) throw new Refusal("an item is missing");
-        Me.PayMoney(Cost);
-        Me.Use(Scroll, Needed);
-        Me.Use(Way(hero), Needed);
+        if (!Careers.CanClassUp(Me, hero)) throw new Refusal("the hero is not ready");
+        Me.PayMoney(Careers.ClassCost);
+        Me.Use(Careers.Scroll, Needed);
+        Me.Use(Way(hero).Id, Needed);
         hero.Rank++;
         var card = Wire.Node(Done(hero));
-        card["promotion_message"] = $"{World.Jobs.First(job => job.Id == World.Heroes[hero.Id].Job && job.Rank == hero.Rank).Name}の名を、今日から。";
+        card["promotion_message"] = $"{Sides.JobName(World, World.Heroes[hero.Id], hero.Rank)}の名を、今日から。";
         return card;
     }
 }
@@ -129,14 +145,12 @@ internal sealed class Classup : Career
 /// <summary>Raises the level that a hero can reach.</summary>
 internal sealed class UpperLevel : Career
 {
-    private const int Feather = 17110001, Step = 10, Highest = 90;
-
     public object Simulate(long seq)
     {
         var hero = Me.Hero(seq);
         var after = hero.Copy();
-        after.MaxLevel = Math.Min(Highest, hero.MaxLevel + Step);
-        var item = World.Items[Feather];
+        after.MaxLevel = Math.Min(Careers.HighestLimit, hero.MaxLevel + Careers.LimitStep);
+        var item = World.Items[Careers.Feather];
         return new
         {
             cardId = hero.Id,
@@ -148,27 +162,26 @@ internal sealed class UpperLevel : Career
             materialItemQuantity = Me.Bag.Count(item.Id),
             needMaterialCardName = World.Heroes[hero.Id].Name,
             needMaterialCardQuantity = 1,
-            materialCards = Twins(hero).Select(twin => Cards.Card(Me, twin)),
-            checkStatus = hero.Level < hero.MaxLevel || hero.MaxLevel >= Highest ? 2 : Me.Bag.Count(item.Id) == 0 && !Twins(hero).Any() ? 3 : 1,
+            materialCards = Careers.Twins(Me, hero).Select(twin => Cards.Card(Me, twin)),
+            // The item's button follows the status, the twins' the list of them.
+            checkStatus = !Careers.HasLimitToBreak(World, hero) || hero.Level < hero.MaxLevel ? 2 : Me.Bag.Count(item.Id) == 0 ? 3 : 1,
             diff = Change(hero, after),
             simulateCard = Cards.Card(Me, after),
             addSkills = Array.Empty<object>(),
         };
     }
 
-    private IEnumerable<Owned> Twins(Owned hero) => Me.Roster.Heroes.Where(other => other.Id == hero.Id && other != hero && !Me.Needs(other));
-
-    public object ExcuteByItem(long seq) => Raise(seq, hero => Me.Use(Feather));
+    public object ExcuteByItem(long seq) => Raise(seq, hero => Me.Use(Careers.Feather));
 
     public object ExcuteByCard(long seq, long twin) =>
-        Raise(seq, hero => Me.Part(Twins(hero).FirstOrDefault(other => other.Seq == twin) ?? throw new Refusal("that hero cannot help")));
+        Raise(seq, hero => Me.Part(Careers.Twins(Me, hero).FirstOrDefault(other => other.Seq == twin) ?? throw new Refusal("that hero cannot help")));
 
     private object Raise(long seq, Action<Owned> pay)
     {
         var hero = Me.Hero(seq);
-        if (hero.Level < hero.MaxLevel || hero.MaxLevel >= Highest) throw new Refusal("the hero is not ready");
+        if (!Careers.HasLimitToBreak(World, hero) || hero.Level < hero.MaxLevel) throw new Refusal("the hero is not ready");
         pay(hero);
-        hero.MaxLevel = Math.Min(Highest, hero.MaxLevel + Step);
+        hero.MaxLevel = Math.Min(Careers.HighestLimit, hero.MaxLevel + Careers.LimitStep);
         return Done(hero);
     }
 }
@@ -176,12 +189,12 @@ internal sealed class UpperLevel : Career
 /// <summary>Makes a hero shine one grade brighter, once.</summary>
 internal sealed class RarityUp : Career
 {
-    private const int Feather = 17110001, Charm = 17110002, Level = 40, Needed = 2;
+    private const int Needed = Careers.RarityItems;
 
     public object Simulate(long seq)
     {
         var hero = Me.Hero(seq);
-        Item charm = World.Items[Charm], feather = World.Items[Feather];
+        Item charm = World.Items[Careers.Charm], feather = World.Items[Careers.Feather];
         var rarity = World.Heroes[hero.Id].Rarity;
         var after = hero.Copy();
         after.Shines = true;
@@ -190,7 +203,7 @@ internal sealed class RarityUp : Career
             cardId = hero.Id,
             beforeRarity = rarity,
             afterRarity = rarity + 1,
-            needLevel = Level,
+            needLevel = Careers.RarityLevel,
             tribeItemId = charm.Id,
             tribeItemIconId = charm.Icon,
             tribeItemName = charm.Name,
@@ -201,23 +214,19 @@ internal sealed class RarityUp : Career
             rarityUpItemName = feather.Name,
             rarityUpItemNeedQuantity = Needed,
             rarityUpItemQuantity = Me.Bag.Count(feather.Id),
-            checkStatus = Status(hero),
+            checkStatus = Careers.RarityStatus(Me, hero),
             diff = Cards.Difference(hero, Cards.Full(Me, hero), Cards.Full(Me, after)),
             simulateCard = Cards.Card(Me, after),
             addSkills = Array.Empty<object>(),
         };
     }
 
-    // 1 can, 2 level, 3 class, 4 items
-    private int Status(Owned hero) =>
-        hero.Shines || hero.Level < Level ? 2 : hero.Rank < 2 ? 3 : Me.Bag.Count(Charm) < Needed || Me.Bag.Count(Feather) < Needed ? 4 : 1;
-
     public object Excute(long seq)
     {
         var hero = Me.Hero(seq);
-        if (Status(hero) != 1) throw new Refusal("the hero is not ready");
-        Me.Use(Charm, Needed);
-        Me.Use(Feather, Needed);
+        if (Careers.RarityStatus(Me, hero) != 1) throw new Refusal("the hero is not ready");
+        Me.Use(Careers.Charm, Needed);
+        Me.Use(Careers.Feather, Needed);
         hero.Shines = true;
         return Done(hero);
     }

@@ -35,8 +35,8 @@ internal sealed class Home : CallGroup
             card = before,
             diffTrustLevel = after - level,
             afterTrustExp = owned.Trust,
-            afterStartTrustExp = Growth.Start(after),
-            afterNextTrustExp = Growth.Start(after + 1),
+            afterStartTrustExp = Trust.Start(after),
+            afterNextTrustExp = Trust.Start(after + 1),
             giftStatus = 1,
         }, level, after);
     }

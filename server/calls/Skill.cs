@@ -1,6 +1,6 @@
 namespace Server.Calls;
 
-/// <summary>A skill's sequence id is that of its hero, times ten, and its place.</summary>
+/// <summary>A skill's sequence id is that of its hero, times ten, and its place. One active and one passive are in use at a time.</summary>
 internal sealed class Skill : CallGroup
 {
     public object SetSkill(long seq, long skillSeq) => Set(seq, skillSeq, true);
@@ -9,7 +9,7 @@ internal sealed class Skill : CallGroup
     public object UnsetSkillAll(long seq)
     {
         var hero = Me.Hero(seq);
-        hero.IdleSkills = [.. Cards.Skills(World.Heroes[hero.Id], hero)];
+        (hero.Active, hero.Passive) = (0, 0);
         Me.Changed(seq);
         return Cards.Card(Me, hero);
     }
@@ -17,11 +17,16 @@ internal sealed class Skill : CallGroup
     private object Set(long seq, long skillSeq, bool use)
     {
         var hero = Me.Hero(seq);
-        var skills = Cards.Skills(World.Heroes[hero.Id], hero);
-        if (skillSeq / 10 != seq || skillSeq % 10 >= skills.Length) throw new Refusal("the hero does not know it");
-        var skill = skills[skillSeq % 10];
-        if (use) hero.IdleSkills.Remove(skill);
-        else hero.IdleSkills.Add(skill);
+        var skills = Skills.All(World, hero);
+        if (skillSeq / 10 != seq || skillSeq % 10 >= skills.Count) throw new Refusal("the hero does not know it");
+        var (skill, lesson) = skills[(int)(skillSeq % 10)];
+        if (use && lesson?.IsMet(World.Heroes[hero.Id], hero) == false) throw new Refusal("the hero has not learned it yet");
+        // A call that comes twice takes nothing else off.
+        if (use || Skills.IsSet(World, hero, skill))
+        {
+            if (skill.IsPassive) hero.Passive = use ? skill.Id : 0;
+            else hero.Active = use ? skill.Id : 0;
+        }
         Me.Changed(seq);
         return Cards.Card(Me, hero);
     }

@@ -72,6 +72,7 @@ internal sealed class Tutorial : CallGroup
     private void Gather()
     {
         foreach (var hero in Companions.Where(id => Me.Roster.Heroes.All(owned => owned.Id != id)).ToList()) Me.Give(hero).Exp = Growth.Start(5);
+        for (var i = 0; i < 3; i++) Me.GiveCrow(1);
         Me.Profile.MainCard = Me.Roster.Heroes.First(hero => hero.Id == Companions[0]).Seq;
         var members = Me.Roster.Heroes.Take(5).ToList();
         for (var slot = 0; slot < members.Count; slot++) Me.Decks[0].Slots[slot] = members[slot].Seq;

@@ -147,16 +147,17 @@ internal sealed class Guide(Player me)
             if (deck.Slots[slot] == 0) continue;
             var owned = me.Hero(deck.Slots[slot]);
             var hero = world.Heroes[owned.Id];
-            yield return Fighter(hero, slot, slot == deck.Leader, Cards.Full(me, owned), owned);
+            yield return Fighter(world, hero, slot, slot == deck.Leader, Cards.Full(me, owned), owned, Cards.ElementsOf(me, owned));
         }
     }
 
-    private static Fighter Fighter(Hero hero, int slot, bool leads, Cards.Values values, Owned owned) => new()
+    /// <summary>The active skill in use says how the hero fights; without one it is plain blows.</summary>
+    private static Fighter Fighter(World world, Hero hero, int slot, bool leads, Cards.Values values, Owned owned, Elements elements) => new()
     {
         Side = "right", Slot = slot, Leader = leads, CardId = hero.Id, Seq = owned.Seq, Name = hero.Name, Gender = hero.Gender, Rank = owned.Rank,
             Level = owned.Level, Element = hero.Element,
-        Style = owned.IdleSkills.Contains(hero.Skill) ? "Slash"
-            : hero.Style, Skill = hero.Skill, Special = hero.Special, MaxLife = values.Life, MaxSoul = Owned.MaxSoul,
+        Style = world.Skills.GetValueOrDefault(Skills.Active(world, owned))?.Style ?? "Slash", Skill = Skills.Active(world, owned), Special = hero.Special,
+        JobType = Sides.JobType(hero, owned.Rank), Strikes = elements.Attack, Guards = elements.Defence, MaxLife = values.Life, MaxSoul = Owned.MaxSoul,
         // Who has lost all souls in the battle before does not come along to the next one.
         Life = owned.Soul > 0 ? values.Life : 0,
         Soul = owned.Soul, Attack = Math.Max(values.Attack, values.Magic), Defence = (values.Defence + values.MagicDefence) / 2, Speed = values.Speed,
@@ -165,16 +166,16 @@ internal sealed class Guide(Player me)
     /// <summary>A hero with the life that is left of an earlier fight.</summary>
     public static Fighter Fighter(Player me, Owned owned, int slot, bool leads, int life)
     {
-        var fighter = Fighter(me.World.Heroes[owned.Id], slot, leads, Cards.Full(me, owned), owned);
+        var fighter = Fighter(me.World, me.World.Heroes[owned.Id], slot, leads, Cards.Full(me, owned), owned, Cards.ElementsOf(me, owned));
         fighter.Life = Math.Min(life, fighter.MaxLife);
         return fighter;
     }
 
     /// <summary>A hero whom nobody owns, for battles that are told; strength multiplies its life.</summary>
-    public static Fighter Fighter(Hero hero, int slot, int level, double strength)
+    public static Fighter Fighter(World world, Hero hero, int slot, int level, double strength)
     {
         var values = Cards.Own(hero, level, 1);
-        return Fighter(hero, slot, slot == 0, values with { Life = (int)(values.Life * strength) }, new() { Id = hero.Id, Exp = Growth.Start(level) });
+        return Fighter(world, hero, slot, slot == 0, values with { Life = (int)(values.Life * strength) }, new() { Id = hero.Id, Exp = Growth.Start(level) }, new());
     }
 
     public static Fighter Fighter(Enemy enemy, int slot, bool leads, int level, double strength = 1)
@@ -214,6 +215,7 @@ internal sealed class Guide(Player me)
             journey.BattlesWon++;
             me.Count("battles");
             me.Count("enemies", battle.Units.Count(unit => unit.IsLeft));
+            foreach (var hero in battle.Units.Where(unit => unit.Seq != 0).Select(unit => me.Find(unit.Seq)).OfType<Owned>()) Sides.Learn(world, hero);
             Tire(battle);
             Now.Wave++;
             if (Now.Wave < Quest.Waves.Count) Now.Battle = null;

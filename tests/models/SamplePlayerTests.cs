@@ -25,7 +25,7 @@ public class SamplePlayerTests
         var start = await Ask("General.app_init");
         var master = start["body"];
         var main = new UserMainCard(start["user"]["main_card"].dictionary);
-        var cards = new CardBoxAll((await Ask("CardBox.get_all"))["body"].dictionary).GetAll();
+        var cards = new CardBoxAll((await Ask("CardBox.get_all"))["body"].dictionary).GetCardAll();
         CheckCards(cards, master);
         Check(cards.Count(card => card.mainCard) == 1 && cards.Find(card => card.mainCard) is { } hero
             && (hero.cardSeqId, hero.cardId, hero.rarity, hero.jobRank) == (main.mainCardSeqId, main.mainCardId, main.mainCardRarity, main.jobRank), "main card");

@@ -19,9 +19,13 @@ public sealed class WorldTests
         {
             Check(hero.Id.ToString().Length == 8 && hero.Job is >= 101 and <= 108 && hero.Tribe is >= 1 and <= 3, $"{hero.Name}: id or tribe");
             Check(world.Skills.ContainsKey(hero.Skill) && world.Skills[hero.Passive].IsPassive && world.SpecialSkills.ContainsKey(hero.Special), $"{hero.Name}: skills");
-            Check(Enumerable.Range(1, 3).All(rank => world.Jobs.Any(job => job.Id == hero.Job && job.Rank == rank)), $"{hero.Name}: job");
+            Check(Enumerable.Range(1, 3).All(rank => Sides.JobName(world, hero, rank) != ""), $"{hero.Name}: job");
+            Check(Gear.Plain(world, hero).Part == Gear.Weapon, $"{hero.Name}: plain weapon");
         }
         foreach (var enemy in world.Enemies.Values) Check(world.Skills.ContainsKey(enemy.Skill), $"{enemy.Name}: skill");
+        foreach (var kind in world.Equipment.Values) Check((kind.Owner == 0 || world.Heroes.ContainsKey(kind.Owner)) && new Elements().Add(kind.Element, kind.Guards) is not null, kind.Name);
+        foreach (var hand in world.Hands) Check(hand.Runes.All(world.Runes.ContainsKey) && new Elements().Add(hand.Element, hand.Guards) is not null, hand.Name);
+        foreach (var lesson in world.Lessons) Check(world.Skills.ContainsKey(lesson.Skill), $"lesson {lesson.Skill}");
         foreach (var quest in world.Quests.Values)
         {
             Check(quest.Waves.All(wave => wave.All(place => place.Slot is >= 0 and < 6 && world.Enemies.ContainsKey(place.Enemy))), $"{quest.Id}: enemies");

@@ -214,16 +214,6 @@ public class GachaResultPanel : CardPanel
 public class GachaSlotIcon : CardSlotIcon
 {
     [Scene] MoviePlayer effectVam;
-    /// <summary>Below the pointer it tells all about a skill.</summary>
-    [Scene] SceneObject skillTip;
-    [Scene] GachaSkillColumn column;
-
-    public override void Setup(Skill skill)
-    {
-        base.Setup(skill);
-        skillTip.Active = skill != null;
-        if (skill != null) column.SetUp(skill);
-    }
 
     protected override void Created()
     {

@@ -25,32 +25,17 @@ public class GachaSkillListView : ViewBase
 /// <summary>One skill and when it works. Those for the battle also tell whom they reach.</summary>
 public class GachaSkillColumn : Component
 {
-    const int HighestLevel = 5;
-
     [Scene] CardSlotIcon skillIcon;
     [Scene] Text skillName, skillLevel, skillDescription, skillConditionType, skillRange, skilType;
-
-    static List<T> Rows<TQuery, T>() where TQuery : Query<T>, new() where T : Model => MasterService.Instance.Get<TQuery>().rows;
 
     public void SetUp(Skill skillInfo)
     {
         skillIcon.Setup(skillInfo);
-        skillLevel.Value = $"Lv.{skillInfo.level}{(skillInfo.level >= HighestLevel ? StrHelper.ConvertStr("300391") : "")}";
-        if (skillInfo.active is { } active)
-        {
-            (skillName.Value, skillDescription.Value) = (active.activeSkillName, active.activeSkillDescription ?? "");
-            skillConditionType.Value = Rows<Queries.ActiveSkillCondition, ActiveSkillCondition>().Find(row => row.activeSkillConditionType == active.activeSkillConditionType)?.activeSkillConditionName;
-            skillRange.Value = Rows<Queries.ActiveSkillsRange, ActiveSkillsRange>().Find(row => row.activeSkillRangeType == active.rangeType)?.activeSkillRangeName;
-            var distance = Rows<Queries.ActiveSkillDistance, ActiveSkillDistance>().Find(row => row.activeSkillDistanceType == active.distanceType)?.activeSkillDistanceName;
-            var attack = Rows<Queries.ActiveSkillAttackType, ActiveSkillAttackType>().Find(row => row.activeSkillAttackType == active.attackType)?.activeSkillAttackName;
-            skilType.Value = $"{StrHelper.ConvertStr(active.skillType == 1 ? "300837" : "300838")} {distance} {attack}";
-        }
-        else
-        {
-            (skillName.Value, skillDescription.Value) = (skillInfo.passive?.passiveSkillName, skillInfo.passive?.passiveSkillDescription ?? "");
-            skillConditionType.Value = Rows<Queries.PassiveSkillConditionsType, PassiveSkillConditionsType>()
-                .Find(row => row.passiveSkillConditionsType == skillInfo.passive?.passiveSkillConditionType)?.passiveSkillConditionsName ?? "";
-            skillRange.Value = skilType.Value = "";
-        }
+        skillName.Value = SkillWords.Name(skillInfo);
+        skillLevel.Value = skillInfo.releaseStatus == 0 ? SkillWords.Release(skillInfo) : SkillWords.Level(skillInfo);
+        skillDescription.Value = SkillWords.Description(skillInfo);
+        skillConditionType.Value = SkillWords.Condition(skillInfo);
+        skillRange.Value = skillInfo.active == null ? "" : SkillWords.Range(skillInfo);
+        skilType.Value = skillInfo.active == null ? "" : $"{StrHelper.ConvertStr(skillInfo.active.skillType == 1 ? "300837" : "300838")} {SkillWords.Kind(skillInfo)}";
     }
 }

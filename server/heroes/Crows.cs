@@ -1,0 +1,35 @@
+namespace Server;
+
+/// <summary>Food for a synthesis that never fights.</summary>
+internal static class Crows
+{
+    private const int CardType = 8;
+
+    public static object Json(World world, OwnedCrow crow)
+    {
+        var kind = world.Crows[crow.Kind];
+        return new
+        {
+            cardSeqId = crow.Seq,
+            cardId = kind.Card,
+            cardName = kind.Name,
+            cardType = CardType,
+            kind.Rarity,
+            bgType = Cards.Background(kind.Rarity),
+            jobRank = 1,
+            jobType = 1,
+            level = 1,
+            maxLevel = 1,
+            isLvMax = true,
+            crow.Locked,
+            @new = crow.New,
+            kind.Price,
+            saleLapisLazuli = kind.Lapis,
+            synthesisExp = kind.Exp,
+            synthesisCost = Food.Cost(kind.Rarity),
+            synthesisLapisLazuli = kind.Lapis,
+            synthesisLapisColorCode = kind.Lapis > 0 ? "yellow" : "default",
+            synthesisMessage = kind.Description,
+        };
+    }
+}

@@ -1,0 +1,30 @@
+namespace Server;
+
+/// <summary>Attack and defence by element. Tables write them as "fire*12".</summary>
+internal sealed class Elements
+{
+    /// <summary>In the client's order.</summary>
+    public static readonly string[] Names = ["fire", "water", "wind", "thunder", "earth", "holy", "dark"];
+
+    public int[] Attack { get; } = new int[Names.Length];
+    public int[] Defence { get; } = new int[Names.Length];
+
+    public Elements Add(string attack, string[] guards, int tenths = 10)
+    {
+        if (attack != "") Add(Attack, attack, tenths);
+        foreach (var guard in guards) Add(Defence, guard, tenths);
+        return this;
+    }
+
+    private static void Add(int[] values, string cell, int tenths)
+    {
+        var (name, value) = cell.Split('*') is [var element, var number] ? (element, int.Parse(number)) : throw new FormatException($"{cell} is no element with its value");
+        var at = Array.IndexOf(Names, name);
+        values[at < 0 ? throw new FormatException($"{name} is no element") : at] += value * tenths / 10;
+    }
+
+    public void AddTo(Dictionary<string, object> json)
+    {
+        for (var i = 0; i < Names.Length; i++) (json["attack_" + Names[i]], json["defense_" + Names[i]]) = (Attack[i], Defence[i]);
+    }
+}
