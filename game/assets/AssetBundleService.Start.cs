@@ -135,7 +135,7 @@ public partial class AssetBundleService
 
     void ReadAssetSizeData(string text)
     {
-        if ((JsonDictionary)Json.Deserialize(text)?["data"] is not { } data) { Log.Info("load asset config json is failed"); return; }
+        if (Json.Deserialize(text)?.GetObject("data")?.dictionary is not { } data) { Log.Info("load asset config json is failed"); return; }
         fileSizeData.Clear();
         foreach (var (name, size) in data) fileSizeData.Add(name, (int)size);
         assetBundleSizeSum += fileSizeData.Values.Sum() / 1024f;

@@ -9,7 +9,9 @@ public static class ConvertTime
 
     static DateTime LocalStart => DateTime.UnixEpoch.ToLocalTime();
 
-    public static double DateToSeconds(string strDate) => strDate == Infinite ? 0 : ConvertToUTC(DateTime.Parse(strDate));
+    /// <summary>"Never" is the very beginning of time, which is over.</summary>
+    public static DateTime ToDate(string strDate) => strDate is "" or "0000-00-00" or Infinite ? LocalStart : DateTime.Parse(strDate, CultureInfo.InvariantCulture);
+    public static double DateToSeconds(string strDate) => ConvertToUTC(ToDate(strDate));
     public static double ConvertToUTC(DateTime time) => (time - LocalStart).TotalSeconds;
     public static double GetSecondsFromDate(string startDate, string endDate) => DateToSeconds(endDate) - DateToSeconds(startDate);
 

@@ -133,5 +133,5 @@ public static class DeckEditor
         deck.cards.Sort((one, other) => one.slot.CompareTo(other.slot));
     }
 
-    static IEnumerable<JsonDictionary> Entries(JsonObject body) => (body?.dictionary?.GetObject("cards")?.collection ?? []).Select(entry => entry.dictionary);
+    static IEnumerable<JsonDictionary> Entries(JsonObject body) => (body?.GetObject("cards")?.collection ?? []).Select(entry => entry.dictionary);
 }

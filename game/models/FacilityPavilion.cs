@@ -48,7 +48,7 @@ public class FacilityPavilion : FacilityBuilding
         public string bedName = raw.GetValue($"bed_{number}_name", ""), bedImageId = raw.GetValue($"bed_{number}_image_id", "0");
         public string cardSeqId = raw.GetValue($"card_seq_id_{number}", "0");
         public int needTime = (int)raw.GetValue($"need_time_{number}", 0);
-        public DateTime completeAt = raw.GetObject($"complete_at_{number}") is { } time ? DateTime.Parse(time.ToString(), CultureInfo.InvariantCulture) : DateTime.Now;
+        public DateTime completeAt = raw.GetObject($"complete_at_{number}") is { } time ? ConvertTime.ToDate(time.ToString()) : DateTime.Now;
         public Card card = raw.GetObject($"card_{number}") is { } card ? new(card.dictionary) : null;
     }
 

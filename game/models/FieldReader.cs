@@ -112,7 +112,7 @@ public static class FieldReader
         if (type == typeof(int)) return strict ? json => (int)json : json => unchecked((int)(long)json);
         if (type == typeof(bool)) return strict ? json => (bool)json : json => bool.TryParse(json.ToString(), out var flag) ? flag : json.ToString() == "1";
         if (type.IsEnum) return json => Enum.ToObject(type, unchecked((int)(long)json));
-        if (type == typeof(DateTime)) return json => DateTime.Parse(json.ToString(), CultureInfo.InvariantCulture);
+        if (type == typeof(DateTime)) return json => ConvertTime.ToDate(json.ToString());
         if (type == typeof(JsonObject)) return json => json;
         if (type == typeof(JsonCollection)) return json => (JsonCollection)json;
         if (type == typeof(JsonDictionary)) return json => (JsonDictionary)json;

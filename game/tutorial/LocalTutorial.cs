@@ -15,6 +15,6 @@ public class LocalTutorial : Singleton<LocalTutorial>
     {
         if (AssetBundleService.Instance?.LoadAsset<string>($"Common/Tutorial/{_fileName}.txt") is not { } text) return;
         TutorialData = Json.Deserialize(text);
-        JsonData = TutorialData.collection ?? TutorialData.dictionary?.GetObject("commands")?.collection;
+        JsonData = TutorialData.collection ?? TutorialData.GetObject("commands")?.collection;
     }
 }

@@ -66,7 +66,7 @@ public class ModalTutorial : Component
 
     public void OnLoadTutorial(JsonObject body)
     {
-        var holder = body?.dictionary?.GetObject("command")?.dictionary ?? body?.dictionary;
+        var holder = body?.GetObject("command")?.dictionary ?? body?.dictionary;
         LoadLocalTutorial(holder?.GetObject("commands")?.collection);
     }
 

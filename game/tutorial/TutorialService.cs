@@ -51,7 +51,7 @@ public class TutorialService : SingletonComponent<TutorialService>
     {
         yield return Fetch(command, body =>
         {
-            if (body.dictionary?.GetObject("result")?.dictionary is not { } result) return;
+            if (body.GetObject("result")?.dictionary is not { } result) return;
             int stage = (int)result.GetValue("tutorial_stage", 0), id = idOf(result);
             if (stage <= 0) return;
             if (innerCall) TutorialStart(id);

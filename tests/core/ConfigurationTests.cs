@@ -37,7 +37,7 @@ public class ConfigurationTests
     [Theory]
     [InlineData("https://b:1", "http://c"), InlineData("b:1", "http://c"), InlineData("http://c", "http://a"), InlineData("http://x", "http://a")]
     public void Behind_the_last_server_line_comes_the_first(string old, string next) =>
-        Assert.Equal(next, Lines("""{"ser":"http://a","cdn":"x"}""", """{"ser":"http://b:1"}""", "{}", """{"ser":"http://c"}""").getNextApiHostLine(old));
+        Assert.Equal(next, Lines("""{"ser":"http://a","cdn":"x"}""", """{"ser":"http://b:1"}""", "{}", """{"ser":"http://c/"}""").getNextApiHostLine(old));
 
     [Theory]
     [InlineData("http://b/v2/", "http://a/", "v2/"), InlineData("https://a/v2/", "http://b/", "v2/"), InlineData("http://x/v2/", "http://a/", "")]

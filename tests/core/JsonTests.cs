@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tests.Core;
 
 public class JsonTests
@@ -58,6 +60,16 @@ public class JsonTests
         Assert.Equal("invalid cast: Tarnesk.JsonCollection", Assert.Throws<InvalidCastException>(() => Read("[1]")["a"]).Message);
         Assert.Equal("invalid cast: abc", Assert.Throws<InvalidCastException>(() => Read("\"abc\"")[0]).Message);
         Assert.Throws<KeyNotFoundException>(() => Read("{}")["a"]);
+        Assert.Null(Read("{}").GetObject("a") ?? Read("[1]").GetObject("a") ?? Read("5").GetObject("a"));
+    }
+
+    // json["key"]?.… fails all the same.
+    [Fact]
+    public void Whoever_allows_for_a_missing_key_asks_for_it_safely()
+    {
+        var game = Path.Combine(AppContext.BaseDirectory, "../../../../game");
+        var unsafely = new Regex("""\["\w+"\]\)?( \?\?|\?[.\[]| is (not )?\{)""");
+        Assert.Equal([], Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).SelectMany(File.ReadLines).Where(line => unsafely.IsMatch(line)));
     }
 
     [Fact]

@@ -73,6 +73,8 @@ public class RecordTests
         FacilityPavilion.Room  {"bed_1_status":-1,"bed_2_status":1}  roomStatus  1
         FacilityPavilion.Room  {"bed_1_status":2,"beds_count":1}  roomStatus  2
         FacilityPavilion.Room  {"complete_at_1":"2018-04-01 12:00","complete_at_2":"2018-04-01 10:00"}  complete_at.Hour  12
+        FacilityPavilion.Room  {"complete_at_1":"2018-04-01 12:00","complete_at_2":"0000-00-00 00:00:00"}  complete_at.Hour  12
+        FacilityBuilding  {"current":{"complete_at":"0000-00-00 00:00:00"}}  current.completeAt.Minute  0
         FacilityInfo  {}  worship.buildingId  worship
         FacilityInfo  {"smithy":5}  smithy  fails
         WorshipUser  {"rarity":null,"main_card_rarity":4}  rarity  4

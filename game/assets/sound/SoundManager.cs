@@ -92,7 +92,7 @@ public class SoundManager : Component
     {
         if (Array.Find(BGMSettingList, settings => settings.NAME == name) is { } known) return known;
         var file = Json.Deserialize(AssetBundleService.Instance?.LoadAsset<string>(LoopFile));
-        var found = file?.dictionary?.GetObject("setting")?.collection?.Find(entry => entry?.dictionary?.GetValue("name", "") == name);
+        var found = file?.GetObject("setting")?.collection?.Find(entry => entry?.dictionary?.GetValue("name", "") == name);
         return found == null ? null : new(name, (int)found["start"], (int)found["goto"], (int)found["turning"]);
     }
 

@@ -104,12 +104,12 @@ public class QePControlService : SingletonComponent<QePControlService>
     public void OnCheckOfferWall(string message)
     {
         Log.Info("OnCheckOfferWall:" + message);
-        if (Json.Deserialize(message)?.dictionary?.GetObject("success") is { } isOpen) IsEnableOfferWall = (bool)isOpen;
+        if (Json.Deserialize(message)?.GetObject("success") is { } isOpen) IsEnableOfferWall = (bool)isOpen;
     }
 
     public void OnGetIncentiveSuccess(string message)
     {
-        var incentives = Json.Deserialize(message)?.dictionary?.GetObject("incentives")?.collection;
+        var incentives = Json.Deserialize(message)?.GetObject("incentives")?.collection;
         if (incentives is not { Count: > 0 }) Log.Info("OnGetIncentiveSuccess: incentive does not exist");
         foreach (var incentive in incentives ?? []) Log.Info($"OnGetIncentiveSuccess fromAppId:{incentive["fromAppId"]}");
     }

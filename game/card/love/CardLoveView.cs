@@ -43,7 +43,7 @@ public class CardLoveView : ViewBase
 
     IEnumerator Refresh(Card selected = null) => Fetch(Commands.CardBox.GetAll(), body =>
     {
-        if (body.dictionary?.GetObject("count")?.dictionary is { } count) CacheDataService.Instance.MaxCardCount = (int)count.GetValue("max_card_count", 0);
+        if (body.GetObject("count")?.dictionary is { } count) CacheDataService.Instance.MaxCardCount = (int)count.GetValue("max_card_count", 0);
         cardGrid.Show(body.dictionary != null ? new CardBoxAll(body.dictionary).cards : ModelHelper.GetList<Card>(body.collection), selected);
     }, "300522");
 

@@ -35,7 +35,7 @@ public abstract class SaleCheckView : ViewBase
 
     void OnCardSale(JsonObject body)
     {
-        if (body.dictionary?.GetObject("lapis_lazuli")?.dictionary is { } lapis) lapisLazuliInfo = new(lapis);
+        if (body.GetObject("lapis_lazuli")?.dictionary is { } lapis) lapisLazuliInfo = new(lapis);
         foreach (var card in Sold) CacheDataService.Instance.Delete(card);
         SoundService.Instance.PlaySe(Sound);
         Effect.StartEffect();

@@ -32,15 +32,15 @@ public class NetworkModelOnline
         ClientVersion = data.GetValue("client_version", ClientVersion);
         ClientVersionCode = data.GetValue("client_version_code", ClientVersionCode);
         cdn.AddRange((data.GetObject("cdn")?.collection ?? []).Select(line => (string)line));
-        ser.AddRange((data.GetObject("ser")?.collection ?? []).Select(line => (string)line));
+        ser.AddRange((data.GetObject("ser")?.collection ?? []).Select(line => Address((string)line)));
         UpdateType = (int)data.GetValue("update_type", UpdateType);
     }
 
     /// <summary>Replaces the lines. False, with the old ones still in place, when there is none that can be used.</summary>
     public bool ParseNetworkConfigJson(string configStr)
     {
-        var lines = (Json.Deserialize(configStr)?.dictionary?.GetObject("list")?.collection ?? []).ConvertAll(line => line?.dictionary ?? []);
-        var (servers, contents) = (lines.ConvertAll(line => line.GetValue("ser", "")), lines.ConvertAll(line => line.GetValue("cdn", "")));
+        var lines = (Json.Deserialize(configStr)?.GetObject("list")?.collection ?? []).ConvertAll(line => line?.dictionary ?? []);
+        var (servers, contents) = (lines.ConvertAll(line => Address(line.GetValue("ser", ""))), lines.ConvertAll(line => line.GetValue("cdn", "")));
         if (!servers.Exists(IsUsable) || !contents.Exists(IsUsable)) return false;
         (ser, cdn) = (servers, contents);
         return true;
@@ -79,6 +79,8 @@ public class NetworkModelOnline
         return new(LineAfter(cdn, at), at < 0 ? "" : old[Host(cdn[at]).Length..]);
     }
 
+    // Calls put a slash and their path behind it.
+    static string Address(string line) => line.TrimEnd('/');
     static bool IsUsable(string line) => line != "";
     static string Host(string address) => address[(address.IndexOf("//", StringComparison.Ordinal) is >= 0 and var at ? at + 2 : 0)..];
     static string LineAfter(List<string> lines, int at) => lines.Skip(at + 1).Concat(lines).First(IsUsable);

@@ -34,6 +34,9 @@ public class JsonObject
     public bool IsCollection => held is JsonCollection;
     public bool IsPrimitive => !IsDictionary && !IsCollection;
 
+    /// <summary>For what may be missing: null then, and also when this is no dictionary. The indexer is for what must be there, and fails without.</summary>
+    public JsonObject GetObject(string key) => dictionary?.GetObject(key);
+
     public JsonObject this[string key]
     {
         get => (dictionary ?? throw GetInvalidCastException(value))[key];

@@ -101,13 +101,13 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
 
     void SetCapacities(JsonObject result)
     {
-        if (result?.dictionary?.GetObject("count")?.dictionary is not { } count) return;
+        if (result?.GetObject("count")?.dictionary is not { } count) return;
         MaxCardCount = (int)count.GetObject("max_card_count");
         MaxCrowCount = (int)count.GetObject("max_crow_count");
     }
 
     static JsonCollection ListOf(JsonObject result, string key) =>
-        result?.dictionary?.GetObject("list")?.dictionary?.GetObject(key)?.collection ?? [];
+        result?.GetObject("list")?.GetObject(key)?.collection ?? [];
 
     void MergeCard(Card card)
     {

@@ -61,7 +61,7 @@ public class HomeMagicPresentFinishView : ViewBase
 
     void Open(JsonObject body)
     {
-        if (body.dictionary?.GetObject("lineup")?.collection is not { } lineup) { ErrorService.Instance.ShowError(ErrorCode.Default, Failure); return; }
+        if (body.GetObject("lineup")?.collection is not { } lineup) { ErrorService.Instance.ShowError(ErrorCode.Default, Failure); return; }
         var present = lineup.Select(entry => new Magic(entry.dictionary)).FirstOrDefault(magic => magic.present) ?? new(new());
         ViewService.Instance.OpenModalView("MagicPresentDetailView", Leave, ViewContext.Of("MagicPresentDetailView", "magic", present));
     }

@@ -56,7 +56,7 @@ public class QuestOpenView : ViewBase
 
     void ShowStories(JsonObject reply)
     {
-        if (reply.dictionary?.GetObject("event_quests")?.collection is { } quests)
+        if (reply.GetObject("event_quests")?.collection is { } quests)
             ViewService.Instance.ChangeView(new FestivalQuestView.Context { quests = quests, selectPartId = selectPartId });
     }
 }

@@ -32,7 +32,7 @@ public class DicingImage : Mosaic
     // {"info": {"size": 1024, "crop_size": 128}, "dices": {"base": {"0": {"u": 0, "v": 0, "x": 0, "y": 0}, …}, "joy": {…}}}
     void LoadJson(string json)
     {
-        if (Json.Deserialize(json)?["dices"]?.dictionary is not { } sets) return;
+        if (Json.Deserialize(json)?.GetObject("dices")?.dictionary is not { } sets) return;
         var info = Json.Deserialize(json)["info"];
         float size = (int)info["size"], crop = (int)info["crop_size"], middle = size / crop / 2;
         dices = sets.ToDictionary(set => set.Key, set => new OrderedDictionary<string, Tile>(set.Value.dictionary.Select(tile => KeyValuePair.Create(tile.Key, Read(tile.Value)))));

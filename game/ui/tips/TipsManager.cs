@@ -58,7 +58,7 @@ public class TipsHelper : Singleton<TipsHelper>
 
     /// <summary>That an item takes effect, if it does.</summary>
     public void OpenTip(long itemId, ItemType type) => OpenTip(UserService.Instance.status.effects, itemId, type);
-    public void OpenTip(JsonObject raw, long itemId, ItemType type) => OpenTip(raw["item_effects"]?.collection, itemId, type);
+    public void OpenTip(JsonObject raw, long itemId, ItemType type) => OpenTip(raw.GetObject("item_effects")?.collection, itemId, type);
 
     void OpenTip(JsonCollection effects, long itemId, ItemType type)
     {
