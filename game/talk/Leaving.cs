@@ -19,7 +19,6 @@ public class Talk3PullOutView : ViewBase
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        Engine.IsPause = true;
         context = viewLoadEvent.GetContext<Context>();
         foreach (var (i, label) in new[] { rare1BoxCount, rare2BoxCount, rare3BoxCount, rare4BoxCount }.Index()) label.Value = $"×{Engine.Shared.Boxes[i + 1]:00}";
         PullOutButton.Clicked += PullOut;
@@ -65,7 +64,6 @@ public class Talk3EndView : ViewBase
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        Engine.IsPause = true;
         var context = viewLoadEvent.GetContext<Context>();
         endButton.Clicked += () =>
         {

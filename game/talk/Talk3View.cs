@@ -85,11 +85,19 @@ public partial class Talk3View : ViewBase
     }
 
     /// <summary>Whether the player wants to leave the quest, or to stop reading.</summary>
-    public virtual void AskToPullOut(Action? endCallback = null) => ViewService.Instance.AddModalView(new Talk3PullOutView.Context { endCallback = endCallback });
-    public virtual void AskToEnd() => ViewService.Instance.AddModalView(new Talk3EndView.Context { endCallback = engine.endCallback });
+    public virtual void AskToPullOut(Action? endCallback = null) => Ask(new Talk3PullOutView.Context { endCallback = endCallback });
+    public virtual void AskToEnd() => Ask(new Talk3EndView.Context { endCallback = engine.endCallback });
+
+    // The story stands still from here on, not only when the question is there to see.
+    protected void Ask(ViewContext question)
+    {
+        engine.IsPause = true;
+        ViewService.Instance.AddModalView(question);
+    }
 
     protected virtual void OnTap()
     {
+        if (engine.IsPause) return;
         if (engine.scenarioWindow.Active)
         {
             isClicked = true;

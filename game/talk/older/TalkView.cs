@@ -67,10 +67,12 @@ public class TalkView : Talk3View
 
     protected override bool IsSkippable(string command) => TalkCommandHelper.CheckSkippable(command);
 
+    static bool IsAsking => playMode is TalkPlayMode.PullOutWaiting or TalkPlayMode.EndWaiting;
+
     // A tap has no meaning before there is something to see.
     protected override void OnTap()
     {
-        if (engine.backgroundTrans.Children.Count > 0) base.OnTap();
+        if (!IsAsking && engine.backgroundTrans.Children.Count > 0) base.OnTap();
     }
 
     public override void AskToPullOut(Action? endCallback = null) => playMode = TalkPlayMode.PullOutWaiting;
@@ -78,15 +80,18 @@ public class TalkView : Talk3View
 
     protected override void Frame()
     {
-        if (playMode is TalkPlayMode.PullOutWaiting or TalkPlayMode.EndWaiting)
+        if (IsAsking)
         {
             if (engine.scriptText.Object.Get<TypewriterText>().IsWriting) return;
-            ViewService.Instance.AddModalView(playMode == TalkPlayMode.PullOutWaiting
-                ? new PullOutConfirmView.Context { endCallback = endCallback, boxes = Shared.Boxes } : new EndConfirmView.Context { endCallback = endCallback });
+            Ask(playMode == TalkPlayMode.PullOutWaiting
+                ? new PullOutConfirmView.Context { endCallback = endCallback, notEndCallback = GoOn, boxes = Shared.Boxes }
+                : new EndConfirmView.Context { endCallback = endCallback, notEndCallback = GoOn });
         }
         playMode = !engine.scenarioWindow.Active ? TalkPlayMode.HideWindow : Shared.IsAuto ? TalkPlayMode.Auto : Shared.IsFast ? TalkPlayMode.Fast : TalkPlayMode.Normal;
         base.Frame();
     }
+
+    void GoOn() => engine.IsPause = false;
 
     protected override void OnEnd()
     {
