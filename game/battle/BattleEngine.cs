@@ -197,8 +197,8 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
         else if (IsTutorial) TutorialFinish();
         else yield return Fetch(CommandEndRound(), reply =>
         {
-            if (reply.dictionary.GetObject("win") != null) FinishEvent(reply); else StartRound();
-        });
+            if (reply.GetObject("win") != null) FinishEvent(reply); else StartRound();
+        }, "300384");
     }
 
     IEnumerator EnterEnemies() => Enter("left");

@@ -29,4 +29,16 @@ public sealed class RoundTests
         }
         Assert.True(rounds > 1);
     }
+
+    [Fact]
+    public void AnEmptyReportLeavesNobodyInTheBattle()
+    {
+        using var arena = new Arena(10010303);
+        arena.Open();
+        using var server = new CannedServer(_ => """{"status_code":200,"body":null}""");
+        arena.Game.Until(() => !Arena.Engine.IsLoading, "a round");
+        ConfigService.Instance.General.EncryptionNetwork = false;
+        RpcService.Instance.UpdateUri(server.Address);
+        arena.Game.Until(() => arena.Game.Shown == "ErrorPopupView", "a message");
+    }
 }
