@@ -11,6 +11,7 @@ internal static class Beginnings
         Array.Fill(me.Purse.Resources, 500);
         me.Bag.Items[50020001] = 1;
         foreach (var background in new[] { 32010000, 32020000, 32030000 }) me.Bag.Items[background] = 1;
+        me.Of<Road>().AllOpen = !fresh;
         if (fresh)
         {
             me.Profile.Tutorials[Calls.Tutorial.First] = 1;

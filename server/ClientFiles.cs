@@ -9,14 +9,14 @@ internal static class ClientFiles
     public static IEnumerable<(string Path, byte[] Bytes)> All(string contentFolder, World world) =>
     [
         .. Words.All(world),
-        ("StrList/StrListContent.json", Json(Texts(Path.Combine(contentFolder, "texts")))),
+        ("StrList/StrListContent.json", Json(Texts(Path.Combine(contentFolder, "texts"), world))),
         ("Master/client_config.bytes", Container([Cards(world), Equipment(world), Items(world), Information(contentFolder)])),
         // Every skill has a file of its own; those that are not drawn yet show the common blows.
         .. world.Skills.Keys.Concat(world.SpecialSkills.Keys).Select(id => ($"SkillVam/{id}/{id}.bytes", "use Vam/skills"u8.ToArray())),
     ];
 
     /// <summary>The text table, from lines such as "300123 text" in all files of the folder.</summary>
-    private static List<object> Texts(string folder)
+    private static List<object> Texts(string folder, World world)
     {
         var texts = new SortedDictionary<string, string>(StringComparer.Ordinal);
         if (!Directory.Exists(folder)) return [];
@@ -27,6 +27,7 @@ internal static class ClientFiles
                 var (id, text) = cut < 0 ? (line, "") : (line[..cut], line[(cut + 1)..]);
                 if (!texts.TryAdd(id, text.Replace("\\n", "\n"))) throw new FormatException($"{file}: text {id} exists twice");
             }
+        foreach (var (id, text) in Road.Reasons(world)) texts.Add(id, text);
         return [.. texts.Select(text => new { strKey = text.Key, strValue = text.Value })];
     }
 

@@ -7,6 +7,8 @@ internal static class OldSaves
 {
     public static void Renew(JsonObject save)
     {
+        // Whoever has played before keeps the places that were open to all.
+        if (save.Count > 0) save["Road"] ??= new JsonObject { ["all_open"] = true };
         foreach (var letter in (save["Letters"]?["all"] as JsonArray ?? []).OfType<JsonObject>().Where(letter => letter.ContainsKey("kind"))) Goods(letter);
         if (save["Roster"]?["heroes"] is JsonArray heroes && heroes.OfType<JsonObject>().Any(hero => hero.ContainsKey("idle_skills"))) Heroes(save, [.. heroes.OfType<JsonObject>()]);
     }

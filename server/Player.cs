@@ -222,6 +222,15 @@ internal sealed class Player(Save save, World world)
 
     public bool HasEffect(int item) => Bag.Effects.TryGetValue(item, out var end) && end > Clock.Now;
 
+    /// <summary>Whether the story has opened a place of openings.txt.</summary>
+    public bool IsOpen(string what) => Of<Road>().IsOpen(this, what);
+
+    /// <summary>Begins a lesson, if it is written and was never begun. The screen that owns it starts it.</summary>
+    public void Teach(int lesson)
+    {
+        if (File.Exists(Path.Combine(world.ContentFolder, "tutorials", $"{lesson}.txt")) && Of<Calls.Tutorial.Lesson>().Begun.Add(lesson)) Profile.Tutorials.TryAdd(lesson, 1);
+    }
+
     /// <summary>Counts what missions ask for.</summary>
     public void Count(string what, int times = 1) => Of<Tally>().Counts[what] = Of<Tally>().Counts.GetValueOrDefault(what) + times;
 

@@ -2,7 +2,7 @@ namespace Server.Calls;
 
 internal sealed class CardGift : CallGroup
 {
-    public object GetCampaign() => new object[] { new { userOpen = User.Opened }, new { campaignType = 0 } };
+    public object GetCampaign() => new object[] { new { userOpen = User.Opened(Me) }, new { campaignType = 0 } };
 
     public object GetGift() => World.Items.Values.Where(item => item.Sub == 1601 && Me.Bag.Count(item.Id) > 0).Select(item => new
     {

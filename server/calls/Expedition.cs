@@ -14,7 +14,7 @@ internal sealed class Expedition : CallGroup
     private Journey Find(int id) => World.Tables.Rows<Journey>("expeditions").FirstOrDefault(journey => journey.Id == id) ?? throw new Refusal($"no expedition {id}");
     private Town.Travel Running(int id) => Travels.Find(travel => travel.Id == id) ?? throw new Refusal("no deck is there");
 
-    public object GetExpeditionList() => new { expeditions = World.Tables.Rows<Journey>("expeditions").Select(Json), status = Status() };
+    public object GetExpeditionList() => new { expeditions = World.Tables.Rows<Journey>("expeditions").Select(Json), status = Status(), userOpen = User.Opened(Me) };
 
     private object Json(Journey journey) => new
     {

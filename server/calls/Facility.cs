@@ -40,7 +40,7 @@ internal sealed partial class Facility : CallGroup
 
     // ---- buildings
 
-    public object GetAllBuildings() => World.Tables.Rows<BuildingKind>("buildings").ToDictionary(kind => kind.Id, kind => GetBuilding(kind.Id));
+    public object GetAllBuildings() => World.Tables.Rows<BuildingKind>("buildings").Where(kind => Me.IsOpen(kind.Id)).ToDictionary(kind => kind.Id, kind => GetBuilding(kind.Id));
 
     public object GetBuilding(string id)
     {

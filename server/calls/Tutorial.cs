@@ -20,6 +20,8 @@ internal sealed class Tutorial : CallGroup
     {
         /// <summary>The hero of the last draw; another draw takes its place.</summary>
         public long Drawn { get; set; }
+        /// <summary>Lessons that the player's road has brought so far.</summary>
+        public HashSet<int> Begun { get; set; } = [];
     }
 
     internal override object InUser => new

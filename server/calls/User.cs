@@ -63,10 +63,13 @@ internal sealed class User : CallGroup
         }
     }
 
-    internal override object AtHome => new { userOpen = Opened, buildStatus = Buildings(Me) };
+    internal override object AtHome => new { userOpen = Opened(Me), buildStatus = Buildings(Me) };
 
-    public static readonly object Opened = new { isCardQuestOpened = true, isExpeditionOpened = true, isBattleTowerOpened = true, isCardGiftOpened = true };
-    public static object Buildings(Player me) => new[] { "garden", "smithy", "strategy" }.ToDictionary(id => id, id =>
+    public static object Opened(Player me) => new { isCardQuestOpened = me.IsOpen("stories"), isExpeditionOpened = me.IsOpen("expedition"), isBattleTowerOpened = me.IsOpen("tower"),
+        isCardGiftOpened = true };
+
+    /// <summary>Those that are not sent are not open yet.</summary>
+    public static object Buildings(Player me) => new[] { "garden", "smithy", "strategy" }.Where(me.IsOpen).ToDictionary(id => id, id =>
     {
         var house = me.Of<Town>().Of(id);
         return new { house.Level, house.State };
@@ -98,8 +101,7 @@ internal sealed class User : CallGroup
     public object GetOpenedCleared() => new
     {
         building = Buildings(Me),
-        status = new { isCardQuestOpened = true, isExpeditionOpened = true, isBattleTowerOpened = true, isCardGiftOpened = true, isGardenOpened = true,
-            isSmithyOpened = true, isStrategyOpened = true },
+        status = Wire.Join(Opened(Me), new { isGardenOpened = Me.IsOpen("garden"), isSmithyOpened = Me.IsOpen("smithy"), isStrategyOpened = Me.IsOpen("strategy") }),
         count = new { mailRemainCount = Me.Of<Letters>().All.Count(letter => !letter.Opened), missionAttainsCount = Mission.Attained(Me).Count() },
     };
 

@@ -16,14 +16,15 @@ internal sealed class Guide(Player me)
     /// <summary>A main stage is open when the one before it has been cleared, all others by the player's own road.</summary>
     public bool IsOpen(Quest quest)
     {
+        if (quest.Kind == QuestKind.Daily && !me.IsOpen("weekday")) return false;
         if (quest.Kind != QuestKind.Main) return quest.Stage == 1 || journey.IsDone(quest.Id - 1);
         var main = world.Quests.Values.Where(other => other.Kind == QuestKind.Main).ToList();
         var place = main.IndexOf(quest);
         return place == 0 || journey.IsDone(main[place - 1].Id);
     }
 
-    /// <summary>Chapters show only when the player has come to them.</summary>
-    public bool IsReached(Quest quest) => Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
+    /// <summary>Chapters show only when the player has come to them; the weekday quests can be seen before.</summary>
+    public bool IsReached(Quest quest) => quest.Kind == QuestKind.Daily || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
 
     public object Stage(Quest quest)
     {
@@ -45,6 +46,7 @@ internal sealed class Guide(Player me)
             partOpened = Opens(quest, other => other.Part == quest.Part),
             chapterOpened = Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter),
             opened = open,
+            isDisable = quest.Kind == QuestKind.Daily && !me.IsOpen("weekday"),
             battleFlg = quest.Waves.Count > 0 && !world.Stories.Has(quest.Id.ToString()) ? 1 : 0,
             scenarioFlg = quest.Waves.Count == 0 ? 1 : 0,
             targetLv = quest.Level,
@@ -273,6 +275,7 @@ internal sealed class Guide(Player me)
         var done = journey.Quests.TryGetValue(quest.Id, out var before) ? before : journey.Quests[quest.Id] = new();
         var first = done.Times++ == 0;
         me.Count("quests");
+        if (first) Road.Pass(me, quest.Id);
         var met = quest.Waves.Count == 0 ? [] : Targets.All.Where(target => skipped ? done.Targets.Contains(target.Id) : target.Met(run))
             .Select(target => target.Id).ToHashSet();
         var (had, old) = (done.Targets.Count, done.Targets.ToHashSet());

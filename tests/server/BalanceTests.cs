@@ -50,7 +50,8 @@ public sealed class BalanceTests
             while (!await Play(game, quest))
             {
                 Assert.InRange(++training, 1, 20);
-                await Play(game, 20010101);
+                // The dojo opens behind the first chapter.
+                await Play(game, quest > 10010105 ? 20010101 : 10010102);
             }
         }
     }

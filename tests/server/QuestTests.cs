@@ -124,4 +124,23 @@ public sealed class QuestTests
         Assert.False((bool)(await game.Body("Quest.quest_bet_recovery", $"[{price}]"))["is_change"]!);
         Assert.Equal(82, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
     }
+
+    [Fact]
+    public async Task TheStoryOpensThePlacesOneAfterTheOther()
+    {
+        await using var game = new TestServer(newPlayer: true);
+        await game.Login();
+        async Task<(bool Garden, bool Expedition, bool Dojo)> Open()
+        {
+            var home = await game.Body("Home.get");
+            var dojo = (await game.Body("Quest.daily_quests"))["quests"]![0]!;
+            Assert.NotEqual((bool)dojo["opened"]!, (bool)dojo["is_disable"]!);
+            return (home["build_status"]!["garden"] is not null, (bool)home["user_open"]!["is_expedition_opened"]!, (bool)dojo["opened"]!);
+        }
+        Assert.Equal((false, false, false), await Open());
+        game.Server.Change(me => me.Of<Server.Journey>().Quests[10010104] = new() { Times = 1 });
+        Assert.Equal((false, true, false), await Open());
+        game.Server.Change(me => me.Of<Server.Journey>().Quests[10010105] = new() { Times = 1 });
+        Assert.Equal((true, true, true), await Open());
+    }
 }

@@ -25,7 +25,7 @@ public class MenuTests
     public void Closed_ways_of_the_side_menu_tell_why()
     {
         using var stage = new Interface();
-        StrHelper.LoadContent("""[{"strKey":"300894","strValue":"改築中"}]""");
+        StrHelper.LoadContent("""[{"strKey":"300894","strValue":"改築中"},{"strKey":"opens_garden","strValue":"まだ建てられていません"}]""");
         stage.LogIn();
         UserService.Instance.status.smithy = new(Json.Deserialize("""{"state":"1"}""")!.dictionary!);
         UserService.Instance.status.missionAttainsCount = 120;

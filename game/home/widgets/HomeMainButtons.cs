@@ -167,7 +167,7 @@ public class HomeMainButton : Component, IPointerEnter, IPointerExit
         {
             subButtons[i].subButton.Setup(i);
             subButtons[i].subButton.SetClickEvent(OnSubClick);
-            if (StateOf(subButtons[i].subButtonType) is { } state) subButtons[i].subButton.SetActive(state);
+            if (StateOf(subButtons[i].subButtonType) is var (place, state)) subButtons[i].subButton.SetActive(state, place);
         }
     }
 
@@ -215,14 +215,14 @@ public class HomeMainButton : Component, IPointerEnter, IPointerExit
     void OnSubClick(int i) => onSubClickEvent(subButtons[i].subButtonType);
 
     // Null for ways that are always open.
-    static HomeSubButton.ButtonState? StateOf(int destination) => destination switch
+    static (string place, HomeSubButton.ButtonState state)? StateOf(int destination) => destination switch
     {
-        TypeButtonExpedition => Open(Status.isExpeditionOpened),
-        TypeButtonLore => Open(Status.isCardQuestOpened),
-        TypeButtonBattleTower => Open(Status.isBattleTowerOpened),
-        TypeButtonGarden => Open(Status.garden),
-        TypeButtonSmithy => Open(Status.smithy),
-        TypeButtonStrategy => Open(Status.strategy),
+        TypeButtonExpedition => ("expedition", Open(Status.isExpeditionOpened)),
+        TypeButtonLore => ("stories", Open(Status.isCardQuestOpened)),
+        TypeButtonBattleTower => ("tower", Open(Status.isBattleTowerOpened)),
+        TypeButtonGarden => ("garden", Open(Status.garden)),
+        TypeButtonSmithy => ("smithy", Open(Status.smithy)),
+        TypeButtonStrategy => ("strategy", Open(Status.strategy)),
         _ => null,
     };
 
@@ -236,7 +236,7 @@ public class HomeSubButton : Component
 {
     public enum ButtonState { Nromal, LevelUp, Lock }
 
-    static readonly Color Closed = new(167 / 255f, 167 / 255f, 167 / 255f);
+    static readonly Color Faded = new(167 / 255f, 167 / 255f, 167 / 255f);
 
     [Scene] Button subButton;
     [Scene] Image subButtonImage;
@@ -255,7 +255,7 @@ public class HomeSubButton : Component
     public void Setup(int index) => this.index = index;
     public void SetClickEvent(Action<int> clickEvent) => onClickEvent = clickEvent;
 
-    public void SetActive(ButtonState buttonState)
+    public void SetActive(ButtonState buttonState, string place)
     {
         this.buttonState = buttonState;
         subButton.Usable = buttonState == ButtonState.Nromal;
@@ -263,9 +263,9 @@ public class HomeSubButton : Component
         if (lockImage != null)
         {
             lockImage.Active = buttonState == ButtonState.Lock;
-            buttonText.Color = buttonState == ButtonState.Nromal ? Color.White : Closed;
+            buttonText.Color = buttonState == ButtonState.Nromal ? Color.White : Faded;
         }
-        if (buttonState == ButtonState.LevelUp) toolTipText?.Value = StrHelper.ConvertStr("300894");
+        if (buttonState != ButtonState.Nromal) toolTipText?.Value = buttonState == ButtonState.LevelUp ? StrHelper.ConvertStr("300894") : Closed.Why(place);
         ShowTip();
     }
 

@@ -34,8 +34,8 @@ public class QuestSelectView : View<QuestSelectView>
     {
         // Also tells the player's status what is open.
         var questExpedition = new QuestExpedition(reply.dictionary);
-        loreButton?.Usable = Status.isCardQuestOpened;
-        expeditionButton?.Usable = Status.isExpeditionOpened;
+        loreButton?.UsableIf(Status.isCardQuestOpened, Closed.Why("stories"));
+        expeditionButton?.UsableIf(Status.isExpeditionOpened, Closed.Why("expedition"));
         if (questExpedition.status.Exists(away => away.state == QuestExpedition.Constants.StateTypeEnd)) LoadSeen(expeditionInformationBadge);
 
         foreach (var badge in (Status.eventBadges ?? []).Where(badge => badge.viewId == UserStatus.EventBadge.Constants.ViewIdQuestSelect))

@@ -16,6 +16,7 @@ public class WeekPartButton : QuestGroupButton<QuestPart>
 
     /// <summary>Covers a closed part.</summary>
     [Scene] SceneObject endObject;
+    [Scene] Text closedText;
     [Scene] WeekPartBadge badge;
     [Scene] BadgeInfo[]? badgeInfos;
 
@@ -33,6 +34,7 @@ public class WeekPartButton : QuestGroupButton<QuestPart>
             badge.Setup(sprite);
         }
         setDisable(info.isDisable);
+        if (!info.isOpen) closedText.Value = Closed.Why("weekday");
         Show(info, ImageHelper.GetWeekPartButtonIconPath(picture));
     }
 

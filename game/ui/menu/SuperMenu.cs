@@ -108,7 +108,8 @@ public class SuperMenuButton : Component, IPointerEnter, IPointerExit
     public enum ButtonState { Normal, LevelUp, Lock }
 
     [Scene] Button button;
-    [Scene] string tooltipMessage = "";
+    /// <summary>Of those that the story opens.</summary>
+    [Scene] string place = "";
 
     ButtonState buttonState;
 
@@ -125,7 +126,7 @@ public class SuperMenuButton : Component, IPointerEnter, IPointerExit
 
     public void PointerEnter(PointerEvent e)
     {
-        if (buttonState != ButtonState.Normal) onPointerEvent?.Invoke(this, buttonState == ButtonState.LevelUp ? StrHelper.ConvertStr("300894") : tooltipMessage, true);
+        if (buttonState != ButtonState.Normal) onPointerEvent?.Invoke(this, buttonState == ButtonState.LevelUp ? StrHelper.ConvertStr("300894") : Closed.Why(place), true);
     }
 
     public void PointerExit(PointerEvent e) => onPointerEvent?.Invoke(this, "", false);

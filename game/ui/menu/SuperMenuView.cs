@@ -24,30 +24,27 @@ public class SuperMenuView : ViewBase
         yield return Fetch(Commands.Facility.GetAllBuildings(), body => buildings = new(body.dictionary));
 
         closeButton.Clicked += () => Close(context.onCloseEvent);
-        foreach (var (button, view, isOpen) in new[]
+        foreach (var (button, view) in new[]
                  {
-                     (homeButton, "HomeView", true), (allUnitButton, "AllUnitView", true), (formationButton, "FormationView", true), (gachaButton, "GachaView", true),
-                     (facilityButton, "FacilityView", true),
-                     (pavilionButton, "PavilionView", IsOpen(buildings?.pavilion)), (gardenButton, "GardenView", IsOpen(buildings?.garden)),
-                     (smithyButton, "SmithyView", IsOpen(buildings?.smithy)), (strategyButton, "StrategyView", IsOpen(buildings?.strategy)),
-                     (worShipButton, "WorshipView", true), (historyButton, "HistoryView", true),
-                     (questSelectButton, "QuestSelectView", true),
-                     (collectionButton, "CollectionView", true), (cardCollectionButton, "CardCollectionView", true),
-                     (cardGiftButton, "CardGiftSelectCardView", Status.isCardGiftOpened), (loveButton, "CardLoveView", true), (scenarioCollectionButton, "ScenarioCollectionView", true),
+                     (homeButton, "HomeView"), (allUnitButton, "AllUnitView"), (formationButton, "FormationView"), (gachaButton, "GachaView"),
+                     (facilityButton, "FacilityView"), (pavilionButton, "PavilionView"), (gardenButton, "GardenView"), (smithyButton, "SmithyView"), (strategyButton, "StrategyView"),
+                     (worShipButton, "WorshipView"), (historyButton, "HistoryView"), (questSelectButton, "QuestSelectView"),
+                     (collectionButton, "CollectionView"), (cardCollectionButton, "CardCollectionView"), (cardGiftButton, "CardGiftSelectCardView"),
+                     (loveButton, "CardLoveView"), (scenarioCollectionButton, "ScenarioCollectionView"),
                  })
-        {
-            button.Usable = isOpen;
             button.Clicked += () => ViewService.Instance.ChangeView(view);
-        }
-        foreach (var (button, window, isOpen) in new[]
+        foreach (var (button, window) in new[]
                  {
-                     (questButton, QuestView.StartWindowType.Quest, true), (expeditionButton, QuestView.StartWindowType.Expedition, Status.isExpeditionOpened),
-                     (cardQuestButton, QuestView.StartWindowType.Lore, Status.isCardQuestOpened),
+                     (questButton, QuestView.StartWindowType.Quest), (expeditionButton, QuestView.StartWindowType.Expedition), (cardQuestButton, QuestView.StartWindowType.Lore),
                  })
-        {
-            button.Usable = isOpen;
             button.Clicked += () => ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = window });
-        }
+        SetOpen(pavilionButton, buildings?.pavilion, "pavilion");
+        SetOpen(gardenButton, buildings?.garden, "garden");
+        SetOpen(smithyButton, buildings?.smithy, "smithy");
+        SetOpen(strategyButton, buildings?.strategy, "strategy");
+        expeditionButton.UsableIf(Status.isExpeditionOpened, Closed.Why("expedition"));
+        cardQuestButton.UsableIf(Status.isCardQuestOpened, Closed.Why("stories"));
+        cardGiftButton.Usable = Status.isCardGiftOpened;
         foreach (var (button, view) in new[]
                  {
                      (missionButton, "MissionView"), (inventoryButton, "InventoryView"), (shopButton, "ShopView"), (optionButton, "OptionView"), (mailBoxButton, "MailBox2View"),
@@ -61,7 +58,8 @@ public class SuperMenuView : ViewBase
     static UserStatus Status => UserService.Instance.status;
 
     // A building that is being rebuilt is closed.
-    static bool IsOpen(FacilityBuilding building) => building != null && building.current?.state != "1";
+    static void SetOpen(Button button, FacilityBuilding building, string place) =>
+        button.UsableIf(building != null && building.current?.state != "1", building == null ? Closed.Why(place) : StrHelper.ConvertStr("300894"));
 
     void OpenPopup(string viewName)
     {
