@@ -25,7 +25,7 @@ public class WorshipCheckPopUp : ConfirmView
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        var message = context.windowType < Messages.Length ? StrHelper.ConvertStr(Messages[context.windowType]) : "この部屋には、もう今日のいいねを贈れません。";
+        var message = context.windowType < Messages.Length ? StrHelper.ConvertStr(Messages[context.windowType]) : "この部屋には、\nもう今日のいいねを贈れません。";
         var command = context.windowType switch
         {
             Constants.TypeWindowPrivate => Commands.Palace.SetPublishingStatus(0),
@@ -44,7 +44,7 @@ public class WorshipConfirmationPopUp : ConfirmView
     public static class Constants { public const int TypeConfirmationPraise = 0, TypeConfirmationLimit = 1; }
     public class Context : ViewContext { public int windowType; }
 
-    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("お知らせ", "この部屋には、もう今日のいいねを贈れません。", RemoveSelf);
+    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("お知らせ", "この部屋には、\nもう今日のいいねを贈れません。", RemoveSelf);
 }
 
 /// <summary>Leads into the rooms of somebody whom the server chooses.</summary>

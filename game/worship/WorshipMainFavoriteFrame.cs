@@ -21,15 +21,15 @@ public class WorshipMainFavoriteFrame : Component
         favoriteButton.onClickFavoriteEvent += isFavorite => onFavoriteClickEvent(isFavorite);
     }
 
-    /// <summary>For the player's own rooms, or for those of a host.</summary>
-    public void UpdateFavorite(WorshipView.PublishingStatus status, WorshipView.UserAppendix host = null)
+    /// <summary>For the player's own rooms, or for those of a host, with the likes that he can still give.</summary>
+    public void UpdateFavorite(WorshipView.PublishingStatus status, WorshipView.UserAppendix host = null, long likesLeft = 0)
     {
         Object.Active = status != null;
         if (status == null) return;
         favoriteCountText.Value = NumberText.Capped(status.beLikedTotal, MostLikes);
         favoriteButton.Object.Active = host != null;
         if (host != null) favoriteButton.Setup(host.favoriteFlag);
-        visitButton.Usable = host is not { likeFlag: true };
+        visitButton.Rest(unless: host == null || !host.likeFlag && likesLeft > 0, host is { likeFlag: false } ? "今日のいいねは、もう贈り切りました。" : null);
         visitButton.Object.GetBelow<Text>().Value = StrHelper.ConvertStr(host == null ? status.status ? "301390" : "301391" : host.likeFlag ? "301393" : "301392");
     }
 }

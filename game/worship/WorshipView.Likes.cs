@@ -6,7 +6,7 @@ public partial class WorshipView
     void UpdateFavorite()
     {
         if (IsMyRoom) favoriteFrame.UpdateFavorite(publishingStatus);
-        else favoriteFrame.UpdateFavorite(friendData.userAppendix == null ? null : friendData.publishingStatus, friendData.userAppendix);
+        else favoriteFrame.UpdateFavorite(friendData.userAppendix == null ? null : friendData.publishingStatus, friendData.userAppendix, publishingStatus?.likeRemain ?? 0);
     }
 
     void OnFavoriteClick()

@@ -135,4 +135,66 @@ public sealed class RoomTests : IDisposable
         Assert.Contains((40030001, 5, 6, false), before);
         Assert.DoesNotContain(before, thing => thing.Item == 40030003);
     }
+
+    [Fact]
+    public void ThePlayerVisitsSomebodyComesHomeAndOpensAnotherRoom()
+    {
+        game.Enter();
+        game.Open("WorshipView");
+        var view = game.Play.Top!.Object;
+        // Two buttons have the same name.
+        void Press(string path)
+        {
+            game.Host.Click(view.Find(path)!);
+            game.Until(() => game.Play.IsIdle, path);
+            game.Play.Rest(0.5);
+        }
+        void Enter(string room) => game.TapAt<WorshipRoomButton>(button => button.Object.GetBelow<Text>()!.Value == room, restSeconds: 1);
+        List<string> Things() => [.. game.Host.World.FindAll<WorshipFigurine>().Select(piece => $"{piece.Record.figurineName} {piece.Record.gridX} {piece.Record.gridY}").Order()];
+        var own = Things();
+
+        Press("worshipTransition/Strip/row/visitButton");
+        game.Tap("okButton");
+        game.Until(() => game.Play.IsIdle && game.Text("charaNameText") != "旅人", "somebody else's room");
+        Assert.NotEqual(own, Things());
+        Press("charaObject/favoriteFrame/visitButton");
+        game.Tap("okButton");
+        Press("charaObject/favoriteFrame/favoriteButton/button");
+        Assert.Equal((1, 1), game.Server.Change(me => (me.Of<Home>().Liked.Count, me.Of<Home>().Friends.Count)));
+
+        game.Tap("closeButton", restSeconds: 1);
+        Assert.Equal("旅人", game.Text("charaNameText"));
+        Assert.Equal(own, Things());
+
+        Enter("二の間");
+        game.Tap("confirmButton");
+        game.Tap("okButton");
+        Enter("二の間");
+        Assert.Empty(Things());
+        Enter("一の間");
+        Assert.Equal(own, Things());
+    }
+
+    [Fact]
+    public void EverythingInTheRoomsOfOthersFits()
+    {
+        game.Enter();
+        int rooms = 0;
+        foreach (long host in new long[] { 20001, 20002, 20003, 20004, 20005 })
+        {
+            var answer = game.Play.Ask(Tarnesk.Commands.Palace.GetTargetInfo(host, 1));
+            if (!(bool)answer["result"]) continue;
+            foreach (var room in new WorshipView.FreindData(answer.dictionary).rooms)
+            {
+                var floor = new RoomFloor();
+                foreach (var thing in room.carpets.Concat(room.furnitures.OrderBy(thing => thing.type == Figurine.Constants.TypeFigurinePut)))
+                {
+                    Assert.True(floor.Fits(thing), $"{host}, room {room.roomNumber}: {thing.figurineName} at {thing.gridX},{thing.gridY}");
+                    floor.Put(thing);
+                }
+                rooms++;
+            }
+        }
+        Assert.Equal(5, rooms);
+    }
 }

@@ -35,5 +35,5 @@ public class WorshipReceiptAllView : ConfirmView
     public class Context : ViewContext { public Action onCloseEvent; }
 
     protected override void Setup(ViewLoadEvent viewLoadEvent) =>
-        Setup("すべてしまう", "この部屋のものを、すべて箱に戻しますか？", () => Close(viewLoadEvent.GetContext<Context>().onCloseEvent), RemoveSelf);
+        Setup("すべてしまう", "この部屋のものを、\nすべて箱に戻しますか？", () => Close(viewLoadEvent.GetContext<Context>().onCloseEvent), RemoveSelf);
 }

@@ -31,5 +31,5 @@ public class WorshipOperation : Component
         foreach (var button in new[] { setButton, reversalButton, stopButton }) button.Object.Active = state == WorshipGrid.State.Move;
     }
 
-    public void ChangeSetFigurine(bool isSetFigurine) => setButton.Usable = isSetFigurine;
+    public void ChangeSetFigurine(bool isSetFigurine) => setButton.Rest(unless: isSetFigurine, "ここには置けません。\n緑に光るところへ動かしてください。");
 }
