@@ -1,9 +1,12 @@
+using static Tarnesk.Models.Card.Constants;
+
 namespace Tarnesk;
 
 /// <summary>
 /// Heroes in pages, sorted and filtered as the player likes, of which one is chosen:
 /// <code>
 /// cardGrid.Setup(SaveDataKeys.SelectFilterSortCardGift, ShowHero);
+/// cardGrid.WhyNot = card => card.level >= 40 ? CardGrid.Away(card) : "レベルが足りません";      // who may not be chosen is grey and says why
 /// cardGrid.Show(CacheDataService.Instance.CardListDeepCopy, selected);
 /// </code>
 /// </summary>
@@ -24,12 +27,32 @@ public class CardGrid : Component
 
     public Models.Card Selected { get; private set; }
 
+    /// <summary>Null for a hero who may be chosen; else the reason. Call Refresh when it has changed its mind.</summary>
+    public Func<Models.Card, string> WhyNot { get; set; } = _ => null;
+
+    /// <summary>A rule for <see cref="WhyNot"/>: who stands in a deck, works, guards, rests or travels; who has no soul left; crows and guests.</summary>
+    public static string Away(Models.Card card) => card switch
+    {
+        { location: >= LocationTypeFormation and <= LocationTypeExpedition } => CardLocationEffect.Constants.MessageOf(card.location),
+        { soul: <= 0 } => CardLocationEffect.Constants.StateMessageDie,
+        { cardType: CardTypeSynthesis } or { provisional: true } => StrHelper.ConvertStr("309301"),
+        _ => null,
+    };
+
+    /// <summary>Of a hero who is held down; that doesn't choose him.</summary>
+    public event Action<Models.Card> Held;
+
     /// <summary>The setting keeps how the list is sorted. The action hears of the chosen hero, or of null.</summary>
     public void Setup(string settingKey, Action<Models.Card> onSelect)
     {
         this.onSelect = onSelect;
         icons = new(pageManager, cardIconPrefab, ShowIcon, keepsEmpty: true);
-        foreach (var icon in icons.Cells) icon.SetEventClick(card => Select(deselects && card == Selected ? null : card));
+        foreach (var icon in icons.Cells)
+        {
+            icon.SetEventClick(card => Select(deselects && card == Selected ? null : card));
+            icon.Refused += card => TipsHelper.Instance.OpenTip(WhyNot(card));
+            if (Held != null) icon.LongPressed += Held;
+        }
         sortFilterButton.SetupCard(settingKey, Arrange);
     }
 
@@ -66,6 +89,7 @@ public class CardGrid : Component
     {
         icon.cardIndex = index;
         icon.Setup(showCards.ElementAtOrDefault(index), true);
+        icon.SetGrayOut(icon.cardInfo != null && WhyNot(icon.cardInfo) != null);
         if (!locks) icon.SetLockDisable();
     }
 }

@@ -45,4 +45,43 @@ public class CardIconTests
         Assert.Equal([true], told);
         Assert.True(thing.Find("lockedButton")!.Active);
     }
+
+    [Fact]
+    public void Who_may_not_be_chosen_says_why_and_a_long_press_only_looks()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("CardGiftSelectCardView");
+        var grid = game.Host.World.FindAll<CardGrid>().Single();
+        var icons = grid.Object.GetAllBelow<CardIcon1>().Take(2).ToArray();
+        grid.WhyNot = card => card == icons[0].cardInfo ? "留守です" : null!;
+        grid.Refresh();
+        grid.Select(null!);
+        var tips = new List<string>();
+        GlobalEvent.TipsEvent += tips.Add;
+        game.Host.Click(icons[0].Object);
+        GlobalEvent.TipsEvent -= tips.Add;
+        Assert.Equal((true, null, "留守です"), (icons[0].IsGrayOut, grid.Selected, string.Join(',', tips)));
+
+        int looks = 0;
+        icons[1].LongPressed += _ => looks++;
+        var pointer = game.Host.World.Pointer;
+        pointer.Press(icons[1].Object.WorldPosition);
+        game.Host.Run(0.7);
+        pointer.Release(icons[1].Object.WorldPosition);
+        game.Host.Step();
+        Assert.Equal((1, null), (looks, grid.Selected));
+        game.Host.Click(icons[1].Object);
+        Assert.Equal(icons[1].cardInfo, grid.Selected);
+    }
+
+    [Theory]
+    [InlineData("""{"soul":3}""", true), InlineData("""{"soul":0}""", false), InlineData("""{"soul":3,"location":8}""", true), InlineData("""{"soul":3,"location":5}""", false)]
+    [InlineData("""{"soul":3,"provisional":true}""", false)]
+    public void Who_is_away_can_take_no_work(string raw, bool isFree)
+    {
+        using var stage = new Interface();
+        StrHelper.LoadContent("""[{"strKey":"300007","strValue":"警護中"},{"strKey":"300011","strValue":"魂が尽きた"},{"strKey":"309301","strValue":"不可"}]""");
+        Assert.Equal(isFree, CardGrid.Away(new Card(Json.Deserialize(raw)!.dictionary!)) == null);
+    }
 }

@@ -14,7 +14,15 @@ public class ObservableLongPointerDownTrigger : Component, IPointerDown, IPointe
 
     public event Action OnLongPointerDown;
 
-    public void PointerDown(PointerEvent e) => Run(Hold(), nameof(Hold));
+    /// <summary>Whether the latest press was a long one. What follows its release is no tap.</summary>
+    public bool WasHeld { get; private set; }
+
+    public void PointerDown(PointerEvent e)
+    {
+        WasHeld = false;
+        Run(Hold(), nameof(Hold));
+    }
+
     public void PointerUp(PointerEvent e) => StopRoutine(nameof(Hold));
 
     IEnumerator Hold()
@@ -24,6 +32,7 @@ public class ObservableLongPointerDownTrigger : Component, IPointerDown, IPointe
         do
         {
             yield return Wait.RealSeconds(Math.Max(shortestInterval, interval));
+            WasHeld = true;
             OnLongPointerDown?.Invoke();
             interval *= frictionCoefficient;
         }
@@ -34,16 +43,17 @@ public class ObservableLongPointerDownTrigger : Component, IPointerDown, IPointe
 public static class LongPress
 {
     /// <summary>Once, after half a second: <c>LongPress.On(icon, ShowDetails)</c>.</summary>
-    public static void On(SceneObject thing, Action then) => Add(thing, then, ObservableLongPointerDownTrigger.LongPressSecond, repeats: false);
+    public static ObservableLongPointerDownTrigger On(SceneObject thing, Action then) => Add(thing, then, ObservableLongPointerDownTrigger.LongPressSecond, repeats: false);
 
     /// <summary>At once, and then ever faster while it is held: <c>LongPress.Repeat(plusButton, AddOne)</c>.</summary>
     public static void Repeat(SceneObject thing, Action then) => Add(thing, then, 0.2f, repeats: true);
 
-    static void Add(SceneObject thing, Action then, float interval, bool repeats)
+    static ObservableLongPointerDownTrigger Add(SceneObject thing, Action then, float interval, bool repeats)
     {
         var trigger = thing.Get<ObservableLongPointerDownTrigger>() ?? thing.Add<ObservableLongPointerDownTrigger>();
         (trigger.IntervalSecond, trigger.FirstPress, trigger.RepeatPress) = (interval, repeats, repeats);
         trigger.OnLongPointerDown += then;
+        return trigger;
     }
 }
 

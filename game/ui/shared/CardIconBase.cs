@@ -31,6 +31,9 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
     public Models.Card GetCardInfo() => cardInfo;
 
     public event Action<Models.Card> Clicked, LongPressed;
+
+    /// <summary>A tap on one who is grey, so that he can say why.</summary>
+    public event Action<Models.Card> Refused;
     public event Action<Models.Card, CardIconBase> MouseOver;
     public event Action MouseOut;
 
@@ -47,8 +50,12 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
         SetSelectFrameActive(false);
         mouseOverFrame?.Active = false;
         if (button == null) return;
-        button.Clicked += () => { if (cardInfo != null && TakesClicks) Clicked?.Invoke(cardInfo); };
-        LongPress.On(button.Object, () => { if (cardInfo != null) LongPressed?.Invoke(cardInfo); });
+        var press = LongPress.On(button.Object, () => { if (cardInfo != null) LongPressed?.Invoke(cardInfo); });
+        button.Clicked += () =>
+        {
+            if (cardInfo == null || press.WasHeld && LongPressed != null) return;
+            if (TakesClicks) Clicked?.Invoke(cardInfo); else Refused?.Invoke(cardInfo);
+        };
     }
 
     /// <summary>Null makes it an empty place.</summary>
