@@ -9,6 +9,8 @@ public class Pieces : ViewBase
     [Scene] CostsPanel costs = null!;
     [Scene] BeforeAfter change = null!;
     [Scene] RestTimeViewer clock = null!;
+    [Scene] Tabs tabs = null!;
+    [Scene] ItemIconCommon prize = null!;
 
     internal static Costs SampleCosts => new(2500, 100, 1_000_000, 50, 0)
     {
@@ -20,6 +22,10 @@ public class Pieces : ViewBase
         costs.Show(SampleCosts);
         change.Show("寝床", "1", "2");
         clock.Setup("完成まで", "完成", 3725);
+        tabs.Setup(null, 1);
+        tabs[0].IsNew = true;
+        tabs[2].Count = 3;
+        prize.Show(Prize.Item(16010001, 3));
     }
 }
 

@@ -5,4 +5,10 @@ namespace Desktop;
 static partial class Samples
 {
     static ViewContext ChangeNeedMagicWarningPopUp() => new ChangeNeedMagicWarningPopUp.Context { beforeText = 30, afterText = 20 };
+
+    static ViewContext PrizesView() => new PrizesView.Context
+    {
+        message = "毎日の任務をはたしました。",
+        prizes = [Prize.Coins(Currency.Money, 2000), Prize.Coins(Currency.Lapis, 5), Prize.Item(16010001, 3), Prize.Item(61020001, 800), Prize.Hero(10114002), Prize.Equipment(1014002)],
+    };
 }

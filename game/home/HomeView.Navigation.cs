@@ -69,7 +69,7 @@ public partial class HomeView
 
     void OnZazuduClick()
     {
-        if (IsMenuUsable && Advice is { } advice) ReportDestination.Open(advice.destinationType, OnZazuduCloseButtonClick);
+        if (IsMenuUsable && Advice is { } advice) Destination.Of(advice.destinationType)?.Open(OnZazuduCloseButtonClick);
     }
 
     void OnZazuduCloseButtonClick()

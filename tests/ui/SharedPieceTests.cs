@@ -1,3 +1,6 @@
+using Tarnesk.Models;
+using Prize = Tarnesk.Prize;
+
 namespace Tests;
 
 [Collection("game")]
@@ -70,14 +73,14 @@ public class SharedPieceTests
         ViewService.Instance.AddModalView(new HurryPopUp.Context { onPaid = () => timesPaid++ });
         client.Until(() => client.Shown == nameof(HurryPopUp) && !client.IsWaiting);
         Assert.Equal(["6", "0"], client.World.FindAll<CostCell>().Take(2).Select(cell => cell.Object.Find("needText")!.Get<Text>()!.Value));
-        while (asked < answers.Length)
+        // The player taps as often as he likes.
+        client.Until(() =>
         {
-            int before = asked, quiet = 0;
-            client.Host.Click("confirmButton");
-            if (!client.IsWaiting) client.Host.Click("confirmButton");
-            client.Until(() => asked > before && (quiet = client.IsWaiting ? 0 : quiet + 1) > 5);
-        }
-        client.Host.Step(3);
+            if (asked < answers.Length && !client.IsWaiting && client.Shown == nameof(HurryPopUp)) client.Host.Click("confirmButton");
+            return asked == answers.Length;
+        });
+        int quiet = 0;
+        client.Until(() => (quiet = client.IsWaiting ? 0 : quiet + 1) > 20);
         Assert.Equal((paid, shown), (timesPaid, client.Shown));
         if (price == "") return;
         Assert.Equal(price, client.Host.Find<Text>("needMagicText").Value);
@@ -98,6 +101,28 @@ public class SharedPieceTests
         Assert.Equal((false, false, true, 1), (costs.HasMoney, costs.HasResources, costs.HasMaterials, costs.Missing(3)));
         Assert.Equal("2/9999+", stage.Host.World.FindAll<CostCell>().Last().Object.Find("needText")!.Get<Text>()!.Value);
         Assert.Equal("""{"money":100,"resource_1":4,"resource_2":0,"resource_3":0,"resource_4":5000000001}""", Json.Serialize(costs.ForServer(withMoney: true)));
+    }
+
+    [Fact]
+    public void Prizes_read_alike_wherever_they_come_from()
+    {
+        using var game = new Game();
+        game.Enter();
+        static JsonDictionary Raw(string json) => Json.Deserialize(json)!.dictionary!;
+        static string Tell(IEnumerable<Prize> prizes) => string.Join(' ', prizes.Select(prize => $"{prize.Name}{prize.CountText}({prize.TipId}{prize.CardId}{prize.EquipmentId})"));
+        Assert.Equal("白米×20(400) 金子×300(100) 金平糖×2(1601000100) 朱里(0101140020)", Tell(Prize.Of(new Mission(Raw("""
+            {"resource_1":20,"money":300,"item_id_1":16010001,"item_quantity_1":2,"card_id":10114002,"card_quantity":1}
+            """)))));
+        Assert.Equal("緋焔の太刀(001014002) 贈りもの×2(1601000100)", Tell(Prize.Of(new LoginBonus.BeginnersBonus(Raw("""
+            {"recipe":[{"equipment_id":"1014002","icon_id":"1002"}],"item_1":{"item_id":16010001,"item_name":"贈りもの","icon_id":"16010001"},"quantity_1":2}
+            """)))));
+        Assert.Equal("魔石×50(300) 花(000)", Tell([Prize.Item(60010001, 50), Prize.Item(123, 1, "花")]));
+        Assert.Equal("戦貨袋×9(200)", Tell([Prize.Of(new PanelMissionPrizeInfo(Raw("""{"icon_id":"","prize_category":3,"title":"戦貨袋","quantity":"9"}""")))]));
+
+        int closed = 0;
+        PrizesView.Open("", [Prize.Item(16010001, 2)], () => closed++);
+        game.Tap("closeButton");
+        Assert.Equal((1, "HomeView"), (closed, game.Shown));
     }
 
     [Fact]

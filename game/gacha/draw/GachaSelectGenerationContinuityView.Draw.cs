@@ -56,7 +56,7 @@ public partial class GachaSelectGenerationContinuityView
     {
         if (result.dictionary.GetObject("is_draw_gacha") is { } isDrawn && !(bool)isDrawn)
         {
-            ViewService.Instance.OpenModalView("TimeOverUpdatePopUp", gachaTopFrame.SetBooster, ViewContext.Of("TimeOverUpdatePopUp", "windowType", 5));
+            ViewService.Instance.AddModalView(new TimeOverUpdatePopUp.Context { windowType = TimeOverUpdatePopUp.eWindowType.Gacha, onCloseAction = gachaTopFrame.SetBooster });
             return;
         }
         drawInfo = new(result.dictionary);

@@ -108,9 +108,7 @@ public class GachaInfoView : ViewBase
         pageNumText.Value = $"{pageNum}";
         (ratePage.Active, cardPage.Active) = (pageNum == 1, pageNum > 1);
         if (pageNum == 1) return;
-        foreach (var row in cardList.Children.Where(row => !row.IsTemplate).ToArray()) row.Destroy();
-        foreach (var card in Now.cardInfoList.Skip((pageNum - 2) * RowsPerPage).Take(RowsPerPage))
-            rowTemplate.Object.Copy(cardList).Get<GenerationListName>().Setup(card);
+        Rows.Fill(cardList, rowTemplate, Now.cardInfoList.Skip((pageNum - 2) * RowsPerPage).Take(RowsPerPage), (row, card) => row.Setup(card));
     }
 }
 

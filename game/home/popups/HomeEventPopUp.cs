@@ -23,7 +23,7 @@ public class HomeEventPopUp : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         titleText.Value = context.title;
-        foreach (var card in context.cardsList ?? []) cardTemplate.Object.Copy(grid.Object).Get<EventCard>().Setup(card);
+        Rows.Fill(grid.Object, cardTemplate, context.cardsList, (frame, card) => frame.Setup(card));
         closeButton.Clicked += () => RpcService.Instance.Call(Commands.Event.ConfirmPopup(), _ => Close(() => context.onCloseEvent?.Invoke()));
         yield break;
     }

@@ -59,20 +59,18 @@ public class HomeInformationPopUp : ViewBase
 
     void UpdateWindow()
     {
-        foreach (var old in informationContent.Children.Where(child => !child.IsTemplate).ToArray()) old.Destroy();
-        foreach (var report in homeReport.reports.Skip((_pageNum - 1) * CONTENT_COUNT).Take(CONTENT_COUNT))
+        Rows.Fill(informationContent, informationTemplate, homeReport.reports.Skip((_pageNum - 1) * CONTENT_COUNT).Take(CONTENT_COUNT), (row, report) =>
         {
-            var row = informationTemplate.Object.Copy(informationContent).Get<InformationModel>();
             row.Setup(report);
             row.onClickEvent += OnInformationClick;
-        }
+        });
         _pagerText.Value = $"{_pageNum}/{PageCount}{StrHelper.ConvertStr("300890")}";
         _pagerButtonLeft.Object.Active = _pagerButtonRight.Object.Active = PageCount > 1;
     }
 
     void OnInformationClick(HomeReport.Report report) => RpcService.Instance.Call(Commands.Report.ConfirmReport(report.reportId), _ =>
     {
-        if (report.destinationType != HomeReport.Constants.TypeAprilfoolEvent) ReportDestination.Open(report.destinationType, Refresh);
+        if (report.destinationType != HomeReport.Constants.TypeAprilfoolEvent) Destination.Of(report.destinationType)?.Open(Refresh);
         else
         {
             ViewService.Instance.OpenModalView("Event18040101TweetPopup", Refresh);

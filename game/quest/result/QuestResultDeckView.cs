@@ -111,12 +111,7 @@ public partial class QuestResultDeckView : ViewBase
         (userExpText.Value, cardExpText.Value) = ($"+{userExp}", $"+{cardExp}");
         (userLevelText.Value, userTotalExpText.Value) = ($"{Status.level}", $"{Status.exp}");
         expGuage.SetExpInfo(Status.startExp, Status.exp, Status.nextExp);
-        foreach (var card in growth ?? [])
-        {
-            var frame = cardPrefab.Object.Copy(cardList).Get<QuestResultDeckCharFrame>();
-            frame.Setup(card);
-            cards.Add(frame);
-        }
+        cards.AddRange(Rows.Fill(cardList, cardPrefab, growth, (frame, card) => frame.Setup(card)));
     }
 
     // One of those who have reached a new level speaks.

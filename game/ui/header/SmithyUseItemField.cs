@@ -25,20 +25,13 @@ public class SmithyUseItemField : Component
     public void Setup()
     {
         if (toolTipObject.Active) return;
-        Clear(useItemContent);
-        Clear(useItemInfoContent);
         var effects = UserService.Instance.status.effects.Select(effect => new ItemBox(effect.dictionary)).ToList();
-        foreach (var item in effects.Take(ItemLimitCount)) useItemButton.Object.Copy(useItemContent).Get<SmithyUseItemButton>().Setup(item, () => isPressed = !toolTipObject.Active);
-        foreach (var item in effects) useItemInfoField.Object.Copy(useItemInfoContent).Get<UseItemInfoField>().Setup(item);
+        Rows.Fill(useItemContent, useItemButton, effects.Take(ItemLimitCount), (button, item) => button.Setup(item, () => isPressed = !toolTipObject.Active));
+        Rows.Fill(useItemInfoContent, useItemInfoField, effects, (row, item) => row.Setup(item));
     }
 
     /// <summary>After any tap: one on an icon opens the list, every other one closes it.</summary>
     public void OnOutWindowClickEvent() => (toolTipObject.Active, isPressed) = (isPressed, false);
-
-    static void Clear(SceneObject content)
-    {
-        foreach (var old in content.Children.Where(child => !child.IsTemplate).ToArray()) old.Destroy();
-    }
 }
 
 public class SmithyUseItemButton : Component

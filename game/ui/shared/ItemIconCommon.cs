@@ -4,7 +4,7 @@ namespace Tarnesk;
 /// A thing that can be won, bought or needed: picture, number, perhaps a job.
 /// <code>
 /// icon.Setup(new() { iconImage = picture, quantity = "3" });
-/// icon.ShowItem(itemId, 3);      // with all that a tap tells about the item
+/// icon.Show(Prize.Item(itemId, 3));      // with all that a tap tells about the item
 /// </code>
 /// </summary>
 public class ItemIconCommon : Component
@@ -18,7 +18,7 @@ public class ItemIconCommon : Component
 
     [Scene] SwitchableImage? icon;
     [Scene] Image iconImage;
-    [Scene] Text? quantity;
+    [Scene] Text? quantity, nameText;
     [Scene] JobIcon? jobIcon;
     [Scene] SceneObject? prizeTitle;
 
@@ -34,11 +34,12 @@ public class ItemIconCommon : Component
         prizeTitle?.Active = data.showPrizeTitle;
     }
 
-    public void ShowItem(long itemId, long count)
+    public void Show(Prize prize)
     {
-        var item = Config.ItemConfigHelper.Instance.Get(itemId);
-        Setup(new() { iconImage = item == null ? null : AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(item.IconId)), quantity = $"{count}" });
-        VxToolHelper.BindMono(Object, true).IntData = (int)itemId;
+        Setup(new() { iconImage = AssetBundleService.Instance.LoadAsset<Sprite>(prize.Picture), quantity = prize.CountText });
+        quantity?.Color = prize.Color;
+        nameText?.Value = prize.Name;
+        ItemInforTipView.Bind(Object, prize.TipId, prize.CardId, prize.EquipmentId);
     }
 
     public void Reset() => Setup(new() { quantity = "" });

@@ -1,0 +1,106 @@
+using Tarnesk.Config;
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>
+/// One thing that is won, bought or given: name, number, picture, and what a tap tells about it.
+/// <code>
+/// Prize.Of(mission)  Prize.Of(loginDay)  Prize.Item(id, 3)  Prize.Coins(Currency.Money, 500)
+/// icon.Show(prize);                                                    // ItemIconCommon
+/// PrizesView.Open("受け取りました", prizes, then);                        // all of them in a pop-up
+/// </code>
+/// </summary>
+public record Prize(string Name, long Count, string Picture)
+{
+    /// <summary>Gold for what is special.</summary>
+    public Color Color { get; init; } = Color.White;
+    public string Description { get; init; }
+
+    // One of these explains it.
+    public int TipId { get; init; }
+    public int CardId { get; init; }
+    public int EquipmentId { get; init; }
+
+    /// <summary>Empty for a single thing.</summary>
+    public string CountText => Count > 1 ? $"×{Count}" : "";
+
+    public static Prize Coins(Currency currency, long count) => new(currency.Name, count, ImageHelper.GetItemIconPath(currency.ItemId)) { TipId = currency.TipId };
+
+    /// <summary>Name and icon are those of the item unless the server names others.</summary>
+    public static Prize Item(long itemId, long count, string name = null, long iconId = 0)
+    {
+        if (Currency.ByGoodsType.Values.Append(Currency.Lapis).FirstOrDefault(currency => currency.ItemId == itemId || itemId == 0 && currency.ItemId == iconId) is { } coin) return Coins(coin, count);
+        if (itemId == 0) itemId = iconId;
+        var item = ItemConfigHelper.Instance.Get((int)itemId);
+        return new(string.IsNullOrEmpty(name) ? item?.ItemName ?? "" : name, count, ImageHelper.GetItemIconPath(iconId > 0 ? iconId : item?.IconId ?? itemId))
+            { TipId = item == null ? 0 : (int)itemId, Description = item?.Description };
+    }
+
+    public static Prize Hero(long cardId, string name = null, long rarity = 1, int colorType = 0, long jobRank = 1, long count = 1)
+    {
+        var card = CardConfigHelper.Instance.Get((int)cardId);
+        return new(string.IsNullOrEmpty(name) ? card?.CardName ?? "" : name, count, ImageHelper.GetCardIconSPath(cardId, rarity, colorType, jobRank)) { CardId = card == null ? 0 : (int)cardId };
+    }
+
+    /// <summary>A piece of equipment or its recipe.</summary>
+    public static Prize Equipment(long equipmentId, string name = null, long iconId = 0, long count = 1)
+    {
+        var equipment = EquipmentConfigHelper.Instance.Get((int)equipmentId);
+        return new(string.IsNullOrEmpty(name) ? equipment?.EquipmentName ?? "" : name, count, ImageHelper.GetEquipmentIconPath(iconId > 0 ? iconId : equipment?.IconId ?? equipmentId))
+            { EquipmentId = equipment == null ? 0 : (int)equipmentId, Description = equipment?.Description };
+    }
+
+    /// <summary>All that a mission gives.</summary>
+    public static List<Prize> Of(Mission mission) =>
+    [
+        .. Coined((Currency.Resource1, mission.resource1), (Currency.Resource2, mission.resource2), (Currency.Resource3, mission.resource3), (Currency.Resource4, mission.resource4),
+            (Currency.Money, mission.money), (Currency.Magic, mission.magic), (Currency.BattleCoin, mission.battleCoin)),
+        .. mission.itemQuantity1 > 0 ? [Item(mission.itemId1, mission.itemQuantity1, mission.itemName1, mission.itemIconId1)] : Array.Empty<Prize>(),
+        .. mission.itemQuantity2 > 0 ? [Item(mission.itemId2, mission.itemQuantity2, mission.itemName2, mission.itemIconId2)] : Array.Empty<Prize>(),
+        .. mission.cardQuantity > 0 ? [Hero(mission.cardId, mission.cardName, mission.rarity, mission.colorType, mission.jobRank, mission.cardQuantity)] : Array.Empty<Prize>(),
+    ];
+
+    /// <summary>What a day of a login campaign gives; the month's may give several things. The first is the one to show when there is room for one.</summary>
+    public static List<Prize> Of(LoginBonus.Reward day)
+    {
+        List<Prize> prizes = [.. Coined((Currency.Money, day.money), (Currency.Magic, day.magic), (Currency.BattleCoin, day.battleCoin))];
+        if (day.recipe is { } recipe) prizes.Add(Equipment(Number(recipe.equipmentId), recipe.equipmentName, Number(recipe.iconId)));
+        (ItemBox Item, long Count)[] items = day switch
+        {
+            LoginBonus.Bonus one => [(one.item, one.quantity)],
+            LoginBonus.TotalBonus total => [(total.item, total.quantity)],
+            LoginBonus.SpecialBonus special => [(special.item1, special.quantity1), (special.item2, special.quantity2)],
+            LoginBonus.MonthBonus month => [(month.item1?.item, month.item1?.quantity ?? 0), (month.item2?.item, month.item2?.quantity ?? 0)],
+            _ => [],
+        };
+        prizes.AddRange(items.Where(given => given.Item != null && given.Count > 0).Select(given => Item(given.Item.itemId, given.Count, given.Item.itemName, Number(given.Item.iconId))));
+        var card = day switch { LoginBonus.Bonus one => one.card, LoginBonus.TotalBonus total => total.card, LoginBonus.SpecialBonus special => special.card, LoginBonus.MonthBonus month => month.card, _ => null };
+        if (card is { cardId: > 0 }) prizes.Add(Hero(card.cardId, card.cardName, card.rarity, card.colorType, card.jobRank));
+        return prizes;
+    }
+
+    /// <summary>Of the tower and of gifts.</summary>
+    public static Prize Of(Models.Prize prize) => Item(prize.itemId, prize.quantity, prize.itemName, prize.itemIconId) with { Color = prize.GetQuentityColor() };
+
+    public static Prize Of(EventPrize.Prize prize) => Item(prize.itemId, prize.quantity, prize.itemName, prize.iconId) with { Description = prize.description };
+
+    /// <summary>Of a panel on a board: money, magic, battle coins, a resource, an item, or else a hero.</summary>
+    public static Prize Of(PanelMissionPrizeInfo prize)
+    {
+        long count = Number(prize.quantity), icon = Number(prize.iconId);
+        var thing = prize.prizeCategory switch
+        {
+            1 => Coins(Currency.Money, count),
+            2 => Coins(Currency.Magic, count),
+            3 => Coins(Currency.BattleCoin, count),
+            4 when icon == 0 => Coins(Currency.Resource1, count),
+            4 or 5 => Item(0, count, prize.title, icon),
+            _ => Hero(icon, prize.title, count: count),
+        };
+        return thing with { Name = prize.title, Description = prize.description?.Replace("\\n", "\n") };
+    }
+
+    static long Number(string text) => long.TryParse(text, out long number) ? number : 0;
+    static IEnumerable<Prize> Coined(params (Currency Currency, long Count)[] amounts) => amounts.Where(amount => amount.Count > 0).Select(amount => Coins(amount.Currency, amount.Count));
+}
