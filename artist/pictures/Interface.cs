@@ -44,6 +44,10 @@ static class Interface
         ["growth/801"] = Icons.Medal(Slate, Icons.Letter("鏡")), ["growth/998"] = Icons.Medal(Blue, Icons.Letter("縁")), ["growth/999"] = Icons.Medal(Blue, Icons.Letter("縁")),
 
         ["campaign/1"] = Icons.Medal("d04a78", Icons.Signs["gift"]), ["campaign/2"] = Icons.Medal("e08a30", Icons.Signs["gift"]), ["campaign/3"] = Icons.Medal("8a5ad0", Icons.Signs["gift"]),
+        // What letters bring, by the server's words.
+        ["mail/book"] = Icons.Signs["letter"], ["mail/zero"] = Icons.Signs["horn"], ["mail/set"] = Icons.Signs["gift"], ["mail/crow"] = Bird,
+        ["mail/money"] = Money("money"), ["mail/magic"] = Money("magic"), ["mail/battle_coin"] = Money("battlecoin"), ["mail/lapis_lazuli"] = Icons.Signs["lapis"],
+        ["mail/resource_1"] = Money("baibing"), ["mail/resource_2"] = Money("rongjiu"), ["mail/resource_3"] = Money("qingstone"), ["mail/resource_4"] = Money("zhangzi"),
         // The ground of a job of the first rank: a light half and a dark one.
         ["job/holy"] = Half(-60, "f4e2b0"), ["job/dark"] = Half(0, "5a3c8c"), ["job/frame"] = c => { using var rim = Icons.RoundRect(-42, -42, 42, 42, 42); c.Stroke(rim, Rgb("e8b84c"), 6); },
         ["tribe/1"] = Icons.Medal("c8a040", Icons.Letter("天")), ["tribe/2"] = Icons.Medal("7a5a3a", Icons.Letter("地")), ["tribe/3"] = Icons.Medal("a83a34", Icons.Letter("人")),
