@@ -50,9 +50,6 @@ internal static class Beginnings
         me.Profile.MainCard = heroes[0].Seq;
         me.Decks[0].Slots = [heroes[1].Seq, heroes[0].Seq, heroes[3].Seq, heroes[5].Seq, heroes[6].Seq, 0];
         me.Decks[1].Slots = [heroes[2].Seq, heroes[4].Seq, heroes[12].Seq, heroes[7].Seq, heroes[10].Seq, 0];
-        me.Of<Letters>().Post("ようこそ、霧の里へ", "旅の方へ。\n門の前に、旅の支度を置いておきました。\n鈴もひとつ。帰ってきたら、鳴らしてください。", Goods.Of("magic", 500));
-        me.Of<Letters>().Post("里の菓子屋より", "英傑のみなさんに、ひとつずつ。\n甘いものは、贈ると信頼が深まります。", Goods.Of(16010001, 5));
-        me.Of<Letters>().Post("圓より", "今日の霧は、昨日より少しだけ薄い気がします。");
         me.TakeChanges();
     }
 }

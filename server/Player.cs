@@ -248,7 +248,7 @@ internal sealed class Player(Save save, World world)
         Purse.Magic -= magic;
     }
 
-    /// <summary>What time alone has done since the last call: stones grow, tired heroes get a soul back every three minutes. A single player has no reason to wait long.</summary>
+    /// <summary>What time alone has done since the last call: stones grow, tired heroes get a soul back every three minutes, letters come. A single player has no reason to wait long.</summary>
     public void Rest()
     {
         var now = Clock.Now;
@@ -263,6 +263,7 @@ internal sealed class Player(Save save, World world)
             hero.TiredAt = now;
             Changed(hero.Seq);
         }
+        Of<Letters>().Sort(this);
     }
 
     /// <summary>Whether the hero must not be given away.</summary>

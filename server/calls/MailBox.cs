@@ -15,7 +15,7 @@ internal sealed class MailBox : CallGroup
         mailId = letter.Id,
         letter.Subject,
         mailText = letter.Text,
-        expireDate = letter.At.AddYears(10).Wire(),
+        expireDate = letter.Until?.Wire() ?? "0000-00-00 00:00:00",
         updateAt = letter.At.Wire(),
         opened = letter.Opened ? "1" : "0",
         unableRead = 0,
@@ -25,28 +25,33 @@ internal sealed class MailBox : CallGroup
     {
         if (letter.Gives.IsEmpty) return new { obtainType = "", iconId = -2 };
         var good = letter.Gives.First;
+        var isGear = good.Kind is "gear" or "recipe";
         // A currency has its picture by its name.
-        var type = good.Kind switch { "hero" => "card", "coin" => "battle_coin", "lapis" => "lapis_lazuli", ['r', .., >= '1' and <= '4' and var number] => $"resource_{number}", var kind => kind };
+        var type = good.Kind switch { "hero" => "card", "gear" => "equipment", "coin" => "battle_coin", "lapis" => "lapis_lazuli", ['r', .., >= '1' and <= '4' and var number] => $"resource_{number}",
+            var kind => kind };
         return new { obtainType = type, obtainName = good.Name(World), obtainCount = good.Count, obtainNum = $"{good.Count}",
-            iconId = good.IsCurrency ? 0 : good.Icon(World), good.ItemId, rarity = good.Kind == "hero" ? World.Heroes[good.Id].Rarity : 0 };
+            iconId = good.IsCurrency ? 0 : good.Icon(World), itemId = isGear ? good.Id : good.ItemId, rarity = good.Kind == "hero" ? World.Heroes[good.Id].Rarity : 0 };
     }
 
     public object Open(int[] ids)
     {
+        const int over = 0, inTime = 1;
         var asked = Letters.Where(letter => !letter.Opened && ids.Contains(letter.Id)).ToList();
+        var late = asked.Where(letter => letter.IsLate).ToHashSet();
         var before = Me.Roster.LastSeq;
+        foreach (var letter in late) letter.Opened = true;
         // What doesn't fit stays in its letter, and the letter closed; the client tells so when the two counts differ.
-        foreach (var letter in asked.Where(letter => Me.HasRoom(letter.Gives)))
+        foreach (var letter in asked.Where(letter => !late.Contains(letter) && Me.HasRoom(letter.Gives)))
         {
             letter.Opened = true;
             Me.Receive(letter.Gives);
         }
         return new
         {
-            openedCount = asked.Count,
-            receivedCount = asked.Count(letter => letter.Opened),
+            openedCount = asked.Count - late.Count,
+            receivedCount = asked.Count(letter => letter.Opened) - late.Count,
             remainCount = Letters.Count(letter => !letter.Opened),
-            statusList = asked.Select(letter => new { mailId = letter.Id, received = letter.Opened ? "1" : "0", isPeriod = 1 }),
+            statusList = asked.Select(letter => new { mailId = letter.Id, received = letter.Opened && !late.Contains(letter) ? "1" : "0", isPeriod = late.Contains(letter) ? over : inTime }),
             cardSeqIds = Me.JoinedSince(before),
         };
     }

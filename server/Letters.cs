@@ -1,0 +1,76 @@
+namespace Server;
+
+/// <summary>A letter of content/world: it comes at the start, on a day of the player's stay ("day 3") or after a quest ("quest 10010105"), and can be received for some days.</summary>
+internal sealed record Due(string When, string Subject, string Text, Goods? Gives, int Until)
+{
+    public bool IsDue(Player me) => When.Split(' ') switch
+    {
+        ["start"] => true,
+        ["day", var day] => Clock.Today.DayNumber - DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime()).DayNumber >= int.Parse(day) - 1,
+        ["quest", var quest] => me.Of<Journey>().IsDone(int.Parse(quest)),
+        _ => throw new FormatException($"no letter comes at '{When}'"),
+    };
+}
+
+internal sealed class Letter
+{
+    public int Id { get; set; }
+    public string Subject { get; set; } = "";
+    public string Text { get; set; } = "";
+    /// <summary>One thing that it brings, or none; its picture shows one.</summary>
+    public Goods Gives { get; set; } = Goods.None;
+    /// <summary>It holds what found no room. More of the same joins it.</summary>
+    public bool Keeps { get; set; }
+    public bool Opened { get; set; }
+    public DateTime At { get; set; } = Clock.Now;
+    /// <summary>When what it brings is lost; never, without one.</summary>
+    public DateTime? Until { get; set; }
+
+    public bool IsLate => Until < Clock.Now;
+}
+
+internal sealed class Letters
+{
+    private static readonly TimeSpan Kept = TimeSpan.FromDays(60);
+
+    public List<Letter> All { get; set; } = [];
+    /// <summary>The subjects of the letters of content/world that have come.</summary>
+    public HashSet<string> Came { get; set; } = [];
+
+    /// <summary>Each kind of goods comes in a letter of its own.</summary>
+    public void Post(string subject, string text, Goods? gives = null, DateTime? until = null)
+    {
+        foreach (var good in gives is null or { IsEmpty: true } ? [null] : gives.All.ToArray<Good?>())
+            All.Add(new() { Id = (All.Count == 0 ? 0 : All[^1].Id) + 1, Subject = subject, Text = text, Gives = good is null ? Goods.None : new(good), Until = until });
+    }
+
+    /// <summary>Brings what is due, and puts away what the player has had for long.</summary>
+    public void Sort(Player me)
+    {
+        foreach (var due in me.World.Tables.Rows<Due>("letters").Where(due => !Came.Contains(due.Subject) && due.IsDue(me)))
+        {
+            Came.Add(due.Subject);
+            Post(due.Subject, due.Text, due.Gives, due.Gives is null ? null : Clock.Now.AddDays(due.Until));
+        }
+        All.RemoveAll(letter => (letter.Opened || letter.IsLate) && Clock.Now - (letter.Until > letter.At ? letter.Until.Value : letter.At) > Kept);
+    }
+
+    /// <summary>Holds what found no room, until the player has made some.</summary>
+    public void Keep(Good good)
+    {
+        while (good.Count > 0)
+        {
+            var letter = All.Find(letter => letter is { Keeps: true, Opened: false } && letter.Gives.First is var kept && (kept.Kind, kept.Id) == (good.Kind, good.Id)
+                && kept.Count < kept.MostAtOnce);
+            var held = letter?.Gives.First.Count ?? 0;
+            var more = Math.Min(good.Count, good.MostAtOnce - held);
+            if (letter is null)
+            {
+                Post("お預かりしています", "置き場がいっぱいで、お渡しできませんでした。\n空きができたら、受け取ってください。", new(good));
+                (letter = All[^1]).Keeps = true;
+            }
+            letter.Gives = new(good with { Count = held + more });
+            good = good with { Count = good.Count - more };
+        }
+    }
+}

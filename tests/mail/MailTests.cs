@@ -1,0 +1,84 @@
+using Server;
+
+namespace Tests;
+
+[Collection("game")]
+public class MailTests
+{
+    static int Badge(Game game) => int.TryParse(game.Host.Find("mainBoxBadgeObject").GetBelow<Text>()?.Value, out int count) ? count : 0;
+    static IEnumerable<string> Subjects(Game game) => game.Host.World.FindAll<Mail2Mod>().Select(row => row.Mail.subject);
+
+    static void Open(Game game, string subject)
+    {
+        SceneObject? button = null;
+        game.Until(() => game.Play.IsIdle && (button = game.Host.World.FindAll<Mail2Mod>().FirstOrDefault(row => row.Mail.subject == subject)?.Object.Find("receiveButton")) != null, subject);
+        game.Host.Click(button!);
+        game.Play.Rest(0.5);
+    }
+
+    [Fact]
+    public void A_hero_joins_out_of_a_letter_then_a_page_is_received_with_one_too_late()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me =>
+        {
+            var post = me.Of<Letters>();
+            post.All.Clear();
+            post.Post("遅い", "", Goods.Parse("money*5"), Server.Clock.Now.AddHours(-1));
+            me.Bag.Items[16010002] = Item.Most;
+            post.Post("いっぱい", "", Goods.Parse("16010002"));
+            post.Post("お金", "", Goods.Parse("money*70, coin*3"));
+            post.Post("お知らせ", "読むだけ");
+            post.Post("英傑", "", Goods.Parse("hero:10612001"));
+            return 0;
+        });
+        int heroes = CacheDataService.Instance.CardList.Count;
+        game.Tap("mailBoxButton");
+        Assert.Equal(["英傑", "お知らせ", "お金", "お金"], Subjects(game));
+        Open(game, "英傑");
+        Assert.Equal("MailReceiving2View", game.Shown);
+        game.Tap("completeButton", 1);
+        Assert.Equal((heroes + 1, 5), (CacheDataService.Instance.CardList.Count, UserService.Instance.status.mailBoxCount.count - UserService.Instance.status.mailBoxCount.receivedCount));
+        Open(game, "お知らせ");
+        Assert.Equal("読むだけ", game.Text("body"));
+        game.Tap("completeButton", 1);
+
+        long money = UserService.Instance.resource.money;
+        game.Tap("receiveAllButton");
+        game.Tap("okButton");
+        // What has stayed, what was too late, what came; then the box shows what is left.
+        foreach (var (screen, count) in new[] { ("MailUnreceivingAll2View", 1), ("MailTimeOverMultipleView", 1), ("MailReceivingAll2View", 2) })
+        {
+            Assert.Equal((screen, count), (game.Shown, game.Host.World.FindAll<MailResult2>().Count()));
+            game.Tap("completeButton", 1);
+        }
+        Assert.Equal(money + 70, UserService.Instance.resource.money);
+        Assert.Equal(["いっぱい"], Subjects(game));
+        game.Tap("receivedToggle");
+        Assert.Equal(4, Subjects(game).Count());
+        Assert.False(game.Host.Find<Button>("receiveAllButton").Usable);
+        game.Tap("closeButton");
+        Assert.Equal(("HomeView", 1), (game.Shown, Badge(game)));
+    }
+
+    [Fact]
+    public void Letters_come_on_their_day_and_a_thousand_of_them_turn_quickly()
+    {
+        using var game = new Game();
+        game.Enter();
+        Assert.Equal(3, Badge(game));
+        game.Server.Clock.Advance(TimeSpan.FromDays(2));
+        game.Server.Change(me =>
+        {
+            Assert.Equal(5, me.Of<Letters>().All.Count);
+            for (int i = 0; i < 1000; i++) me.Of<Letters>().Post($"{i}", "", Goods.Parse("money"));
+            return 0;
+        });
+        game.Tap("mailBoxButton");
+        Assert.Equal("999", Subjects(game).First());
+        game.Host.Click(game.Host.Find("pageManager").Find("leftButton")!);
+        game.Play.Rest(0.3);
+        Assert.Equal("252 / 252", game.Text("pageNumText"));
+    }
+}
