@@ -123,7 +123,7 @@ internal sealed class User : CallGroup
         if (Fault(name) is { } fault) return new { code = refused, msg = fault, needMagic = price };
         if (Me.Purse.Magic < price) return new { code = tooLittleMagic, msg = "魔石が足りません。", needMagic = price };
         if (status == 0) return new { code = good, msg = "", needMagic = price };
-        // The same name may come twice, when the answer was lost on its way.
+        // The same name comes again when the first answer was lost.
         if (name != Me.Profile.Nickname)
         {
             Me.Pay(price);
