@@ -12,7 +12,6 @@ namespace Artist;
 /// </summary>
 public sealed class Workshop
 {
-    static readonly TimeSpan Forgotten = TimeSpan.FromDays(2);
     readonly Dictionary<string, (Work Work, string Version)> files = [];
     readonly string cache;
 
@@ -24,6 +23,7 @@ public sealed class Workshop
         Add(heroes.SelectMany(HeroBook.Works), Code("heroes"));
         Add(PictureBook.Works(heroes, new World(contentFolder), folder), Code("pictures"));
         Add(SoundBook.Works(folder, heroes), Code("sounds"));
+        KeptFiles.TidyLater(cache, files.Values.Select(file => file.Version));
     }
 
     void Add(IEnumerable<Work> works, string code)
@@ -61,7 +61,9 @@ public sealed class Workshop
     {
         try
         {
-            var bytes = File.ReadAllBytes(Path.Combine(cache, version));
+            string file = Path.Combine(cache, version);
+            var bytes = File.ReadAllBytes(file);
+            KeptFiles.MarkUsed(file);
             return bytes.Length > 16 && MD5.HashData(bytes.AsSpan(16)).AsSpan().SequenceEqual(bytes.AsSpan(0, 16)) ? bytes[16..] : null;
         }
         catch (IOException) { return null; }
@@ -100,7 +102,6 @@ public sealed class Workshop
         });
         new Thread(() =>
         {
-            Tidy();
             // The music of the home screen is wanted next.
             foreach (string path in Paths.Except(first).OrderBy(path => !path.StartsWith("Bgm/bgm_001")))
             {
@@ -108,14 +109,5 @@ public sealed class Workshop
                 Make(path);
             }
         }) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "artist" }.Start();
-    }
-
-    /// <summary>Removes what no description asks for any more, unless another copy of the program has made it lately.</summary>
-    void Tidy()
-    {
-        if (!Directory.Exists(cache)) return;
-        var wanted = files.Values.Select(file => file.Version).ToHashSet();
-        foreach (var file in new DirectoryInfo(cache).EnumerateFiles())
-            if (!wanted.Contains(file.Name) && file.LastWriteTimeUtc < DateTime.UtcNow - Forgotten) file.Delete();
     }
 }

@@ -63,6 +63,7 @@ internal sealed class Bundles
             var bytes = Index(members);
             Add(index, [new Source("index.bytes", Hash(bytes), () => bytes)]);
         }
+        Artist.KeptFiles.TidyLater(this.cacheFolder, bundles.Values.Select(bundle => bundle.FileName));
     }
 
     /// <summary>Draws and composes before anybody asks, so that the first start feels quick.</summary>
@@ -90,7 +91,11 @@ internal sealed class Bundles
     private string Pack(Bundle bundle)
     {
         var file = Path.Combine(cacheFolder, bundle.FileName);
-        if (System.IO.File.Exists(file)) return file;
+        if (System.IO.File.Exists(file))
+        {
+            Artist.KeptFiles.MarkUsed(file);
+            return file;
+        }
         var beside = $"{file}.{Guid.NewGuid():N}";
         try
         {

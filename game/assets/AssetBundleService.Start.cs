@@ -141,6 +141,18 @@ public partial class AssetBundleService
         assetBundleSizeSum += fileSizeData.Values.Sum() / 1024f;
     }
 
+    internal const string DiskIsFull = "空き容量が足りないため、データを保存できません。\n空きを作ってから、もう一度始めてください。";
+
+    static bool isToldOfDisk;
+
+    // The game goes on, but takes long to start each time.
+    protected override void Frame()
+    {
+        if (isToldOfDisk || !DownloadCache.Default.IsFull) return;
+        isToldOfDisk = true;
+        Dialog.Show("お知らせ", DiskIsFull);
+    }
+
     static void ShowTimeout(WebTransfer www) => ShowTimeout(StrHelper.ConvertStr("300121"), www);
 
     internal static void ShowTimeout(string text, WebTransfer www)

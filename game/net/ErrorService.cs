@@ -47,6 +47,7 @@ public class ErrorService : SingletonComponent<ErrorService>
         // Showing an error may fail as well, and the first one says most.
         if (isShown) return;
         isShown = true;
+        if (statusCode == ErrorCode.FailedLoadAssetBundle && UserFolder.IsFull) errorMessage = AssetBundleService.DiskIsFull;
         CloseLoading();
         World.Current.Routines.StopAll();
         RpcService.Instance?.Terminate();

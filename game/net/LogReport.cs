@@ -6,7 +6,7 @@ namespace Tarnesk;
 /// <summary>The reports of errors on this device, the latest at the end: "crash.log" of the data folder, a JSON list.</summary>
 public static class LogReport
 {
-    const int Most = 300;
+    const int Most = 300, MostLetters = 1 << 20, LongestText = 1 << 16;
 
     public static string FilePath => Path.Combine(UserFolder.Path, "crash.log");
 
@@ -25,6 +25,7 @@ public static class LogReport
         {
             var reports = Read();
             if (reports == null && File.Exists(FilePath)) File.Move(FilePath, FilePath + ".damaged", overwrite: true);
+            reports ??= [];
             reportObject["create_at"] = World.Current.Clock.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
             reportObject["user_agent"] = Json.Serialize(new OrderedDictionary<string, object>
             {
@@ -36,8 +37,10 @@ public static class LogReport
                 ["graphics_memory"] = DeviceHelper.GraphicsMemory,
                 ["system_memory"] = DeviceHelper.SystemMemory,
             });
-            reports = [.. reports ?? [], reportObject];
-            SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(Json.Serialize(reports.TakeLast(Most).ToList())));
+            foreach (var (key, text) in reportObject.ToArray()) if (text?.Length > LongestText) reportObject[key] = text[..LongestText];
+            int letters = 0;
+            var latest = reports.Append(reportObject).Reverse().Take(Most).Select(Json.Serialize).TakeWhile(report => (letters += report.Length) < MostLetters);
+            SafeFile.Write(FilePath, Encoding.UTF8.GetBytes($"[{string.Join(',', latest.Reverse())}]"));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

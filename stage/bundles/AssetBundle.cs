@@ -33,6 +33,25 @@ public sealed class AssetBundle : IDisposable
         }
     }
 
+    // Whether all that is in it can be read.
+    public static bool IsWhole(string name, byte[] content)
+    {
+        using var bundle = Open(name, new MemoryStream(content));
+        return bundle != null && bundle.archive.Entries.All(IsWhole);
+    }
+
+    static bool IsWhole(ZipArchiveEntry entry)
+    {
+        try
+        {
+            var sum = new Crc32();
+            using var stream = entry.Open();
+            sum.Append(stream);
+            return sum.GetCurrentHashAsUInt32() == entry.Crc32;
+        }
+        catch (InvalidDataException) { return false; }
+    }
+
     public string Name { get; }
 
     // In the order of the file.

@@ -6,10 +6,13 @@ using System.Text;
 namespace Stage;
 
 // Keeps what has been downloaded, each by its name and the 128 bits that tell its version.
-// Only the latest version of a name stays, and when there is too much, what was used longest ago goes first.
+// Only the latest version of a name stays, what nobody has used for a week goes, and when there is too much, what was used longest ago.
 public sealed class DownloadCache
 {
-    const int SumBytes = 16;
+    const int SumBytes = 16, UnusedDays = 7;
+
+    // Changed when what was kept before can't be relied upon any more.
+    const long Edition = 2;
 
     readonly string folder;
     readonly long mostBytes;
@@ -25,6 +28,9 @@ public sealed class DownloadCache
     public static DownloadCache Default { get; set; } = new(Path.Combine(UserFolder.Path, "downloads"));
 
     public bool IsReady => opening.IsCompleted;
+
+    // Something could not be kept, for want of room or of the right to write. The game goes on, but downloads it again each time.
+    public bool IsFull { get; private set; }
 
     public bool Has(string name, UInt128 hash) => File.Exists(FileOf(name, hash));
 
@@ -67,7 +73,7 @@ public sealed class DownloadCache
     // Against damage, not against people. Large files are not held in memory for it.
     static byte[] SumOf(FileStream file)
     {
-        var sum = new XxHash128();
+        var sum = new XxHash128(Edition);
         var part = ArrayPool<byte>.Shared.Rent(1 << 17);
         for (long at = 0, end = file.Length - SumBytes; at < end;)
         {
@@ -91,7 +97,7 @@ public sealed class DownloadCache
             using (var file = File.Create(beside))
             {
                 file.Write(content);
-                file.Write(XxHash128.Hash(content));
+                file.Write(XxHash128.Hash(content, Edition));
             }
             File.Move(beside, FileOf(name, hash), overwrite: true);
             Interlocked.Add(ref bytes, content.Length);
@@ -102,6 +108,7 @@ public sealed class DownloadCache
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{name} cannot be kept: {error.Message}");
+            IsFull = true;
             DeleteBegun(beside);
         }
     }
@@ -116,7 +123,11 @@ public sealed class DownloadCache
     void Open()
     {
         foreach (var file in Files("*"))
-            try { if (file.Extension == ".new" && file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1)) Remove(file); else Interlocked.Add(ref bytes, file.Length); }
+            try
+            {
+                Interlocked.Add(ref bytes, file.Length);
+                if (file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(file.Extension == ".new" ? -1 : -UnusedDays)) Remove(file);
+            }
             catch (FileNotFoundException) { } // another program shares the folder and has just removed it
     }
 

@@ -14,13 +14,17 @@ public static class UserFolder
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } folder
             ? folder : System.IO.Path.GetTempPath();
 
-    public static long FreeBytes
+    public static long FreeBytes => FreeBytesFor(Path);
+
+    // Next to nothing can be written any more.
+    public static bool IsFull => Math.Min(FreeBytesFor(Path), FreeBytesFor(Cache)) < LeastBytes;
+
+    const long LeastBytes = 32 << 20;
+
+    static long FreeBytesFor(string? folder)
     {
-        get
-        {
-            for (var folder = Path; folder != null; folder = System.IO.Path.GetDirectoryName(folder))
-                if (Directory.Exists(folder)) return new DriveInfo(folder).AvailableFreeSpace;
-            return 0;
-        }
+        for (; folder != null; folder = System.IO.Path.GetDirectoryName(folder))
+            if (Directory.Exists(folder)) return new DriveInfo(folder).AvailableFreeSpace;
+        return 0;
     }
 }

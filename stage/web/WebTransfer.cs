@@ -39,7 +39,7 @@ public sealed class WebTransfer : IDisposable
     public static WebTransfer Post(string address, WebForm form, IReadOnlyDictionary<string, string>? headers = null) =>
         new WebTransfer(address).Start(HttpMethod.Post, form.Bytes, new Dictionary<string, string>(headers ?? new Dictionary<string, string>()) { ["Content-Type"] = form.ContentType });
 
-    // From the download cache when that version is there; else it is downloaded and kept.
+    // A bundle: from the download cache when that version is there; else it is downloaded and kept.
     public static WebTransfer GetCached(string address, string name, UInt128 hash, IReadOnlyDictionary<string, string>? headers = null) =>
         new WebTransfer(address) { version = (name, hash) }.Start(HttpMethod.Get, null, headers);
 
@@ -91,7 +91,7 @@ public sealed class WebTransfer : IDisposable
                 if (kept == null)
                 {
                     await Transfer(method, body, headers);
-                    if (version is var (newName, newHash) && Error == null) Keep(newName, newHash);
+                    if (version is var (newName, newHash) && Error == null) await Keep(newName, newHash, headers);
                 }
             }
             catch (OperationCanceledException) { Error = "dropped"; }
@@ -103,9 +103,11 @@ public sealed class WebTransfer : IDisposable
         return this;
     }
 
-    // From then on it need not be in memory.
-    void Keep(string name, UInt128 hash)
+    // From then on it need not be in memory. What came damaged is asked for once more; if that is no better, it serves for this time only.
+    async Task Keep(string name, UInt128 hash, IReadOnlyDictionary<string, string>? headers)
     {
+        if (!AssetBundle.IsWhole(Address, bytes!)) await Transfer(HttpMethod.Get, null, headers);
+        if (Error != null || !AssetBundle.IsWhole(Address, bytes!)) return;
         DownloadCache.Default.Store(name, hash, bytes!);
         kept = DownloadCache.Default.Open(name, hash);
         if (kept != null) bytes = null;

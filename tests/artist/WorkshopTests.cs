@@ -45,6 +45,17 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(good, files.Select(File.ReadAllBytes));
     }
 
+    [Theory]
+    [InlineData("wanted", 6 * 24, true), InlineData("wanted", 8 * 24, false), InlineData("other", 1, true), InlineData("other", 6, false)]
+    public void WhatNobodyUsesGoes(string name, int hours, bool stays)
+    {
+        var file = Path.Combine(cache, name);
+        File.WriteAllText(file, "");
+        File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddHours(-hours));
+        KeptFiles.Tidy(cache, wanted => wanted == "wanted");
+        Assert.Equal(stays, File.Exists(file));
+    }
+
     [Fact]
     public void UnknownPathsGiveNothing() => Assert.Null(new Workshop(Content, cache).Make("../heroes.txt"));
 }

@@ -44,7 +44,7 @@ public class AssetBundleTests
     }
 
     [Theory]
-    [InlineData("/index_asset_", Fault.Damaged, 1)]
+    [InlineData("/index_asset_", Fault.Damaged, 2)]
     [InlineData("/index_", Fault.Dead, 3)]
     [InlineData("/strlist_", Fault.Cut, 4)]
     [InlineData("/common_", Fault.Dead, 4)]
@@ -60,6 +60,16 @@ public class AssetBundleTests
         assets.Client.Until(() => again.IsDone);
         Assert.NotNull(assets.Service.LoadAsset<Sprite>("Common/Images/icon/money.png"));
         Assert.NotNull(assets.Service.AssetIndices.GetAssetIndexByName("index_asset_sound"));
+    }
+
+    [Fact]
+    public void WhatComesDamagedIsAskedForOnceMore()
+    {
+        using var assets = new Assets();
+        foreach (var address in new[] { "/index_", "/strlist_", "/common_" }) assets.Trouble.Next(address, Fault.Damaged);
+        assets.Begin();
+        Assert.Equal("", assets.Client.Shown);
+        Assert.NotEmpty(StrHelper.ConvertStr("300363"));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public class CaptureTests
         var thing = new SceneObject("thing") { Size = World.Size };
         thing.Add<Image>().Color = Color.White;
         thing.MoveTo(null);
-        var file = Path.Combine(Directory.CreateTempSubdirectory("tarnesk-capture").FullName, "new", "picture.jpg");
+        var file = Path.Combine(UserData.Folder, "new", "picture.jpg");
         bool isDone = false;
         thing.Get<Image>()!.Run(CaptureHelper.Instance.CaptureByRectCallBack(new(default, new(width, 100)), file, () => isDone = true));
         host.Step(3);

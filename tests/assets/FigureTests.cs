@@ -41,7 +41,7 @@ public class FigureTests
             """;
         using var assets = new Assets().Begin();
         assets.Run(new AssetBundleLoadHelperBase().LoadWait([new("index_asset_unit_pause", isIndex: true)]));
-        var folder = Directory.CreateTempSubdirectory("tarnesk-scene").FullName;
+        var folder = Directory.CreateDirectory(Path.Combine(UserData.Folder, "scenes")).FullName;
         File.WriteAllText(Path.Combine(folder, "Unit3DManager.plexa"), Scene);
         var manager = new SceneLibrary(new BundleScenes(folder), typeof(ViewService).Assembly).Build("Unit3DManager").Get<Unit3DManager>();
         manager.Object.MoveTo(null);

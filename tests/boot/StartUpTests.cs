@@ -80,6 +80,17 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
+    public void TheTitleFetchesEverythingAnewWhenThePlayerWantsIt()
+    {
+        var kept = DownloadCache.Default = new(Path.Combine(UserData.Folder, "downloads"));
+        kept.Store("damaged", 1, [1]);
+        game.Tap("cacheClearButton");
+        game.Tap("cancelButton");
+        Assert.False(kept.Has("damaged", 1));
+        GetIn();
+    }
+
+    [Fact]
     public void WithoutAConnectionTheGameSaysSoAndTriesAgain()
     {
         game.Server.Trouble.Next("networkConfig", Fault.Dead);

@@ -61,7 +61,7 @@ public class HelperTests
     {
         Assert.Empty(CSVHelper.Parse(""));
         Assert.Equal([["a", "b"], [""], ["", "", "", ""], [" c "]], CSVHelper.Parse("a,b\r\n\n,,,\r c \n"));
-        var file = Path.Combine(Directory.CreateTempSubdirectory("tarnesk-csv").FullName, "a.csv");
+        var file = Path.Combine(UserData.Folder, "a.csv");
         Assert.Empty(CSVHelper.Load(file));
         CSVHelper.Save([["日", 1.5f], [true]], file);
         Assert.Equal([["日", "1.5"], ["True"]], CSVHelper.Load(file));

@@ -51,5 +51,9 @@ public class ErrorTests
         var reports = LogReport.Read();
         Assert.Equal((300, "1", "300", "line\n\"x\""), (reports.Count, reports[0]["err_code"], reports[^1]["err_code"], reports[^1]["err_msg"]));
         Assert.True((long)Json.Deserialize(reports[^1]["user_agent"])!["system_memory"] > 0);
+
+        for (int i = 0; i < 30; i++) ErrorService.Instance.SendReport(i, new string('長', 1 << 20));
+        Assert.InRange(new FileInfo(LogReport.FilePath).Length, 1 << 18, 1 << 20);
+        Assert.Equal("29", LogReport.Read()[^1]["err_code"]);
     }
 }

@@ -1,3 +1,5 @@
+using System.IO.Compression;
+
 namespace Tests;
 
 public sealed class FileTests : IDisposable
@@ -43,6 +45,33 @@ public sealed class FileTests : IDisposable
         foreach (var file in Directory.GetFiles(folder)) File.WriteAllBytes(file, [.. File.ReadAllBytes(file)[1..], 0]);
         Assert.Null(cache.Read("other", 1));
         Assert.False(cache.Has("other", 1));
+
+        foreach (var file in Directory.GetFiles(folder)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-8));
+        var later = new DownloadCache(folder);
+        later.Store("new", 1, [6]);
+        Assert.Equal((false, true, false), (later.Has("../a/b", 2), later.Has("new", 1), later.IsFull));
+    }
+
+    [Fact]
+    public void A_download_that_cannot_be_kept_is_told()
+    {
+        File.WriteAllText(Path.Combine(folder, "a"), "");
+        var cache = new DownloadCache(Path.Combine(folder, "a", "b"));
+        cache.Store("name", 1, [1]);
+        Assert.True(cache.IsFull);
+    }
+
+    [Fact]
+    public void A_bundle_is_whole_when_all_in_it_can_be_read()
+    {
+        var file = new MemoryStream();
+        using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
+        using (var entry = zip.CreateEntry("a.txt", CompressionLevel.NoCompression).Open()) entry.Write("content"u8);
+        var bytes = file.ToArray();
+        Assert.True(AssetBundle.IsWhole("good", bytes));
+        bytes[bytes.AsSpan().IndexOf("content"u8)]++;
+        Assert.False(AssetBundle.IsWhole("damaged inside", bytes));
+        Assert.False(AssetBundle.IsWhole("cut", bytes[..^30]));
     }
 
     [Fact]

@@ -79,6 +79,8 @@ public partial class TitleView : ViewBase
     void BeginLogin()
     {
         UserService.Instance.Logout();
+        // The way out when something kept on this device is in disorder.
+        cacheClearButton.Object.Active = !GuestService.Enabled || GuestService.Instance.Exists;
         bool isKnown = Channel?.GetLoginData != null;
         if (Channel?.ChannelId == OutsideAccounts && !isKnown)
         {
