@@ -124,8 +124,7 @@ internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, s
 /// <summary>How an item stands in a room.</summary>
 internal sealed record Furniture(int Id, string Look, int Wide, int Deep, int High, int Top, int Kind, int Moves)
 {
-    /// <summary>Kept ones are too precious to stand about.</summary>
-    public const int Table = 2, Small = 3, Walker = 4, Kept = 5;
+    public const int Table = 2, Small = 3, Walker = 4;
 }
 
 /// <summary>A crow to feed heroes with.</summary>

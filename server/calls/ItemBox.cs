@@ -2,7 +2,7 @@ namespace Server.Calls;
 
 internal sealed class ItemBox : CallGroup
 {
-    private const int Capacity = 300;
+    public const int Capacity = 300;
 
     internal override object InUser => new
     {

@@ -5,7 +5,7 @@ namespace Server.Calls;
 /// <summary>The worship rooms, which the player furnishes and others visit.</summary>
 internal sealed class Palace : CallGroup
 {
-    private const int MostRooms = 6, RoomPrice = 300, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, MostInBox = 200, CoinsForALike = 10, Lesson = 30;
+    private const int MostRooms = 6, RoomPrice = 300, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, CoinsForALike = 10, Lesson = 30;
     private const int Crow = 40090001;
 
     /// <summary>What the guide gives whoever comes for the first time: a table, a vase and a carpet.</summary>
@@ -115,7 +115,7 @@ internal sealed class Palace : CallGroup
         if (confirmed) foreach (var id in unseen) Mine.Seen[id] = Clock.Now;
         return new
         {
-            count = new { count = owned.Sum(Free), maxCount = MostInBox },
+            count = new { owned.Count, maxCount = ItemBox.Capacity },
             list = owned.Select(item => (Item: item, Look: World.Furniture[item.Id])).Select(thing => new
             {
                 itemId = thing.Item.Id.ToString(),
@@ -133,7 +133,6 @@ internal sealed class Palace : CallGroup
                 type = thing.Look.Kind,
                 animationFlg = thing.Look.Moves,
                 thing.Item.Description,
-                setImpossibleFlg = thing.Look.Kind == Furniture.Kept ? 1 : 0,
                 getAt = Mine.Seen.GetValueOrDefault(thing.Item.Id, Clock.Now).Wire(),
             }),
         };
@@ -144,7 +143,7 @@ internal sealed class Palace : CallGroup
     public object SetObject(int room, int itemId, int x, int y, bool reversed)
     {
         var item = World.Items.GetValueOrDefault(itemId);
-        if (item is not { Category: 4 } || Free(item) < 1 || World.Furniture[itemId].Kind == Furniture.Kept || room < 1 || room > Mine.Rooms) throw new Refusal("it cannot be placed");
+        if (item is not { Category: 4 } || Free(item) < 1 || room < 1 || room > Mine.Rooms) throw new Refusal("it cannot be placed");
         var thing = new Placed { Room = room, Item = itemId };
         Put(thing, x, y, reversed);
         thing.Id = ++Mine.LastId;
