@@ -20,6 +20,11 @@ public class CardGrid : Component
     [Scene] public bool locks;
     /// <summary>Whether a second tap on the chosen hero leaves none.</summary>
     [Scene] public bool deselects;
+    /// <summary>Whether the first hero is chosen when none is.</summary>
+    [Scene] public bool picksFirst;
+
+    /// <summary>Which of the two boxes is counted.</summary>
+    public bool isOfCrows { get; set; }
 
     List<Models.Card> allCardList = [], showCards = [];
     PagedCells<CardIcon1> icons;
@@ -60,9 +65,9 @@ public class CardGrid : Component
     public void Show(List<Models.Card> cards, Models.Card selected = null)
     {
         allCardList = cards;
-        cardCountText?.ShowCount(CacheDataService.Instance.CardCount, CacheDataService.Instance.MaxCardCount);
+        ShowCount(CacheDataService.Instance);
         Arrange();
-        Select(cards.Find(card => card.cardSeqId == selected?.cardSeqId));
+        Select(cards.Find(card => card.cardSeqId == selected?.cardSeqId) ?? (picksFirst ? showCards.FirstOrDefault() : null));
         if (Selected == null || showCards.IndexOf(Selected) is not (>= 0 and var at)) return;
         pageManager.SetIndex(at);
         icons.Refresh();
@@ -78,6 +83,12 @@ public class CardGrid : Component
 
     /// <summary>After something about the heroes has changed.</summary>
     public void Refresh() => icons.Refresh();
+
+    void ShowCount(CacheDataService cache)
+    {
+        if (isOfCrows) cardCountText?.ShowCount(cache.CrowCount, cache.MaxCrowCount);
+        else cardCountText?.ShowCount(cache.CardCount, cache.MaxCardCount);
+    }
 
     void Arrange()
     {

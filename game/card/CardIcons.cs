@@ -102,9 +102,6 @@ public class CardIcon2 : CardIconBase
         lockedIcon?.Active = cardInfo is { locked: true };
         noLockedIcon?.Active = cardInfo is { locked: false };
         stateEffect?.SetStatus(cardInfo);
-        bool isCrow = cardInfo is { cardType: Models.Card.Constants.CardTypeSynthesis };
-        if (isCrow) raceIcon?.Object.Active = false;
-        if (isCrow) generationIcon?.Object.Active = false;
         button?.Usable = IsActive;
         SetGrayOut(cardInfo != null && (!IsActive || cardInfo.isSelect));
     }

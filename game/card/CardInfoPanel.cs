@@ -4,7 +4,7 @@ using Tarnesk.Models;
 namespace Tarnesk;
 
 /// <summary>
-/// All about one hero on three pages: what the hero can bear, wears and knows. It asks no server: the screen that holds it hears of the buttons.
+/// All about one hero on four pages: what the hero can bear, wears and knows, and where the values come from. It asks no server: the screen that holds it hears of the buttons.
 /// <code>
 /// cardInfo.ClickAutoEquipmentButtonEvent += () => Run(Fetch(Commands.CardBox.AutoEquip(id), Show));
 /// cardInfo.CloseWindowEvent += (cards, card, isDirty) => …;      // a screen that changes things has closed
@@ -13,13 +13,11 @@ namespace Tarnesk;
 /// </summary>
 public class CardInfoPanel : CardPanel
 {
-    public enum panelStates { baseInfo, marksInfo, abilityInfo }
+    public enum panelStates { baseInfo, marksInfo, abilityInfo, detailInfo }
     public enum eViewType { TypeNone, TypeSkill, TypeEquipments, TypeRune }
 
-    const float LowSoul = 0.26f;
-
     // From left to right.
-    static readonly panelStates[] pages = [panelStates.marksInfo, panelStates.baseInfo, panelStates.abilityInfo];
+    static readonly panelStates[] pages = [panelStates.marksInfo, panelStates.baseInfo, panelStates.abilityInfo, panelStates.detailInfo];
 
     [Scene] ToggleButton[] menuToggles;
     [Scene] ScrollRectFlicker pageScrollRect;
@@ -33,6 +31,7 @@ public class CardInfoPanel : CardPanel
     [Scene] SceneObject specialSkillInfo;
     [Scene] Button skillButton, equimentsButton, runeButton, autoEquipButton, unEquipAllButton;
     [Scene] UVAnimationTester uiAnimeter;
+    [Scene] AllUnitInfoDetailPanel detailPanel;
 
     List<Card> cardAll = [];
     bool isDirty;
@@ -69,7 +68,7 @@ public class CardInfoPanel : CardPanel
     protected override void OnSetup()
     {
         var card = cardInfo;
-        soul?.Color = card.soul <= 0 ? Palette.VermilionLight : card.maxSoul == 0 || (float)card.soul / card.maxSoul < LowSoul ? Palette.Gold : Color.White;
+        soul?.Color = SoulColor.Of(card);
         forceText.Value = card.location == Card.Constants.LocationTypeFormation
             ? StrHelper.ConvertStr("300206") + CardLocationEffect.Constants.NameOfDeck(card.deckIndex) + StrHelper.ConvertStr("300207") : "";
         SetAttributes(card);
@@ -81,6 +80,7 @@ public class CardInfoPanel : CardPanel
         SetSpecialSkill(card);
         unEquipAllButton.Usable = card.equipmentList is { Count: > 0 };
         uiAnimeter.Play(card, 1, "idle");
+        detailPanel.Setup(card);
     }
 
     // The defence counts with armour only.
@@ -118,7 +118,7 @@ public class CardInfoPanel : CardPanel
     // One window may lead to the next.
     void OnClosePopUpView(List<Card> cardAll, Card selectCard, eViewType viewType)
     {
-        isDirty = true;
+        isDirty |= selectCard != cardInfo;
         int at = cardAll.FindIndex(card => card.cardSeqId == selectCard.cardSeqId);
         if (at >= 0) cardAll[at] = selectCard;
         Setup(cardAll, selectCard);

@@ -1,26 +1,148 @@
+using Tarnesk.Models;
+
 namespace Tarnesk;
 
-public partial class AllUnitInfoView
+/// <summary>One hero in full, with the ways to everything that lets a hero grow. It opens as a screen of its own or as a window.</summary>
+public class AllUnitInfoView : CardDetailBase
 {
-    public enum CloseButtonType { Window, List }
+    const int BadgeView = 7, CannotClassUp = 3, ReadyForClassUp = 1, RarityOfLimits = 5;
+
+    public new enum CloseButtonType { Window, List }
     public enum BackgroundType { Black, Image }
     public enum CallWindowType { Non, AllUnit, CardSale }
 
     public class Context : ViewContext
     {
         /// <summary>The list to show the unit in; else the cached one.</summary>
-        public Models.CardBoxAll cardBoxAll;
+        public CardBoxAll cardBoxAll;
         public long selectCardSeq;
         public AllUnitView.CardType cardType;
-        public Models.Card selectCard;
+        public Card selectCard;
         /// <summary>With the list, and whether something in it has changed.</summary>
-        public Action<List<Models.Card>, bool> closeWindow;
+        public Action<List<Card>, bool> closeWindow;
         public Action<ViewBase> onViewDidAdd;
         public bool subButtonEnable;
         public CloseButtonType closeType;
         public BackgroundType bgType;
         public CallWindowType calbackWindow;
         public string bgKey;
+        /// <summary>In the tower heroes have no souls, and the list is the tower's own.</summary>
         public bool showInfoMenu, isNoShowSoul;
     }
+
+    [Scene] Sprite bgSprite;
+    [Scene] SceneObject backdrop, subButtons;
+    [Scene] Button closeWindowButton, saleButton, synthesisButton, classUpButton, rarityUpButton, upperLevelButton;
+    [Scene] UIVAMPlayer synthesisButtonBadge;
+    [Scene] SceneObject eventBadgeBase;
+    [Scene] AllUnitInfoEventBadge eventBadgePrefab;
+
+    Context context;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        bool isScreen = context.closeType == CloseButtonType.List;
+        if (isScreen)
+        {
+            UpdateViewParam(new() { isHeader = true, headerParam = new() { isHomeButton = true, eCloseButtonType = ViewBase.CloseButtonType.Back } });
+            HeaderService.Instance.OnHeaderCloseEvent = OnClickCloseButton;
+            HeaderService.Instance.OnHomeButtonEvent = OnClickBackButton;
+            cardInfo.Object.AnchoredPosition -= new Vector2(0, 28);
+        }
+        closeWindowButton.Clicked += OnClickCloseButton;
+        closeWindowButton.Object.Active = backdrop.Active = !isScreen;
+        if (context.bgType == BackgroundType.Image) BackGroundService.Instance.SetBackGround(bgSprite);
+        SetButton();
+        if (!context.isNoShowSoul) yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        if (Find() is not { } card)
+        {
+            OnClickCloseButton();
+            yield break;
+        }
+        cardInfo.BgKey = context.bgKey;
+        subButtons.Active = context.subButtonEnable;
+        Begin(context.cardBoxAll.GetAllByCardType(context.cardType), card);
+        if (context.subButtonEnable) ShowBadges();
+        yield return uiCharacter.UntilLoaded();
+    }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => context.onViewDidAdd?.Invoke(this);
+
+    // The opener's list may be older than what the player has done since, unless it is one of its own.
+    Card Find()
+    {
+        long id = context.selectCard?.cardSeqId ?? context.selectCardSeq;
+        if (!context.isNoShowSoul || context.cardBoxAll == null) context.cardBoxAll = CachedBox();
+        return context.cardBoxAll.GetAll().Find(card => card.cardSeqId == id) ?? context.selectCard;
+    }
+
+    static CardBoxAll CachedBox() => new CardBoxAll().SetCardAll(CacheDataService.Instance.CardListDeepCopy).SetCrowAll(CacheDataService.Instance.CrowListDeepCopy);
+
+    void SetButton()
+    {
+        synthesisButton.Clicked += () => ViewService.Instance.ChangeView(new SynthesisView.Context { cardInfo = selectCard, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
+        classUpButton.Clicked += OnClickClassUpButton;
+        rarityUpButton.Clicked += () => ViewService.Instance.ChangeView(new RarityUpView.Context { cardInfo = selectCard, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
+        upperLevelButton.Clicked += () => ViewService.Instance.ChangeView(new UpperLevelView.Context { cardInfo = selectCard, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
+        saleButton.Clicked += () => ViewService.Instance.AddView(new CardSaleCheckView.Context { saleCard = selectCard, cardType = context.cardType });
+    }
+
+    protected override void Show(Card card)
+    {
+        base.Show(card);
+        if (context.isNoShowSoul) cardInfo.NoShowSoul();
+        classUpButton.Rest(unless: card.buttonStatus != CannotClassUp, StrHelper.ConvertStr("300389"));
+        // The rarest ones go on by breaking the limit of their level.
+        bool isRarest = card.rarity >= RarityOfLimits;
+        rarityUpButton.Object.Active = !isRarest;
+        upperLevelButton.Object.Active = isRarest;
+        rarityUpButton.Rest(unless: card.checkRarityUpStatus != 0, StrHelper.ConvertStr("309402"));
+        upperLevelButton.Rest(unless: card.checkExtendLevelStatus != 0, StrHelper.ConvertStr("309403"));
+        saleButton.Rest(unless: card is { location: 0, mainCard: false, locked: false, provisional: false }, StrHelper.ConvertStr("309404"));
+    }
+
+    void ShowBadges()
+    {
+        foreach (var badge in UserService.Instance.status.eventBadges?.Where(badge => badge.viewId == BadgeView) ?? [])
+        {
+            if (badge.setId == AllUnitInfoEventBadge.SetIdAllUnitSynthesisBtn) synthesisButtonBadge.Object.Active = true;
+            else Run(eventBadgePrefab.Object.Copy(eventBadgeBase).Get<AllUnitInfoEventBadge>().Setup(badge));
+        }
+    }
+
+    void OnClickClassUpButton()
+    {
+        if (selectCard.buttonStatus == ReadyForClassUp) OpenClassUp();
+        else Run(OpenClassUpFailedPopup(), nameof(OpenClassUpFailedPopup));
+    }
+
+    void OpenClassUp() => ViewService.Instance.ChangeView(new ClassUpView.Context { cardInfo = selectCard, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
+
+    // What was missing may have come in the meantime.
+    IEnumerator OpenClassUpFailedPopup() => Fetch(Commands.Classup.GetCondition(selectCard.cardSeqId), body =>
+    {
+        ClassUpCondition condition = new(body.dictionary);
+        if (condition is { isCondition1: false, isCondition2: false, isCondition3: false, isCondition4: false }) OpenClassUp();
+        else ViewService.Instance.AddModalView(new AllUnitClassUpFailedView.Context { card = selectCard, condition = condition, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
+    }, "300388");
+
+    /// <summary>Letters may have brought things for the hero.</summary>
+    public override void OnUpdateByMailBox() => Run(Refresh());
+
+    IEnumerator Refresh()
+    {
+        if (context.isNoShowSoul || selectCard == null) yield break;
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        if (Find() is { } card) Take(card);
+    }
+
+    public void OnClickCloseButton()
+    {
+        if (context.calbackWindow == CallWindowType.AllUnit || selectCard == null && context.closeType == CloseButtonType.List)
+            ViewService.Instance.ChangeView(new AllUnitView.Context { cardBoxAll = context.cardBoxAll, cardType = context.cardType, selectCard = selectCard });
+        else Close(() => context.closeWindow?.Invoke(allCardList ?? [], isDirty));
+    }
+
+    public void OnClickBackButton() => ViewService.Instance.ChangeView(new HomeView.Context());
 }

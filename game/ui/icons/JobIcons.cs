@@ -70,7 +70,7 @@ public class JobIconManager : Component
     public void Setup(Models.Card card)
     {
         Hide();
-        if (card is not { jobId: > 100 }) return;
+        if (card is not { jobId: > 100, cardType: not Models.Card.Constants.CardTypeSynthesis }) return;
         if (card.jobRank != 1) ActivateSenior(card.jobId, card.jobType, card.jobRank);
         else if (card.law > 0) ActivateBasis(card.jobId, card.jobType, card.law, card.maxLaw, "law");
         else ActivateBasis(card.jobId, card.jobType, card.chaos, card.maxChaos, "chaos");

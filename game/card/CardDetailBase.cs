@@ -1,0 +1,53 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>One hero in full, whose things can be changed. Whoever opens such a screen gets the changed hero back.</summary>
+public abstract class CardDetailBase : ViewBase
+{
+    [Scene] protected CardInfoPanel cardInfo;
+    [Scene] protected UICharacterUp uiCharacter;
+
+    protected Card selectCard { get; private set; }
+    protected List<Card> allCardList { get; private set; }
+    protected bool isDirty { get; private set; }
+
+    protected void Begin(List<Card> cards, Card card)
+    {
+        (allCardList, selectCard) = (cards, card);
+        cardInfo.ClickAutoEquipmentButtonEvent += () => Change(Commands.CardBox.AutoEquip(selectCard.cardSeqId), "300386");
+        cardInfo.ClickUnEquipAllButtonEvent += () => Change(Commands.CardBox.UnequipAll(selectCard.cardSeqId), "300387");
+        cardInfo.CloseWindowEvent += (cards, changed, isDirty) =>
+        {
+            if (!isDirty) return;
+            allCardList = cards;
+            Take(changed);
+        };
+        Show(card);
+    }
+
+    /// <summary>Everything that the screen tells about the hero.</summary>
+    protected virtual void Show(Card card)
+    {
+        cardInfo.Setup(allCardList, card);
+        uiCharacter.ShowHero(card);
+    }
+
+    /// <summary>The hero as changed here, in place of the old one everywhere.</summary>
+    protected void Take(Card card)
+    {
+        (selectCard, isDirty) = (card, true);
+        int at = allCardList.FindIndex(other => other.cardSeqId == card.cardSeqId);
+        if (at >= 0) allCardList[at] = card;
+        Show(card);
+    }
+
+    // The server answers with the hero as dressed now.
+    void Change(RpcCommand command, string failure) => Run(Fetch(command, body =>
+    {
+        Card card = new(body.dictionary);
+        CacheDataService.Instance.Refresh(card);
+        Take(card);
+        TipsHelper.Instance.OpenTip(TipsWord.ChangeE);
+    }, failure), nameof(Change));
+}

@@ -1,0 +1,48 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>A beating mark on the list of units while an event is on. The set tells which button it hangs at.</summary>
+public class AllUnitEventBadge : GiftEventBadge
+{
+    [Scene]
+    public class PositionSet
+    {
+        public int setId;
+        public float setX, setY;
+    }
+
+    [Scene] PositionSet[] positionSets;
+
+    protected override Vector2? PlaceOf(UserStatus.EventBadge badgeInfo) => positionSets.FirstOrDefault(set => set.setId == badgeInfo.setId) is { } set ? new(set.setX, set.setY) : Vector2.Zero;
+}
+
+/// <summary>The same where one hero is shown: under the header, or in the middle.</summary>
+public class AllUnitInfoEventBadge : GiftEventBadge
+{
+    public const int SetIdAllUnitInfoUnderHeader = 1, SetIdAllUnitSynthesisBtn = 2;
+
+    protected override Vector2? PlaceOf(UserStatus.EventBadge badgeInfo) => badgeInfo.setId == SetIdAllUnitInfoUnderHeader ? new(196, -252) : Vector2.Zero;
+}
+
+/// <summary>Rests, and says why, until the player may give gifts.</summary>
+public class AllUnitGiftButton : Component
+{
+    const string Sound = "_10900001";
+
+    [Scene] Button giftButton;
+
+    public event Action onClickEvent;
+
+    protected override void Created() => giftButton.Clicked += () =>
+    {
+        SoundService.Instance.PlaySe(Sound);
+        onClickEvent?.Invoke();
+    };
+
+    public void SetActive(bool isActive)
+    {
+        bool isOpened = UserService.Instance.status.isCardGiftOpened;
+        giftButton.Rest(unless: isActive && isOpened, isOpened ? null : StrHelper.ConvertStr("309407"));
+    }
+}

@@ -1,0 +1,53 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>The hero who is chosen in the list, in short, on three pages. Of a crow only the second one has something to tell.</summary>
+public class AllUnitInfoTabView : CardPanel
+{
+    const int CrowPage = 2;
+
+    [Scene] ScrollRectFlicker fields;
+    [Scene] Button fieldChangeButton;
+    [Scene] Text pageText, artNameText, artDescriptionText, artParamText, crowText;
+    [Scene] CardSlotIcon[] runeIcons;
+    [Scene] SceneObject valueList, heroMarks;
+
+    bool IsCrow => cardInfo is { cardType: Card.Constants.CardTypeSynthesis };
+
+    protected override void Created()
+    {
+        fields.Init(isLoop: true);
+        fields.afterMoveCallback += ShowPage;
+        fieldChangeButton.Clicked += () => fields.ScrollContentForcibly(fields.PageIndex % 3 + 1);
+    }
+
+    protected override void OnSetup()
+    {
+        soul?.Color = SoulColor.Of(cardInfo);
+        valueList.Active = heroMarks.Active = !IsCrow;
+        crowText.Value = IsCrow ? $"{cardInfo.synthesisMessage}\n\n{StrHelper.ConvertFormatStr("309401", cardInfo.synthesisExp)}" : "";
+        var skill = MasterService.Instance.Get<Queries.SpecialSkills>().rows.Find(row => row.specialSkillId == cardInfo.specialSkillId);
+        artNameText.Object.Parent.Active = skill != null;
+        if (skill != null) (artNameText.Value, artDescriptionText.Value, artParamText.Value) = (skill.specialSkillName, skill.description, $"{skill.specialSkillPoint}pt");
+        for (int i = 0; i < runeIcons.Length; i++)
+        {
+            var rune = cardInfo.runesList?.ElementAtOrDefault(i);
+            runeIcons[i].Object.Active = rune != null;
+            runeIcons[i].Setup(rune);
+        }
+        fieldChangeButton.Object.Active = !IsCrow;
+        if (IsCrow) fields.ScrollContentForcibly(CrowPage);
+        ShowPage();
+    }
+
+    void ShowPage() => pageText.Value = $"{fields.PageIndex} / 3";
+}
+
+public static class SoulColor
+{
+    const float Low = 0.26f;
+
+    /// <summary>Red without a soul left, yellow with few.</summary>
+    public static Color Of(Card card) => card.soul <= 0 ? Palette.VermilionLight : card.maxSoul == 0 || (float)card.soul / card.maxSoul < Low ? Palette.Gold : Color.White;
+}
