@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>What the player has drawn, and the two altars, which draw for nothing when they have rested long enough.</summary>
 internal sealed class Draws
 {
-    public const int Price = 1000, ManyPrice = 9600, Many = 11, TicketsForMany = 10, RestSeconds = 8 * 3600;
+    public const int Many = 11, TicketsForMany = 10, RestSeconds = 8 * 3600;
     public const int Lamp = 50010001, Ticket = 50020001, Kindling = 50044101, Haste = 50030001;
 
     public sealed record Drawn(int Id, int Hero, DateTime At);

@@ -9,7 +9,7 @@ internal sealed record Seed(int Id, int Grows, int Count, int Minutes);
 /// <summary>The player's home base. Times are ends in UTC, none when nothing is under way.</summary>
 internal sealed class Town
 {
-    public const int Rooms = 2, Beds = 4, GuardSeconds = 3600;
+    public const int Rooms = 2, Beds = 4, GuardSeconds = 600;
 
     public Dictionary<string, House> Houses { get; set; } = [];
     public List<Room> Pavilion { get; set; } = [.. Enumerable.Range(0, Rooms).Select(_ => new Room())];

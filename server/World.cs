@@ -39,6 +39,8 @@ internal sealed record Enemy
     public int Floor { get; init; }
 }
 
+internal sealed record Price(string What, int Magic);
+
 internal sealed record Job(int Id, int Rank, string Side, string Name);
 
 internal sealed record KindName(string Table, int Type, string Name);
@@ -159,6 +161,8 @@ internal sealed class World(string contentFolder)
     public IReadOnlyList<Lesson> Lessons => Tables.Rows<Lesson>("learned");
     public IReadOnlyDictionary<int, Quest> Quests => Index<Quest>("quests", quest => quest.Id);
     public IReadOnlyList<Place> Places => Tables.Rows<Place>("places");
+    /// <summary>What something costs in magic, by prices.txt.</summary>
+    public int Price(string what) => Tables.Rows<Price>("prices").FirstOrDefault(price => price.What == what)?.Magic ?? throw new KeyNotFoundException($"prices.txt has no {what}");
     public Stories Stories => field ??= new(Path.Combine(contentFolder, "stories"), this);
     public IReadOnlyList<Job> Jobs => Tables.Rows<Job>("jobs");
     public IReadOnlyList<KindName> Names => Tables.Rows<KindName>("names");

@@ -5,20 +5,20 @@ namespace Desktop;
 
 public static partial class Samples
 {
-    static ViewContext SummonsSelectView() => new SummonsSelectView.Context { needNumSingle = 1000, needNumMultiple = 9600, limitTime = "2026-04-03" };
-    static ViewContext SummonsCheckDrawView() => new SummonsCheckDrawView.Context { needMagic = 9600, isMultiple = true };
+    static ViewContext SummonsSelectView() => new SummonsSelectView.Context { needNumSingle = 300, needNumMultiple = 3000, limitTime = "2026-04-03" };
+    static ViewContext SummonsCheckDrawView() => new SummonsCheckDrawView.Context { needMagic = 3000, isMultiple = true };
     static ViewContext SummonsMapAnimeView(QuickStart game) => new SummonsMapAnimeView.Context { summonsInfo = Summon(game, many: true), effectType = 2 };
     static ViewContext SummonsTableAnimeView(QuickStart game) => new SummonsTableAnimeView.Context { summonsInfo = Summon(game, many: true) };
 
     static SummonsInfo Summon(QuickStart game, bool many) =>
-        new(game.Ask(many ? Tarnesk.Commands.SummonsGacha.MultiSummon(9600) : Tarnesk.Commands.SummonsGacha.Summon(1000)).dictionary, false) { needNumSingle = 1000, needNumMultiple = 9600 };
+        new(game.Ask(many ? Tarnesk.Commands.SummonsGacha.MultiSummon(3000) : Tarnesk.Commands.SummonsGacha.Summon(300)).dictionary, false) { needNumSingle = 300, needNumMultiple = 3000 };
 
     static ViewContext GachaCheckDrawView() => new GachaCheckDrawView.Context
     {
-        needMagic = 9600, isShowDrawCardPrize = 1, drawCardPrize = 300, context = new() { gachaType = 1 }, gachaGeneration = new(Raw("{}")),
+        needMagic = 3000, isShowDrawCardPrize = 1, drawCardPrize = 300, context = new() { gachaType = 1 }, gachaGeneration = new(Raw("{}")),
     };
 
-    static ViewContext GachaChangeNeedMagicView() => new GachaChangeNeedMagicView.Context { beforeMagicNum = 0, afterMagicNum = 1000 };
+    static ViewContext GachaChangeNeedMagicView() => new GachaChangeNeedMagicView.Context { beforeMagicNum = 0, afterMagicNum = 300 };
     static ViewContext GachaItemListView() => new GachaItemListView.Context { generationType = 1 };
     static ViewContext GachaSkillListView() => new GachaSkillListView.Context { cardSeqId = CacheDataService.Instance.CardList[0].cardSeqId };
 

@@ -11,6 +11,7 @@ public class GachaGeneration(JsonDictionary raw) : OptionalModel(raw)
     public class GachaData(JsonDictionary raw) : GachaGetNeedMagic(raw)
     {
         public long isShowDrawCardPrize, drawCardPrize;
+        [Absent(GachaSelectGenerationContinuityView.Constants.MagicMultipleNeedNum)] public long multipleNeedMagic;
     }
 
     public class DispItem(JsonDictionary raw) : OptionalModel(raw)

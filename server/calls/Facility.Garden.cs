@@ -79,7 +79,7 @@ internal sealed partial class Facility
     public object AddSeedbed(int number, int magic)
     {
         if (number != Town.Garden.Count + 1 || number > Town.Beds) throw new Refusal("that bed cannot be dug now");
-        Me.Pay(ExpandPrice);
+        Me.Pay(World.Price("seedbed"));
         Town.Garden.Add(new());
         return Patch(number);
     }

@@ -82,7 +82,7 @@ internal sealed partial class Facility
     {
         var room = Room(number);
         if (bed is < 1 or > 2 || level != room.Levels[bed - 1] + 1 || level > MaxBedLevel) throw new Refusal("the bed cannot be made better like that");
-        Me.Pay(BedPrice);
+        Me.Pay(World.Price("better_bed"));
         room.Levels[bed - 1] = level;
         return Json(number);
     }

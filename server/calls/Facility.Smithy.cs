@@ -17,10 +17,10 @@ internal sealed partial class Facility
         imageId = Server.Cards.WeaponImage,
         commonImaged = 1,
         needMoney = kind.Price * 2,
-        need_resource_1 = 20 * kind.Rarity,
-        need_resource_2 = 20 * kind.Rarity,
-        need_resource_3 = 20 * kind.Rarity,
-        need_resource_4 = 20 * kind.Rarity,
+        need_resource_1 = 100 * kind.Rarity,
+        need_resource_2 = 100 * kind.Rarity,
+        need_resource_3 = 100 * kind.Rarity,
+        need_resource_4 = 100 * kind.Rarity,
         levelParameters = Enumerable.Range(0, Gear.HighestLevel + 1).Select(level => new
         {
             equipmentLevel = level,
@@ -49,7 +49,7 @@ internal sealed partial class Facility
         var kind = int.TryParse(id, out var number) && World.Equipment.TryGetValue(number, out var found) ? found : throw new Refusal($"no recipe {id}");
         if (Me.Bag.Count(Material(kind)) < kind.Rarity) throw new Refusal("a material is missing");
         Me.PayMoney(kind.Price * 2);
-        Pay(20 * kind.Rarity, magic);
+        Pay(100 * kind.Rarity, magic);
         Me.Use(Material(kind), kind.Rarity);
         Me.Count("forged");
         // Now and then a piece turns out better than planned.

@@ -25,30 +25,30 @@ internal sealed partial class Facility
         maxExpandableCardTimes = 20,
         nowExpandedCardCapacity = Me.Roster.Capacity,
         nowExpandedCardTimes = (Me.Roster.Capacity - 100) / CardStep,
-        needMagicExpandCard = ExpandPrice,
+        needMagicExpandCard = World.Price("places"),
         updateCardCapacity = CardStep,
         maxExpandableDeckCapacity = MostDecks,
         maxExpandableDeckTimes = MostDecks - 3,
         nowExpandedDeckCapacity = Me.Decks.Count,
         nowExpandedDeckTimes = Me.Decks.Count - 3,
-        needMagicExpandDeck = ExpandPrice,
+        needMagicExpandDeck = World.Price("deck"),
         updateDeckCapacity = 1,
         maxExpandableEquipmentCapacity = 400,
         maxExpandableEquipmentTimes = 20,
         nowExpandedEquipmentCapacity = Me.Roster.PieceCapacity,
         nowExpandedEquipmentTimes = (Me.Roster.PieceCapacity - 200) / EquipmentStep,
-        needMagicExpandEquipment = ExpandPrice,
+        needMagicExpandEquipment = World.Price("places"),
         updateEquipmentCapacity = EquipmentStep,
     };
 
-    public object ExpandCardCapacity(int step) => Expand(Me.Roster.Capacity < 300, () => Me.Roster.Capacity += CardStep);
-    public object ExpandEquipmentCapacity(int step) => Expand(Me.Roster.PieceCapacity < 400, () => Me.Roster.PieceCapacity += EquipmentStep);
-    public object ExpandDeckCapacity(int step) => Expand(Me.Decks.Count < MostDecks, () => Me.Decks.Add(new()));
+    public object ExpandCardCapacity(int step) => Expand("places", Me.Roster.Capacity < 300, () => Me.Roster.Capacity += CardStep);
+    public object ExpandEquipmentCapacity(int step) => Expand("places", Me.Roster.PieceCapacity < 400, () => Me.Roster.PieceCapacity += EquipmentStep);
+    public object ExpandDeckCapacity(int step) => Expand("deck", Me.Decks.Count < MostDecks, () => Me.Decks.Add(new()));
 
-    private object Expand(bool can, Action more)
+    private object Expand(string what, bool can, Action more)
     {
         if (!can) throw new Refusal("there is no room for more");
-        Me.Pay(ExpandPrice);
+        Me.Pay(World.Price(what));
         more();
         return GetBuilding("strategy");
     }

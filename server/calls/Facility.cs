@@ -3,7 +3,7 @@ namespace Server.Calls;
 /// <summary>The buildings of the home base: their levels, workers and guards. What happens inside them stands in files of their own.</summary>
 internal sealed partial class Facility : CallGroup
 {
-    private const int ExpandPrice = 200, BedPrice = 300, CardStep = 10, EquipmentStep = 10, MostDecks = 8, Level0Seconds = 600;
+    private const int CardStep = 10, EquipmentStep = 10, MostDecks = 8, Level0Seconds = 600;
     private static readonly string[] Timed = ["smithy", "garden", "strategy"];
 
     private Town Town => Me.Of<Town>();
@@ -20,7 +20,7 @@ internal sealed partial class Facility : CallGroup
 
     public object EstimateMagic(Dictionary<string, long> wanted) => new { needMagic = Shortage(wanted) };
     public object EstimateSkipMagic(int kind, int seconds) => new { needMagic = Haste(Math.Max(0, seconds)) };
-    public object GetMagicPrice(string building, int kind) => new { needMagic = kind is 3 or 4 or 5 ? BedPrice : ExpandPrice };
+    public object GetMagicPrice(string building, int kind) => new { needMagic = World.Price(kind switch { 1 => "worker", 2 => "seedbed", 3 => "bed", _ => "better_bed" }) };
 
     /// <summary>Takes the same amount of each resource, what is missing in magic when the player agreed to the price.</summary>
     private void Pay(long each, int? magic = null)
@@ -70,20 +70,22 @@ internal sealed partial class Facility : CallGroup
                 level = house.Level + 1,
                 needCompanyLevel = house.Level * 3,
                 needMoney = (long)kind.Price * house.Level,
-                need_resource_1 = 200 * house.Level,
-                need_resource_2 = 200 * house.Level,
-                need_resource_3 = 200 * house.Level,
-                need_resource_4 = 200 * house.Level,
+                need_resource_1 = Stores(house),
+                need_resource_2 = Stores(house),
+                need_resource_3 = Stores(house),
+                need_resource_4 = Stores(house),
                 needTime = Seconds(house).ToString(),
                 ability = kind.Ability,
             },
-            assign = new { assignCards = Cards(house.Workers), ability = "英傑が多いほど、仕事が早く終わる", assignCapacity = house.Capacity, needMagicNextAssignCapacity = ExpandPrice },
+            assign = new { assignCards = Cards(house.Workers), ability = "英傑が多いほど、仕事が早く終わる", assignCapacity = house.Capacity, needMagicNextAssignCapacity = World.Price("worker") },
             guard = new { guardCards = Cards(house.Guards), ability = "見回りは資源を持ち帰る" },
             strategyData = id == "strategy" ? Capacities() : null,
             pavilionData = id == "pavilion" ? new { roomCompleted = Town.Pavilion.Any(room => room.ReadyAt is not null && Clock.Left(room.ReadyAt) == 0) } : null,
         };
     }
 
+    /// <summary>Of each store, for the next level.</summary>
+    private static int Stores(Town.House house) => 150 * house.Level * house.Level;
     private static int Seconds(Town.House house) => Level0Seconds * house.Level;
     private IEnumerable<object> Cards(IEnumerable<long> seqs) => seqs.Where(seq => Me.Find(seq) is not null).Select(seq => Server.Cards.Card(Me, Me.Hero(seq)));
 
@@ -96,7 +98,7 @@ internal sealed partial class Facility : CallGroup
         if (!Timed.Contains(id) || house.ReadyAt is not null || house.GuardedUntil is not null || level != house.Level + 1
             || Server.Growth.Level(Me.Profile.Exp) < house.Level * 3) throw new Refusal("it cannot be raised now");
         Me.PayMoney((long)kind.Price * house.Level);
-        Pay(200 * house.Level, magic);
+        Pay(Stores(house), magic);
         house.ReadyAt = Clock.Now.AddSeconds(Seconds(house));
         return GetBuilding(id);
     }
@@ -148,7 +150,7 @@ internal sealed partial class Facility : CallGroup
     {
         var house = Town.Of(Kind(id).Id);
         if (capacity != house.Capacity + 1 || capacity > 5) throw new Refusal("that many places cannot be had");
-        Me.Pay(ExpandPrice);
+        Me.Pay(World.Price("worker"));
         house.Capacity = capacity;
         return GetBuilding(id);
     }
@@ -182,7 +184,7 @@ internal sealed partial class Facility : CallGroup
     {
         var house = Town.Of(Kind(id).Id);
         foreach (var seq in house.Guards) Me.Changed(seq);
-        if (done) for (var i = 0; i < 4; i++) Me.Receive($"resource{i + 1}", 150 * house.Level);
+        if (done) for (var i = 0; i < 4; i++) Me.Receive($"resource{i + 1}", 40 * house.Level);
         (house.Guards, house.GuardedUntil) = ([], null);
         var building = Wire.Node(GetBuilding(id));
         building["love_raise"] = false;

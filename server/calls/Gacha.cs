@@ -31,11 +31,11 @@ internal sealed class Gacha : CallGroup
     private object Cost(int altar, int item)
     {
         var rest = Draws.Rest(altar);
-        return new { needMagic = Price(altar, item), needTime = Draws.RestSeconds, restTime = rest, overLimtTime = 0, overTime = 0, isShowDrawCardPrize = 0,
+        return new { needMagic = Price(altar, item), multipleNeedMagic = World.Price("heroes"), needTime = Draws.RestSeconds, restTime = rest, overLimtTime = 0, overTime = 0, isShowDrawCardPrize = 0,
             drawCardPrize = 0 };
     }
 
-    private int Price(int altar, int item) => item != 0 || Draws.Rest(altar) == 0 ? 0 : Draws.Price;
+    private int Price(int altar, int item) => item != 0 || Draws.Rest(altar) == 0 ? 0 : World.Price("hero");
 
     private static object Known(Hero hero) => new { cardId = hero.Id, cardName = hero.Name, cardType = 0, hero.Rarity, hero.Generation, hero.Tribe,
         jobId = hero.Job, jobRank = 1, jobType = 1, bgType = Cards.Background(hero.Rarity),
@@ -64,7 +64,7 @@ internal sealed class Gacha : CallGroup
 
     private object Multi(Hero one, Hero other, bool kindling)
     {
-        var price = kindling ? 0 : Draws.ManyPrice;
+        var price = kindling ? 0 : World.Price("heroes");
         if (kindling) Me.Use(Draws.Kindling, Draws.TicketsForMany);
         Me.Pay(price);
         return Drawn(one, other, Draws.Many, price);

@@ -5,7 +5,7 @@ namespace Server.Calls;
 /// <summary>The worship rooms, which the player furnishes and others visit.</summary>
 internal sealed class Palace : CallGroup
 {
-    private const int MostRooms = 6, RoomPrice = 300, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, CoinsForALike = 10, Lesson = 30;
+    private const int MostRooms = 6, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, CoinsForALike = 10, Lesson = 30;
     private const int Crow = 40090001;
 
     /// <summary>What the guide gives whoever comes for the first time: a table, a vase and a carpet.</summary>
@@ -77,7 +77,7 @@ internal sealed class Palace : CallGroup
     }
 
     private object MyRoom(int number) => Room(number, Me.Of<Backgrounds>().Rooms, Mine.Things);
-    private object Next => new { maxRoomCount = MostRooms, openedRoomCount = Mine.Rooms, needMagic = RoomPrice };
+    private object Next => new { maxRoomCount = MostRooms, openedRoomCount = Mine.Rooms, needMagic = World.Price("room") };
 
     public object GetMapSettings()
     {
@@ -99,7 +99,7 @@ internal sealed class Palace : CallGroup
         if (number < 1 || number > Math.Min(Mine.Rooms + 1, MostRooms)) throw new Refusal("that room cannot be opened");
         if (number > Mine.Rooms)
         {
-            Me.Pay(RoomPrice);
+            Me.Pay(World.Price("room"));
             Mine.Rooms++;
         }
         return new { openNeedData = Next, openRoomData = MyRoom(number) };

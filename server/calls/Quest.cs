@@ -4,8 +4,6 @@ namespace Server.Calls;
 
 internal sealed class Quest : CallGroup
 {
-    private const int ContinuePrice = 200, VitalityPrice = 200, StonePrice = 50;
-
     internal override object InUser => new
     {
         status = new { isEventQuest = World.Quests.Values.Any(quest => quest.Kind == QuestKind.Event), questBetStatus = Me.StoneState },
@@ -85,14 +83,14 @@ internal sealed class Quest : CallGroup
     public object RecoverVitality(int index = 0)
     {
         var battle = Guide.Fight();
-        Me.Pay(VitalityPrice);
+        Me.Pay(World.Price("gauge"));
         battle.Recover();
         return battle.SkillFlags;
     }
     public object Retry()
     {
         var battle = Guide.Fight();
-        if (battle.Won == false) Me.Pay(ContinuePrice);
+        if (battle.Won == false) Me.Pay(World.Price("continue"));
         battle.Retry();
         return new { };
     }
@@ -124,6 +122,7 @@ internal sealed class Quest : CallGroup
     public object QuestBetRecovery(int needMagic) => Recover(needMagic, StonePrice, 1);
     public object QuestBetFullRecovery(int needMagic) => Recover(needMagic, FullPrice, Purse.MaxStones - Me.Purse.Stones);
 
+    private int StonePrice => World.Price("jewel");
     private int FullPrice => StonePrice * (Purse.MaxStones - Me.Purse.Stones);
 
     /// <summary>A price that has changed since the player saw it is shown again and not taken.</summary>

@@ -19,7 +19,7 @@ internal sealed class Report : CallGroup
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
         if (Mission.Attained(me).Any()) reports.Add((DailyMissions, "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
-        if (me.Purse.Magic >= Draws.Price) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
+        if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
         object Json((int Where, string Message) report, int i) => new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where };
         return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = 1 };

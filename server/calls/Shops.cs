@@ -78,7 +78,7 @@ internal sealed class ItemShop : CallGroup
 /// <summary>A small choice of goods that changes every day, and for a price at once.</summary>
 internal sealed class MysteryShop : CallGroup
 {
-    private const int Offers = 6, ResetPrice = 50, MostOfOne = 3;
+    private const int Offers = 6, MostOfOne = 3;
 
     internal sealed class Shelf
     {
@@ -86,6 +86,8 @@ internal sealed class MysteryShop : CallGroup
         public int Shuffle { get; set; }
         public Dictionary<int, int> Bought { get; set; } = [];
     }
+
+    private int ResetPrice => World.Price("mystery");
 
     private Shelf Today
     {

@@ -3,11 +3,11 @@ namespace Server.Calls;
 /// <summary>The summon table: heroes without parents, one or eleven at a time.</summary>
 internal sealed class SummonsGacha : CallGroup
 {
-    public object GetStatus() => new { isClosed = false, singleMagic = Draws.Price, multipleMagic = Draws.ManyPrice, endDate = Clock.Now.AddMonths(1).Wire() };
+    public object GetStatus() => new { isClosed = false, singleMagic = World.Price("hero"), multipleMagic = World.Price("heroes"), endDate = Clock.Now.AddMonths(1).Wire() };
     public object GetDischargeList() => Group<Gacha>().GetDischargeList("");
     public object GetRateList() => Group<Gacha>().GetRateList(3);
-    public object Summon(int magic) => Summon(1, Draws.Price);
-    public object MultiSummon(int magic) => Summon(Draws.Many, Draws.ManyPrice);
+    public object Summon(int magic) => Summon(1, World.Price("hero"));
+    public object MultiSummon(int magic) => Summon(Draws.Many, World.Price("heroes"));
 
     private object Summon(int count, int price)
     {

@@ -5,7 +5,7 @@ namespace Server.Calls;
 
 internal sealed class User : CallGroup
 {
-    private const int MostWidth = 16, RenamePrice = 300;
+    private const int MostWidth = 16;
 
     internal override object InUser
     {
@@ -119,7 +119,7 @@ internal sealed class User : CallGroup
     {
         const int good = 0, changed = 1, refused = -1, tooLittleMagic = -4;
         var isLesson = Me.Profile.Tutorials.ContainsKey(Tutorial.First);
-        var price = Me.Profile.Renamed && !isLesson && name != Me.Profile.Nickname ? RenamePrice : 0;
+        var price = Me.Profile.Renamed && !isLesson && name != Me.Profile.Nickname ? World.Price("name") : 0;
         if (Fault(name) is { } fault) return new { code = refused, msg = fault, needMagic = price };
         if (Me.Purse.Magic < price) return new { code = tooLittleMagic, msg = "魔石が足りません。", needMagic = price };
         if (status == 0) return new { code = good, msg = "", needMagic = price };

@@ -285,7 +285,7 @@ internal sealed class Guide(Player me)
 
         // The dojo gives experience, the vault money; a stone laid on either adds half.
         var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
-        var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 40 : 8) * (2 + run.Bets[0]) / 2;
+        var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 24 : 8) * (2 + run.Bets[0]) / 2;
         var experience = size * (quest is { Kind: QuestKind.Daily, Part: 1 } ? 36 : 12) * (2 + run.Bets[1]) / 2;
         var level = Growth.Level(me.Profile.Exp);
         me.Profile.Exp += size * 2;

@@ -37,7 +37,7 @@ public class SummonTests
         game.Tap("retryButton");
         Rest(game, "GachaSelectGenerationContinuityView");
         Assert.True(game.Host.Find("baseButton").Get<Button>()!.Usable);
-        Assert.Equal("1000", game.Text("needMagicText"));
+        Assert.Equal("300", game.Text("needMagicText"));
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public class SummonTests
         game.TapAt<GachaTopButton>(button => button.Object == button.Object.Parent!.Children[1]);
         Rest(game, "GachaSelectGenerationContinuityView");
         game.Tap("changeButton");
-        Assert.Equal("9600", game.Text("needMagicText"));
+        Assert.Equal("3000", game.Text("needMagicText"));
         game.Tap("charSelect1Button");
         foreach (var cell in game.Host.World.FindAll<GachaCharFrameGenerationCommon>().Take(2).ToArray()) game.Host.Click(cell.Object);
         game.Tap("okButton");
@@ -63,7 +63,7 @@ public class SummonTests
         while (game.Host.World.Find("touchEffect") == null) { game.Host.Click("nextButton"); game.Play.Rest(0.3); }
         game.Tap("skipButton");
         game.Until(() => game.Host.World.Find("multiRetryButton") != null, "the end");
-        Assert.Equal(magic - 9600, UserService.Instance.resource.magic);
+        Assert.Equal(magic - 3000, UserService.Instance.resource.magic);
         game.TapAt<GachaDropBall>(ball => true);
         Rest(game, "GachaResultGeneration2View");
         HeaderService.Instance.OnHeaderCloseEvent();
@@ -114,7 +114,7 @@ public class SummonTests
         game.Tap("okButton");
 
         int magic = UserService.Instance.resource.magic;
-        UserService.Instance.resource.magic = 999;
+        UserService.Instance.resource.magic = 299;
         game.Tap("baseButton");
         Rest(game, "GachaCheckDrawView");
         Assert.False(game.Host.Find("startButton").Get<Button>()!.Usable);
@@ -123,7 +123,7 @@ public class SummonTests
         game.Tap("baseButton");
         game.Until(() => game.Shown == "GachaTalkView", "the stage");
         TapUntil(game, $"GachaResultGeneration{altar["generation".Length]}View");
-        Assert.Equal(magic - 1000, UserService.Instance.resource.magic);
+        Assert.Equal(magic - 300, UserService.Instance.resource.magic);
     }
 
     [Fact]
@@ -160,7 +160,8 @@ public class SummonTests
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Change(me => me.Profile.Tutorials[1] = 1);
+        // Who has a name is not asked for one.
+        game.Server.Change(me => (me.Profile.Nickname, me.Profile.Tutorials[1]) = ("霧丸", 1));
         ViewService.Instance.ChangeView("HomeView");
         game.Until(() => UserService.Instance.status.tutorialIds.Count == 1 && game.Shown == "HomeView" && game.Play.IsIdle, "the home screen");
         ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context());

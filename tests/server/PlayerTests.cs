@@ -59,7 +59,7 @@ public sealed class PlayerTests
         var magic = (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!;
         var many = await game.Call("Gacha.draw_first_multi", $"[{parents},0,false]");
         var cards = many["body"]!["cards"]!.AsArray();
-        Assert.Equal((11, magic - 9600), (cards.Count, (int)many["user"]!["resources"]!["magic"]!));
+        Assert.Equal((11, magic - 3000), (cards.Count, (int)many["user"]!["resources"]!["magic"]!));
         Assert.All(cards, card => Assert.Contains((long)card!["card_seq_id"]!, many["dirty_card_seq_ids"]!.AsArray().Select(seq => (long)seq!)));
         Assert.All(cards, card => Assert.NotEmpty((string)card!["born_message"]!["message"]!));
         Assert.True(price > 0);
@@ -142,7 +142,7 @@ public sealed class PlayerTests
         var before = await Purse();
         var smithy = await game.Body("Facility.upgrade_building", """["smithy",2]""");
         Assert.Equal("1", (string)smithy["current"]!["state"]!);
-        Assert.Equal((int)before["resource_1"]! - 200, (int)(await Purse())["resource_1"]!);
+        Assert.Equal((int)before["resource_1"]! - 150, (int)(await Purse())["resource_1"]!);
         Assert.Equal(500, await game.Status("Facility.upgrade_building", """["smithy",2]"""));
         Assert.Equal(1, (int)(await game.Body("Facility.complete_upgrade", """["smithy"]"""))["current"]!["level"]!);
         Assert.Equal(2, (int)(await game.Body("Facility.skip_wait", """["smithy",10]"""))["current"]!["level"]!);

@@ -112,7 +112,7 @@ public class GachaTopFrame : Component
     void SetNeedMagic()
     {
         if (GetEctItem() != null) needMagic = 0;
-        else if (context.gachaType == GachaTypeMultiple) needMagic = MagicMultipleNeedNum;
+        else if (context.gachaType == GachaTypeMultiple) needMagic = gachaGeneration.gachaData?.multipleNeedMagic ?? MagicMultipleNeedNum;
         else if (gachaGeneration.gachaData is { } data) needMagic = data.needMagic;
         needMagicText.Value = $"{needMagic}";
         needMagicText.Color = needMagic <= 0 ? Palette.GoldLight : Color.White;
