@@ -11,7 +11,7 @@ internal sealed class Draws
     /// <summary>Which two heroes called another one.</summary>
     public sealed record Birth(long Seq, int Hero, int One, int Other, DateTime At);
 
-    private const int MostBirths = 500;
+    private const int MostBirths = 500, NewWeight = 12;
 
     public int Count { get; set; }
     public int Seed { get; set; } = Random.Shared.Next();
@@ -26,14 +26,14 @@ internal sealed class Draws
 
     public static int Band(Hero hero) => hero.Rarity switch { <= 3 => 0, 4 => 1, _ => 2 };
 
-    /// <summary>Heroes of the parents' callings come more often.</summary>
-    public Hero Next(IEnumerable<Hero> heroes, bool lamp, params IEnumerable<Hero> parents)
+    /// <summary>Heroes of the parents' callings come more often, and much more often those whom the player doesn't know yet.</summary>
+    public Hero Next(IEnumerable<Hero> heroes, bool lamp, IReadOnlySet<int> known, params IEnumerable<Hero> parents)
     {
         var luck = new Random(unchecked(Seed + 7919 * ++Count));
         var (chances, roll) = (Chances(lamp), luck.Next(100));
         var band = roll < chances[0] ? 0 : roll < chances[0] + chances[1] ? 1 : 2;
         var jobs = parents.Select(parent => parent.Job).ToHashSet();
-        var pool = heroes.Where(hero => Band(hero) == band).SelectMany(hero => Enumerable.Repeat(hero, jobs.Contains(hero.Job) ? 3 : 1)).ToList();
+        var pool = heroes.Where(hero => Band(hero) == band).SelectMany(hero => Enumerable.Repeat(hero, (jobs.Contains(hero.Job) ? 3 : 1) * (known.Contains(hero.Id) ? 1 : NewWeight))).ToList();
         var hero = pool[luck.Next(pool.Count)];
         if (band == 2) Best.Add(new(Count, hero.Id, Clock.Now));
         return hero;

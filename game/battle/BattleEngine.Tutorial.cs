@@ -47,12 +47,12 @@ public partial class BattleEngine
         if (tutorialCount != SkillTutorial) IsPlay = true;
     }
 
-    IEnumerator TutorialInvokeSpecialSkill()
+    IEnumerator TutorialInvokeSpecialSkill(long slot)
     {
-        const long Hero = 10621001, Skill = 1211;
-        Resources.AddLoadSkillVam(Skill);
+        var hero = Array.Find(UnitManager.GetAll("right"), unit => unit.slot == slot).model;
+        Resources.AddLoadSkillVam(hero.specialSkillId);
         yield return Resources.LoadSkillVamWait(-1);
-        yield return UIEffectSpawner.Instance.SpawnSpecialSkillEffect(Hero, 1, Skill);
+        yield return UIEffectSpawner.Instance.SpawnSpecialSkillEffect(hero.cardId, hero.jobRank, hero.specialSkillId);
         IsPlay = true;
     }
 

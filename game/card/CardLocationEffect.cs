@@ -99,7 +99,7 @@ public class CardLocationEffect : Component
     {
         if (effectText == null) yield break;
         if (card.deckIndex >= 0) yield return Say(StrHelper.ConvertFormatStr("300021", Constants.NameOfDeck(card.deckIndex)));
-        if (card.location != Models.Card.Constants.LocationTypeHospital && card.soul <= 0) yield return Say(Constants.StateMessageDie, isBad: true);
+        if (card.location != Models.Card.Constants.LocationTypeHospital && card is { maxSoul: > 0, soul: <= 0 }) yield return Say(Constants.StateMessageDie, isBad: true);
         if (card.location is < 2 or > 9 || card.location == Models.Card.Constants.LocationTypeBattleTower && !isBattleTower) yield break;
         yield return Say(Constants.MessageOf(card.location), isBad: card.location is Models.Card.Constants.LocationTypeHospital or 9);
     }

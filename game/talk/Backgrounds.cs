@@ -3,7 +3,10 @@ namespace Tarnesk.Talk;
 /// <summary>A painted place with movies under and over it.</summary>
 public class Background : Component
 {
-    const float WidestPicture = 2048, UsualWidth = 1200, Spare = 20;
+    const float WidestPicture = 2048, UsualWidth = 1200;
+
+    // It reaches further than the stage trembles.
+    const float Spare = 2 * Shake.Reach + 4;
 
     [Scene] Image image, fadeImage;
     [Scene] UIVAMPlayer under, over;
@@ -16,7 +19,7 @@ public class Background : Component
             image.Sprite = sprite;
             image.SetNativeSize();
             float width = sprite.Size.X < WidestPicture ? sprite.Size.X : UsualWidth;
-            image.Object.Scale = new(Math.Max(1, (World.Current.Screen.X + Spare) / width));
+            image.Object.Scale = new(new[] { 1, (World.Current.Screen.X + Spare) / width, (World.Current.Screen.Y + Spare) / sprite.Size.Y }.Max());
         }
         under.Load(path, backgroundName + "_under", null);
         over.Load(path, backgroundName + "_over", null);

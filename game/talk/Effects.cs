@@ -121,7 +121,8 @@ public class StopEffect(JsonDictionary record) : TalkCommandModel(record)
 /// <summary>Trembles along one axis: 0.4 seconds each time.</summary>
 public class Shake(JsonDictionary record) : TalkCommandModel(record)
 {
-    const float RequiredSeconds = 0.4f, Reach = 10;
+    const float RequiredSeconds = 0.4f;
+    public const float Reach = 10;
 
     SceneObject target;
     Vector2 position;

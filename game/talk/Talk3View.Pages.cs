@@ -83,11 +83,13 @@ public partial class Talk3View
 
     public IEnumerator LoadResources()
     {
-        if (Shared.Skip) yield break;
         using var loads = new CoroutineUnifier(AssetBundleService.Instance);
-        foreach (var path in commands.Select(BundleOf).Prepend("ScenarioSE").Prepend("Foreground").OfType<string>().Distinct())
+        // Places are shown also when all else is skipped.
+        if (Shared.Skip)
+            foreach (var path in commands.OfType<ShowBackground>().Select(BundleOf).Distinct()) loads.Add(AssetBundleService.Instance.LoadAssetBundleAsyncCoroutine(path, null, BundleCacheLevel.MIN, true));
+        else foreach (var path in commands.Select(BundleOf).Prepend("ScenarioSE").Prepend("Foreground").OfType<string>().Distinct())
             loads.Add(AssetBundleService.Instance.LoadAssetBundleAsyncCoroutine(path, null, BundleCacheLevel.MIN, true));
-        if (Shared.IsChecker)
+        if (Shared.IsChecker && !Shared.Skip)
             foreach (var path in commands.Where(IsLoose).Select(command => CharacterFolder + command.characterId).Distinct())
                 foreach (var file in new[] { "/out.png", "/out.json" }) loads.Add(AssetBundleService.Instance.LoadExternalAsync(path + file, _ => { }));
         ModalService.Instance.OpenLoading();

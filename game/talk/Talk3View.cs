@@ -21,6 +21,8 @@ public partial class Talk3View : ViewBase
     OptionButtonManager optionButtons;
     bool isPlay, isClicked;
     float untilStep;
+    /// <summary>What was said last of all that has been skipped.</summary>
+    TalkCommandModel lastLine;
 
     public class Context : ViewContext
     {
@@ -174,9 +176,26 @@ public partial class Talk3View : ViewBase
     {
         while (commands.Count > 0 && IsSkippable(commands[0].command))
         {
+            if (commands[0].text != "") lastLine = commands[0];
             commands[0].MarkRead();
             MoveOn();
         }
+        if (lastLine == null || commands.FirstOrDefault() is not Selection) return;
+        Run(ShowQuestion(lastLine), nameof(ShowQuestion));
+        lastLine = null;
+    }
+
+    // Answers need their question, and somebody who asks.
+    IEnumerator ShowQuestion(TalkCommandModel line)
+    {
+        if (line.characterId != "") yield return AssetBundleService.Instance.LoadAssetBundleAsyncCoroutine(CharacterFolder + line.characterId, null, BundleCacheLevel.MIN, true);
+        TalkEngine.Clear(engine.characterTrans);
+        if (line.characterId != "") StoryCharacters.Show(line.characterId, line.args[2], "c1");
+        engine.ShowName(line.characterName);
+        engine.scriptText.Object.Get<TypewriterText>().Show(line.PlainText);
+        engine.scriptText.Object.Get<TypewriterText>().Complete();
+        engine.scenarioWindow.Get<Group>().Alpha = 1;
+        engine.fadeImage.Object.TweenAlpha(0, SkipSeconds);
     }
 
     protected virtual bool IsSkippable(string command) => command is not ("show_background" or "selection" or "jump" or "battle" or "end");

@@ -66,5 +66,7 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
         bool isSpeakerThere = args[3] != "" || StoryCharacters.Find(characterId).Any();
         foreach (var character in StoryCharacters.Find(""))
             character.Object.Get<ColorManager>()?.ChangeSubColor(!isSpeakerThere || StoryCharacters.Is(character, characterId) ? Color.White : Shade, 0);
+        // Who speaks stands in front.
+        if (characterId != "") StoryCharacters.Find(characterId).FirstOrDefault()?.Object.ToFront();
     }
 }

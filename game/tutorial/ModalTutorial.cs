@@ -6,7 +6,7 @@ namespace Tarnesk.Tutorial;
 /// </summary>
 public class ModalTutorial : Component
 {
-    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f;
+    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f, ArrowRise = 34;
 
     /// <summary>The list is used up, or the player has skipped it.</summary>
     public event Action EndEvent = () => { };
@@ -109,10 +109,15 @@ public class ModalTutorial : Component
     public void OnCheckPoint()
     {
         if (!_isInputWaiting) return;
+        EndInput();
+        Next();
+    }
+
+    void EndInput()
+    {
         _isInputWaiting = false;
         rayguard.UnsetThroughArea();
         arrow.Active = false;
-        Next();
     }
 
     public void ResumeTutorial()
@@ -156,12 +161,47 @@ public class ModalTutorial : Component
 
     void Click(JsonDictionary command)
     {
+        if (Target(command) != "")
+        {
+            Run(PointAt(Target(command)), nameof(PointAt));
+            return;
+        }
         _isInputWaiting = true;
         bool isAnywhere = !command.ContainsKey("x");
         if (!isAnywhere) rayguard.SetThroughArea(new(new(Whole(command, "x"), Whole(command, "y")), new(Whole(command, "width"), Whole(command, "height"))));
         rayguard.SetButtonInteractable(isAnywhere);
         fairy?.SetNext(isAnywhere);
         HasLed |= !isAnywhere;
+    }
+
+    static string Target(JsonDictionary command) => command.GetValue("object", "");
+
+    // Marks an object by its name, and lets only a tap on it through. It may still be on its way to the screen.
+    IEnumerator PointAt(string name)
+    {
+        rayguard.SetButtonInteractable(false);
+        fairy?.SetNext(false);
+        SceneObject target = null;
+        yield return Wait.Until(() => (target = World.Current.Find(name)) != null && !ModalService.Instance.IsWaiting);
+        // Until it stands still.
+        for (Rect? place = null; place != target.StageRect; place = target.StageRect) yield return null;
+        var rect = target.StageRect;
+        rayguard.SetThroughArea(new(new(rect.Min.X + World.Size.X / 2, World.Size.Y / 2 - rect.Max.Y), rect.Size));
+        rayguard.Mark(rect);
+        (arrow.Active, arrow.Rotation, arrow.Position) = (true, 0, new(rect.Center.X, rect.Max.Y + ArrowRise));
+        fairy?.StandBeside(rect);
+        _isInputWaiting = HasLed = true;
+        World.Current.Pointer.Clicked += OnClicked;
+
+        void OnClicked(SceneObject clicked)
+        {
+            if (!Object.IsDestroyed && !clicked.AndAbove().Contains(target)) return;
+            World.Current.Pointer.Clicked -= OnClicked;
+            // The object hears of the click first. A screen that reports it, too, is heard once.
+            if (Object.IsDestroyed || !_isInputWaiting) return;
+            EndInput();
+            Object.After(0, Next);
+        }
     }
 
     void ShowImage(JsonDictionary command)
@@ -195,6 +235,7 @@ public class ModalTutorial : Component
             return;
         }
         var place = new Vector2(Number(command, "x"), Number(command, "y"));
+        if (_commands.FirstOrDefault()?.dictionary is { } next && World.Current.Find(Target(next)) is { } target) place = fairy.Beside(target.StageRect, place);
         fairy.ChangeFace(command.GetValue("face_name", "normal"));
         bool isThere = fairy.GetActive() && fairy.Object.Position == place;
         fairy.SetMessage(command.GetValue("text", ""));

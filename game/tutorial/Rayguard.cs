@@ -5,6 +5,7 @@ public class Rayguard : Component
 {
     // The panels cover more than the screen, as windows may be wider. Rectangles are told in the screen, from its top left corner.
     const int SCREEN_DIFF = 113, SCREEN_WIDTH = 1250, SCREEN_HEIGHT = 576;
+    const float FrameGap = 5;
 
     [Scene] SceneObject left, right, top, bottom;
     [Scene] Button leftButton, rightButton, topButton, bottomButton;
@@ -70,6 +71,14 @@ public class Rayguard : Component
         if (areaImage == null) return;
         areaImage.Object.Active = true;
         (areaImage.Object.Position, areaImage.Object.Scale) = (new(x, y), new(xScale, yScale));
+    }
+
+    /// <summary>Frames a part of the stage.</summary>
+    public void Mark(Rect area)
+    {
+        if (areaImage == null) return;
+        var scale = (area.Size + new Vector2(2 * FrameGap)) / areaImage.Object.Size;
+        SetViewArea(area.Center.X + World.Size.X / 2, area.Center.Y + World.Size.Y / 2, scale.X, scale.Y);
     }
 
     public void SetAreaDelete() => areaImage?.Object.Active = false;

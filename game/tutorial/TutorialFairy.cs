@@ -7,6 +7,8 @@ public class TutorialFairy : Component
     [Scene] UIVAMPlayer zazuduVam, nextVam;
     [Scene] Text message;
 
+    const float Gap = 12;
+
     Movie zazuduFaceMovie;
     bool isActive, isLoad, isMirror;
 
@@ -43,6 +45,23 @@ public class TutorialFairy : Component
 
     /// <summary>Whether a tap anywhere leads on. Otherwise there is something to be done on the screen.</summary>
     public void SetNext(bool isTap) => nextVam.Object.Active = isActive && isTap;
+
+    public void StandBeside(Rect hole) => Object.Position = Beside(hole, Object.Position);
+
+    /// <summary>The place next to the wished one where neither the guide nor the words lie over something.</summary>
+    public Vector2 Beside(Rect hole, Vector2 place)
+    {
+        if (!Reach(place).Overlaps(hole)) return place;
+        var most = World.Size / 2;
+        float above = hole.Max.Y + Gap - Reach(default).Min.Y, below = hole.Min.Y - Gap - Reach(default).Max.Y;
+        bool isRoomAbove = Reach(new(0, above)).Max.Y <= most.Y, isRoomBelow = Reach(new(0, below)).Min.Y >= -most.Y;
+        if (isRoomAbove || isRoomBelow) return place with { Y = isRoomAbove ? above : below };
+        // At the side where there is more room.
+        return place with { X = hole.Center.X > 0 ? hole.Min.X - Gap - Reach(default).Max.X : hole.Max.X + Gap - Reach(default).Min.X };
+    }
+
+    // The guide and the words together.
+    static Rect Reach(Vector2 place) => new(place + new Vector2(-322, -125), new(634, 205));
 
     public void ChangeFace(string key) => Run(SetZazuduFace(key), nameof(SetZazuduFace));
 

@@ -72,7 +72,14 @@ internal sealed class Gacha : CallGroup
 
     private object Drawn(Hero one, Hero other, int count, int price)
     {
-        var born = Enumerable.Range(0, count).Select(_ => Me.Give(Draws.Next(Everybody, Me.HasEffect(Draws.Lamp), one, other).Id)).ToList();
+        // The first companions come by themselves.
+        HashSet<int> known = [one.Id, other.Id, .. Me.Roster.Heroes.Select(hero => hero.Id), .. Me.Profile.Tutorials.ContainsKey(Tutorial.First) ? Tutorial.Companions : []];
+        var born = Enumerable.Range(0, count).Select(_ =>
+        {
+            var hero = Draws.Next(Everybody, Me.HasEffect(Draws.Lamp), known, one, other);
+            known.Add(hero.Id);
+            return Me.Give(hero.Id);
+        }).ToList();
         foreach (var owned in born)
         {
             Draws.Remember(owned, one, other, Clock.Now);

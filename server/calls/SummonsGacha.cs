@@ -13,7 +13,7 @@ internal sealed class SummonsGacha : CallGroup
     {
         Me.Pay(price);
         Me.Count("draws", count);
-        var drawn = Enumerable.Range(0, count).Select(_ => Me.Give(Me.Of<Draws>().Next(World.Heroes.Values, Me.HasEffect(Draws.Lamp), []).Id)).ToList();
+        var drawn = Enumerable.Range(0, count).Select(_ => Me.Give(Me.Of<Draws>().Next(World.Heroes.Values, Me.HasEffect(Draws.Lamp), Me.Roster.Heroes.Select(hero => hero.Id).ToHashSet(), []).Id)).ToList();
         var heroes = drawn.Select(owned => World.Heroes[owned.Id]).ToList();
         return new
         {

@@ -14,7 +14,9 @@ internal sealed class Tutorial : CallGroup
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     private const int AtTheAltar = 6;
 
-    private static readonly int[] Companions = [10123001, 10114002, 10314001, 10415001];
+    /// <summary>The first of them who have not been called join after the first summoning, at the level of the first quests.</summary>
+    public static readonly int[] Companions = [10123001, 10114002, 10314001, 10415001, 10312002];
+    private const int CompanionLevel = 2, PartySize = 5;
 
     internal sealed class Lesson
     {
@@ -73,10 +75,12 @@ internal sealed class Tutorial : CallGroup
     /// <summary>The first companions join, and a deck that can set out stands ready.</summary>
     private void Gather()
     {
-        foreach (var hero in Companions.Where(id => Me.Roster.Heroes.All(owned => owned.Id != id)).ToList()) Me.Give(hero).Exp = Growth.Start(5);
+        foreach (var hero in Companions.Where(id => Me.Roster.Heroes.All(owned => owned.Id != id)).Take(PartySize - Me.Roster.Heroes.Count).ToList())
+            Me.Give(hero).Exp = Growth.Start(CompanionLevel);
         for (var i = 0; i < 3; i++) Me.GiveCrow(1);
-        Me.Profile.MainCard = Me.Roster.Heroes.First(hero => hero.Id == Companions[0]).Seq;
-        var members = Me.Roster.Heroes.Take(5).ToList();
+        // Whoever was called first greets the player at home and leads the party.
+        Me.Profile.MainCard = Me.Roster.Heroes[0].Seq;
+        var members = Me.Roster.Heroes.Take(PartySize).ToList();
         for (var slot = 0; slot < members.Count; slot++) Me.Decks[0].Slots[slot] = members[slot].Seq;
         foreach (var member in members) Me.Changed(member.Seq);
     }

@@ -136,14 +136,13 @@ internal sealed class Guide(Player me)
         if (Now.Battle is null)
         {
             var wave = Math.Min(Now.Wave, Quest.Waves.Count - 1);
-            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = Now.Vitality, Start = [.. Heroes(), .. Enemies(wave)] };
+            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = Now.Vitality, Start = [.. Heroes(me.Decks[Now.Deck]), .. Enemies(wave)] };
         }
         return new(Now.Battle);
     }
 
-    private IEnumerable<Fighter> Heroes()
+    private IEnumerable<Fighter> Heroes(Formation deck)
     {
-        var deck = me.Decks[Now.Deck];
         for (var slot = 0; slot < deck.Slots.Length; slot++)
         {
             if (deck.Slots[slot] == 0) continue;
@@ -261,10 +260,49 @@ internal sealed class Guide(Player me)
         };
     }
 
-    /// <summary>The battle of a lesson is told by another call, so nothing has been won here; it teaches the special skill.</summary>
+    /// <summary>
+    /// The first battle of all is told. The player's own heroes fight it, their first one uses a special skill in the second round, and the
+    /// third one ends it with something to take home: the enemies' strength and luck are chosen for that.
+    /// </summary>
+    public BattleRecord LessonStart()
+    {
+        var (heroes, quest) = (Heroes(me.Decks[journey.Now?.Deck ?? 0]).ToList(), world.Quests[journey.Now?.Quest ?? FirstBattle]);
+        var starts = from seed in Enumerable.Range(0, 40)
+                     from tenths in Enumerable.Range(4, 80)
+                     select new BattleRecord
+                     {
+                         Seed = seed, Vitality = Battle.Full,
+                         Start = [.. heroes, .. quest.Waves[0].Select((place, i) => Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, quest.Level, tenths / 10.0))],
+                     };
+        return starts.First(start => Play(start, LessonSkillRound, LessonSkillRound).Won is null
+            && Play(start, LessonRounds, LessonSkillRound) is { Won: true, Fallen: 0 } battle && battle.Units.Any(unit => unit.Drop > 0));
+    }
+
+    public const int LessonRounds = 3, LessonSkillRound = 2;
+    private const int FirstBattle = 10010102;
+
+    /// <summary>The first rounds of a battle that is told; in one of them the first hero uses the special skill.</summary>
+    public static Battle Play(BattleRecord start, int rounds, int skillRound)
+    {
+        var battle = new Battle(new() { Start = start.Start, Seed = start.Seed, Vitality = start.Vitality });
+        for (var i = 1; i <= rounds && battle.Won is null; i++)
+        {
+            battle.StartRound();
+            if (i == skillRound) battle.UseSkill(battle.Units[0].Slot, 0);
+            battle.EndRound();
+        }
+        return battle;
+    }
+
+    /// <summary>The battle of a lesson is told by another call, so nothing has been won here yet.</summary>
     public object FinishLesson()
     {
-        if (me.Profile.Tutorials.Count > 0) (Now.Wave, Now.SkillsUsed) = (Quest.Waves.Count, 1);
+        if (me.Profile.Tutorials.Count > 0 && Now.Wave < Quest.Waves.Count)
+        {
+            var battle = Play(LessonStart(), LessonRounds, LessonSkillRound);
+            (Now.Wave, Now.Rounds, Now.SkillsUsed) = (Quest.Waves.Count, battle.Round, battle.SkillsUsed);
+            Now.Boxes.AddRange(battle.Units.Where(unit => unit.Drop > 0).Select(unit => unit.Drop));
+        }
         return Finish();
     }
 

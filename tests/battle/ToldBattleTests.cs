@@ -41,7 +41,6 @@ public sealed class ToldBattleTests
         Open(game, new() { Raw = raw });
         bool isOver = false;
         Engine.FinishEvent += _ => isOver = true;
-        Vector2 middle = default, skillButton = new(950 - 512, 288 - 500), card = new(690 - 512, 288 - 250);
         var seen = new List<string>();
         for (int frame = 0; !isOver; frame++)
         {
@@ -50,7 +49,10 @@ public sealed class ToldBattleTests
             // Another guide waits behind this one.
             seen = [.. seen.Union(game.Host.World.FindAll<Text>().Where(text => text.Object.Name == "message").Select(text => text.Value))];
             // Taps everywhere that the lesson asks for; it takes no others.
-            if (frame % 5 == 0) game.Host.Click(frame % 15 == 0 ? middle : frame % 15 == 5 ? skillButton : card);
+            if (frame % 5 != 0) continue;
+            var world = game.Host.World;
+            if ((frame % 15 == 5 ? world.Find("skillButton") : frame % 15 == 10 ? world.Find(BattleSituationSpecialSkill.FirstName) : null) is { } thing) game.Host.Click(thing);
+            else game.Host.Click(new Vector2(0, 0));
         }
         Assert.All(new[] { "そこを押すんだ", "押してみな", "すごい技だった" }, part => Assert.Contains(seen, words => words.Contains(part)));
     }

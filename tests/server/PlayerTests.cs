@@ -26,7 +26,7 @@ public sealed class PlayerTests
         var end = await game.Call("Tutorial.complete", "[1]");
         // The next lesson waits on the map.
         Assert.Equal(2, (int)end["user"]!["status"]!["tutorial_ids"]!.AsArray().Single()!["tutorial_id"]!);
-        Assert.Equal(10123001, (int)end["user"]!["main_card"]!["main_card_id"]!);
+        Assert.Equal((int)(await Heroes(game))[0]["card_id"]!, (int)end["user"]!["main_card"]!["main_card_id"]!);
         Assert.True((await game.Body("Deck.get", "[0]"))["cards"]!.AsArray().Count >= 4);
         Assert.Equal(500, await game.Status("Tutorial.draw_tutorial_2", "[10114002,10314001]"));
         await game.Body("Quest.main_enter", "[10010101,0,false,0,0,0,false]");
@@ -41,8 +41,8 @@ public sealed class PlayerTests
         for (var round = 1; round <= 3; round++) rounds.Add(await game.Body("DemoBattle.get_tutorial_battle", $"[{round}]"));
         int Life(JsonNode round, string side) => round["units"]!.AsArray().Where(unit => (string)unit!["side"]! == side).Sum(unit => (int)unit!["now_life"]!);
         Assert.True(Life(rounds[0], "left") > Life(rounds[2], "left") && Life(rounds[2], "left") > 0);
-        Assert.Equal(10621001, (int)rounds[1]["units"]![0]!["card_id"]!);
-        Assert.Contains("recovery", rounds[1]["turns"]!["children"]![0]!.ToJsonString());
+        var deck = (await game.Body("Deck.get", "[0]"))["cards"]!.AsArray().Select(card => (int)card!["card_id"]!).Order();
+        Assert.Equal(deck, rounds[1]["units"]!.AsArray().Where(unit => (string)unit!["side"]! == "right").Select(unit => (int)unit!["card_id"]!).Order());
     }
 
     [Fact]

@@ -174,13 +174,31 @@ public class SceneTests
         using var host = new HeadlessHost();
         var source = new Content();
         var library = new SceneLibrary(source, typeof(Tarnesk.UserService).Assembly, typeof(Desktop.Gallery).Assembly);
-        var missing = new List<string>();
+        List<string> missing = [], covered = [];
         library.FieldMissing += missing.Add;
         // Files of families, and those that others go on from, are built through their members.
         var game = typeof(Tarnesk.ViewBase).Assembly.GetTypes().ToLookup(type => type.Name.Split('`')[0]);
         var members = game.SelectMany(types => types).Where(type => type.IsAssignableTo(typeof(Tarnesk.ViewBase)) && !type.IsAbstract).Select(type => type.Name);
         var shared = source.SceneNames.SelectMany(name => source.SceneText(name)!.Split('\n')[0].Split(' ', '\r')).Where(word => word.StartsWith("like=")).Select(word => word[5..]).ToHashSet();
-        foreach (var name in source.SceneNames.Where(name => !game[name].Any(type => type.IsAbstract) && !shared.Contains(name)).Union(members)) library.Build(name);
+        foreach (var name in source.SceneNames.Where(name => !game[name].Any(type => type.IsAbstract) && !shared.Contains(name)).Union(members))
+        {
+            var scene = library.Build(name);
+            if (source.SceneText(name)?.Split('\n')[0].TrimEnd().EndsWith(" popup") != true) continue;
+            scene.MoveTo(null);
+            covered.AddRange(Covered(host.World, scene));
+            scene.DestroyNow();
+        }
         Assert.Empty(missing);
+        Assert.True(covered.Count == 0, string.Join("\n", covered.Distinct()));
     }
+
+    // Buttons that lie, if only in part, under something larger that takes their taps. Other buttons may take turns in one place.
+    static IEnumerable<string> Covered(World world, SceneObject screen) =>
+        from button in screen.GetAllBelow<Button>()
+        let rect = button.Object.Rect
+        let above = new Vector2[] { new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f) }
+            .Select(part => HitTest.Find(world, Vector2.Transform(rect.Min + rect.Size * part, button.Object.WorldMatrix)))
+            .FirstOrDefault(hit => hit != null && hit.Get<Button>() == null && hit.Size.X > rect.Size.X && !hit.AndAbove().Contains(button.Object) && !button.Object.AndAbove().Contains(hit))
+        where above != null
+        select $"{screen.Name}: {button.Object.Name} under {above.Name}";
 }

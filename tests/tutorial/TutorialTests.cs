@@ -68,18 +68,15 @@ public class TutorialTests
         game.Until(() => UserService.Instance.status.tutorialIds.Count == 1 && game.Shown == "HomeView" && game.Play.IsIdle, "the home screen");
         ViewService.Instance.ChangeView(new QuestView.Context());
         game.Until(() => game.Shown == "QuestView" && game.Play.IsIdle, "the map");
-        // Wherever the guide points, a tap in the middle of the screen goes on.
         for (int tap = 0; tap < 12 && TutorialService.Instance.already; tap++)
         {
             game.Play.Rest(0.6);
-            game.Host.Click(new Vector2(0, -50));
+            if (game.Host.World.Find("areaImage") is { } pointedAt) game.Host.Click(pointedAt); else game.Host.Click(new Vector2(0, -50));
         }
-        game.Play.Rest(0.6);
+        game.Until(() => game.Shown == "Talk3View" && game.Play.IsIdle, "the story");
         Assert.False(TutorialService.Instance.already);
-        Assert.Equal("霧の門", game.Host.World.FindAll<InformationWindow>().Single().Object.Find("titleText")!.Get<Text>()!.Value);
+        Assert.Equal(10010101, game.Server.Change(me => me.Of<Server.Journey>().Now!.Quest));
         Assert.DoesNotContain(UserService.Instance.status.tutorialIds, open => open.tutorialId == 2);
-        game.Tap("unitButton");
-        game.Until(() => game.Shown == "Talk3View", "the story");
     }
 
     [Fact]

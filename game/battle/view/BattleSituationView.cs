@@ -91,6 +91,8 @@ public class BattleSituationView : ViewBase
 public class BattleSituationSpecialSkill : Component
 {
     const int FullVitality = 100;
+    /// <summary>What the first hero's skill is called on the stage.</summary>
+    public const string FirstName = "firstSkill";
 
     [Scene] SceneObject layout;
     [Scene] Button recoveryButton;
@@ -103,9 +105,10 @@ public class BattleSituationSpecialSkill : Component
         // Copied before the first one is filled, which changes it.
         SpecialSkillCardIcon[] icons = [baseIcon, .. heroes.Skip(1).Select(_ => baseIcon.Object.Copy(layout).Get<SpecialSkillCardIcon>())];
         baseIcon.Object.Active = heroes.Length > 0;
+        baseIcon.Object.Name = FirstName;
         foreach (var (icon, hero) in icons.Zip(heroes))
         {
-            // The first hero stands on the right, where the tutorial points.
+            // As they stand on the field: the first one on the right.
             icon.Object.ToBack();
             isFullyUsable &= icon.Initialize(hero.model, context.Vital, context.SpecialSkills, onInvoke);
         }

@@ -15,19 +15,17 @@ public class BattleTutorial : Component
         ],
         [
             Talk("sorrow", "300407"), Click(),
-            Talk("sorrow", "300408"), Click(),
-            // The button of the special skills.
-            Arrow(436, -122), Talk("sorrow", "300409"), Circle(955, 60, "1.2", "1.2"), Click(900, 450, 100, 100),
-            Step("arrow"), Step("delete"), Step("wait", ("time", "2000")),
-            // The hero's card.
-            Arrow(171, 216), Talk("sorrow", "300410", 163, -175), Circle(687, 330, "2", "3"), Click(600, 100, 180, 300),
-            Step("arrow"), Step("delete"),
+            Talk("special1", "300408"), Click(),
+            Talk("joy", "300409"), Click("skillButton"),
+            Step("delete"),
+            Talk("normal", "300410"), Click(BattleSituationSpecialSkill.FirstName),
+            Step("delete"),
         ],
         [
-            Talk("sorrow", "300411"), Click(),
-            Talk("sorrow", "300412"), Click(),
+            Talk("joy", "300411"), Click(),
+            Talk("normal", "300412"), Click(),
             Talk("sorrow", "300413"), Click(),
-            Talk("sorrow", "300414"), Click(),
+            Talk("joy", "300414"), Click(),
             Step("delete"),
         ],
     ];
@@ -72,13 +70,10 @@ public class BattleTutorial : Component
         return command;
     }
 
-    static Hashtable Talk(string face, string textId, int x = 0, int y = 0) =>
-        Step("talk", ("x", $"{x}"), ("y", $"{y}"), ("face_name", face), ("text", StrHelper.ConvertStr(textId)));
+    // High up, above the fighters.
+    static Hashtable Talk(string face, string textId) => Step("talk", ("x", "0"), ("y", "170"), ("face_name", face), ("text", StrHelper.ConvertStr(textId)));
 
-    // Anywhere, or only in a part of the screen.
+    // Anywhere, or only on an object.
     static Hashtable Click() => Step("click");
-    static Hashtable Click(int x, int y, int width, int height) => Step("click", ("x", $"{x}"), ("y", $"{y}"), ("width", $"{width}"), ("height", $"{height}"));
-
-    static Hashtable Arrow(int x, int y) => Step("arrow", ("angle", "0"), ("x", $"{x}"), ("y", $"{y}"));
-    static Hashtable Circle(int x, int y, string xScale, string yScale) => Step("circle", ("x", $"{x}"), ("y", $"{y}"), ("x_scale", xScale), ("y_scale", yScale));
+    static Hashtable Click(string name) => Step("click", ("object", name));
 }

@@ -23,6 +23,9 @@ public abstract class Pager : Component, IWheel
 
     protected override void Created()
     {
+        // Who leafs quickly wants every click to count.
+        leftButton?.Locks = false;
+        rightButton?.Locks = false;
         leftButton?.Clicked += OnClickLeftButton;
         rightButton?.Clicked += OnClickRightButton;
         (Object.Get<FlickHandler>() ?? Object.Add<FlickHandler>()).SetLister(OnFlick);

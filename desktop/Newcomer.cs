@@ -1,0 +1,79 @@
+using System.Numerics;
+using Tarnesk;
+
+namespace Desktop;
+
+/// <summary>Plays as somebody who has never seen the game: does what the guide says, or else whatever leads on.</summary>
+public sealed class Newcomer(QuickStart game)
+{
+    const int FramesBetweenTaps = 20, MostTapsOnAScreen = 400, SkillVitality = 60;
+
+    public const string Name = "霧丸";
+
+    int tapsOnMap, tapsHere;
+    string here = "";
+
+    public int Taps { get; private set; }
+
+    /// <summary>Sees every frame, and hears whether a tap comes next.</summary>
+    public Action<bool>? Watch { get; init; }
+
+    public void Play(Func<bool> isThere)
+    {
+        for (int frame = 0; !(game.IsIdle && isThere()); frame++)
+        {
+            bool taps = game.IsIdle && frame % FramesBetweenTaps == 0;
+            Watch?.Invoke(taps);
+            if (taps) Tap();
+            if (tapsHere > MostTapsOnAScreen) throw new InvalidOperationException($"no way on from {game.Shown}");
+            game.Step();
+        }
+    }
+
+    void Tap()
+    {
+        Taps++;
+        (here, tapsHere) = (game.Shown, here == game.Shown ? tapsHere + 1 : 0);
+        var world = game.World;
+        bool isLesson = TutorialService.Instance is { already: true };
+        if (isLesson && (world.Find("areaImage") ?? world.Find("zazuduObject")) is { } pointedAt) game.Host.Click(pointedAt);
+        else if (world.FindAll<WebViewWindow>().FirstOrDefault()?.Object.Find("closeButton") is { } close) game.Host.Click(close);
+        else if (Choices(isLesson).FirstOrDefault(thing => thing is { ActiveInTree: true } && thing.Get<Selectable>() is not { Usable: false }) is { } choice) game.Host.Click(choice);
+        else game.Host.Click(new Vector2(0, -100));
+    }
+
+    SceneObject? Named()
+    {
+        game.World.Find("codeField")!.Get<TextInput>()!.Value = Name;
+        return game.World.Find("submitButton");
+    }
+
+    // On each screen the things that lead on, the best first.
+    IEnumerable<SceneObject?> Choices(bool isLesson)
+    {
+        var world = game.World;
+        SceneObject? Button<T>() where T : Component => world.FindAll<T>().LastOrDefault(thing => thing.Object.GetBelow<Button>() is { Usable: true })?.Object.GetBelow<Button>()!.Object;
+        return game.Shown switch
+        {
+            "ChangeNameView" => [Named()],
+            "TitleView" => [world.Find("startButton")],
+            "AgreementView" => [world.Find("_confirmBt")],
+            "PrologueView" => [world.Find("skipButton")],
+            "DialogView" => [world.Find("_confirmBt")],
+            "GachaSelectGenerationContinuityView" when world.FindAll<GachaSelectFrame>().Any() =>
+                [world.Find("okButton"), world.FindAll<GachaCharFrameGenerationCommon>().First(cell => cell.cardInfo is { isSelect: false }).Object.GetBelow<Button>()!.Object],
+            "GachaSelectGenerationContinuityView" => [world.Find("baseButton"), world.Find("charSelect1Button")],
+            "GachaCheckDrawView" => [world.Find("startButton")],
+            "GachaTutorialDecideView" => [world.Find("okButton")],
+            "GachaResultGeneration1View" => [world.Find("retryTutorialNextButton")],
+            "HomeView" => [world.FindAll<HomeSubButton>().FirstOrDefault()?.Object, world.Find("button1")],
+            // The latest stage, then the way in.
+            "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Button<StageButton>() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
+            "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
+            "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],
+            "DeckSelectView" => [world.Find("startButton")],
+            "QuestResultLevelUpView" => [world.Find("closeButton")],
+            _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton")],
+        };
+    }
+}
