@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>A place that the main story opens, a row of openings.txt. A lesson may lead into it.</summary>
-internal sealed record Opening(string What, int Quest, int Lesson);
+internal sealed record Opening(string What, int Quest, int Lesson, Goods? Gives);
 
 /// <summary>How far the player's road has opened the game.</summary>
 internal sealed class Road
@@ -16,7 +16,11 @@ internal sealed class Road
     /// <summary>The first victory in a quest begins the lessons of the places behind it.</summary>
     public static void Pass(Player me, int quest)
     {
-        foreach (var place in All(me.World).Where(place => place.Quest == quest && place.Lesson != 0)) me.Teach(place.Lesson);
+        foreach (var place in All(me.World).Where(place => place.Quest == quest))
+        {
+            if (place.Gives is { } gives) me.Receive(gives);
+            if (place.Lesson != 0) me.Teach(place.Lesson);
+        }
     }
 
     /// <summary>Why each place is closed, as texts of the client: opens_garden and so on.</summary>

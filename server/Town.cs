@@ -9,6 +9,9 @@ internal sealed record Seed(int Id, int Grows, int Count, int Minutes);
 /// <summary>The player's home base. Times are ends in UTC, none when nothing is under way.</summary>
 internal sealed class Town
 {
+    /// <summary>Resources for one more fruit; harvests after which one bed glows.</summary>
+    public const int ForOneMore = 400, OneInGlows = 4;
+
     public const int Rooms = 2, Beds = 4, GuardSeconds = 600;
 
     public Dictionary<string, House> Houses { get; set; } = [];
@@ -39,8 +42,13 @@ internal sealed class Town
 
     internal sealed class Bed
     {
+        public bool Locked { get; set; }
         public int Seed { get; set; }
         public DateTime ReadyAt { get; set; }
+        /// <summary>Fruits beyond what the seed gives by itself, for the resources that were used.</summary>
+        public int More { get; set; }
+        /// <summary>What grows next gives twice as much.</summary>
+        public bool Glows { get; set; }
     }
 
     /// <summary>A deck that travels on its own.</summary>

@@ -89,6 +89,7 @@ public class WorshipExtensionPopUp : MagicPayView
     Context context;
 
     protected override string Message => "部屋をもうひとつ開きますか？";
+    protected override (string, string, string)? Growth => ("部屋", $"{context.data.openedRoomCount}", $"{context.data.openedRoomCount + 1}");
     protected override RpcCommand Pay => Commands.Palace.OpenRoom(context.data.openedRoomCount + 1);
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -119,7 +120,8 @@ public class WorshipExpandCompletionPopUp : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         int count = context.info.openedRoomCount;
-        Setup("部屋が開きました", $"{StrHelper.ConvertFormatStr("301387", count - 1)}　→　{StrHelper.ConvertFormatStr("301387", count)}", () => Close(context.onCloseEvent));
+        Setup("礼拝堂", "部屋がひとつ増えました。", () => Close(context.onCloseEvent));
+        ShowChange(null, StrHelper.ConvertFormatStr("301387", count - 1), StrHelper.ConvertFormatStr("301387", count));
     }
 }
 

@@ -3,26 +3,28 @@ namespace Server.Calls;
 /// <summary>Seeds grow into materials.</summary>
 internal sealed partial class Facility
 {
-    private IReadOnlyDictionary<int, Seed> Seeds => World.Index<Seed>("seeds", seed => seed.Id);
-    private Town.Bed Seedbed(int number) => number >= 1 && number <= Town.Garden.Count ? Town.Garden[number - 1] : throw new Refusal($"no seedbed {number}");
+    private const int LeastUsed = 50, MostUsed = 300;
 
-    /// <summary>Four beds are shown; those that were not dug yet can be bought.</summary>
+    private IReadOnlyDictionary<int, Seed> Seeds => World.Index<Seed>("seeds", seed => seed.Id);
+    private Town.Bed Seedbed(int number) => Town.Garden.ElementAtOrDefault(number - 1) is { Locked: false } bed ? bed : throw new Refusal($"no seedbed {number}");
+
+    /// <summary>Four beds are shown; those that were not dug yet can be bought, in any order.</summary>
     public object GetSeedbeds() => Enumerable.Range(1, Town.Beds).Select(Patch);
 
     private object Patch(int number)
     {
-        var bed = number <= Town.Garden.Count ? Seedbed(number) : null;
+        var bed = Town.Garden.ElementAtOrDefault(number - 1);
         var grown = bed is { Seed: > 0 } ? World.Items[Seeds[bed.Seed].Grows] : null;
         var left = grown is null ? 0 : Clock.Left(bed!.ReadyAt);
         return new
         {
             seedbedNumber = number,
-            seedbedState = bed is null ? -1 : grown is null ? 0 : left > 0 ? 1 : 2,
-            emissionFlg = 1,
+            seedbedState = bed is null or { Locked: true } ? -1 : grown is null ? 0 : left > 0 ? 1 : 2,
+            emissionFlg = bed is { Glows: true } ? 1 : 0,
             seedItemId = (bed?.Seed ?? 0).ToString(),
             finishItemId = (grown?.Id ?? 0).ToString(),
             imageId = "1",
-            quantity = grown is null ? 1 : Seeds[bed!.Seed].Count,
+            quantity = grown is null ? 1 : Yield(bed!),
             itemName = grown?.Name ?? "",
             iconId = (grown?.Icon ?? 0).ToString(),
             completeAt = (bed?.ReadyAt ?? Clock.Now).Wire(),
@@ -30,6 +32,8 @@ internal sealed partial class Facility
             restTime = left,
         };
     }
+
+    private int Yield(Town.Bed bed) => (Seeds[bed.Seed].Count + bed.More) * (bed.Glows ? 2 : 1);
 
     public object GetSeeds() => Seeds.Values.Where(seed => Me.Bag.Count(seed.Id) > 0).Select(seed => World.Items[seed.Id]).Select(item => new
     {
@@ -41,15 +45,19 @@ internal sealed partial class Facility
         needTime = Seeds[item.Id].Minutes * 60,
     });
 
-    public object StartPlant(int number, int seed, Dictionary<string, long> wanted) => Plant(number, seed);
-    public object StartPlantMagic(int number, int seed, Dictionary<string, long> wanted, int magic) => Plant(number, seed);
+    public object StartPlant(int number, int seed, Dictionary<string, long> wanted) => Plant(number, seed, wanted, 0);
+    public object StartPlantMagic(int number, int seed, Dictionary<string, long> wanted, int magic) => Plant(number, seed, wanted, magic);
 
-    private object Plant(int number, int seed)
+    /// <summary>In a lesson nothing but the seed is used.</summary>
+    internal object PlantForNothing(int number, int seed) => Plant(number, seed, [], 0);
+
+    private object Plant(int number, int seed, Dictionary<string, long> wanted, int magic)
     {
         var bed = Seedbed(number);
-        if (bed.Seed != 0 || !Seeds.ContainsKey(seed)) throw new Refusal("nothing can be planted there");
+        if (bed.Seed != 0 || !Seeds.ContainsKey(seed) || wanted.Values.Any(used => used is < LeastUsed or > MostUsed)) throw new Refusal("nothing can be planted there like that");
         Me.Use(seed);
-        (bed.Seed, bed.ReadyAt) = (seed, Clock.Now.AddMinutes(Seeds[seed].Minutes));
+        Pay(wanted, magic);
+        (bed.Seed, bed.ReadyAt, bed.More) = (seed, Clock.Now.AddMinutes(Seeds[seed].Minutes), (int)wanted.Values.Sum() / Town.ForOneMore);
         return Patch(number);
     }
 
@@ -58,29 +66,36 @@ internal sealed partial class Facility
         var bed = Seedbed(number);
         var price = bed.Seed == 0 ? 0 : Haste(Clock.Left(bed.ReadyAt));
         Me.Pay(price);
-        bed.ReadyAt = Clock.Now;
-        return Rushed(Patch(number), price);
+        return Rushed(Ripen(number), price);
     }
 
+    internal object Ripen(int number)
+    {
+        Seedbed(number).ReadyAt = Clock.Now;
+        return Patch(number);
+    }
+
+    /// <summary>What isn't ripe yet stays as it is. Now and then the ground glows afterwards, and what grows there next is worth twice as much.</summary>
     public object Harvest(int number)
     {
         var bed = Seedbed(number);
-        if (bed.Seed == 0 || Clock.Left(bed.ReadyAt) > 0) throw new Refusal("nothing is ripe there");
-        var seed = Seeds[bed.Seed];
-        var item = World.Items[seed.Grows];
-        Me.Receive(item.Id, seed.Count);
-        bed.Seed = 0;
-        var json = Wire.Node(Patch(number));
-        json["finish_item"] = Wire.Node(new { itemId = item.Id.ToString(), itemName = item.Name, item.Description, iconId = item.Icon.ToString(), isPeriod = 1 });
-        json["quantity"] = seed.Count;
-        return json;
+        if (bed.Seed == 0 || Clock.Left(bed.ReadyAt) > 0) return Patch(number);
+        var (item, count) = (World.Items[Seeds[bed.Seed].Grows], Yield(bed));
+        Me.Receive(item.Id, count);
+        (bed.Seed, bed.More, bed.Glows) = (0, 0, Random.Shared.Next(Town.OneInGlows) == 0);
+        return Wire.Join(Patch(number), new { finishItem = new { itemId = item.Id.ToString(), itemName = item.Name, item.Description, iconId = item.Icon.ToString(), isPeriod = 1 } });
     }
 
+    /// <summary>Asked for again after a lost answer, a bed costs nothing.</summary>
     public object AddSeedbed(int number, int magic)
     {
-        if (number != Town.Garden.Count + 1 || number > Town.Beds) throw new Refusal("that bed cannot be dug now");
-        Me.Pay(World.Price("seedbed"));
-        Town.Garden.Add(new());
+        if (number is < 1 or > Town.Beds) throw new Refusal($"no seedbed {number}");
+        while (Town.Garden.Count < number) Town.Garden.Add(new() { Locked = true });
+        if (Town.Garden[number - 1].Locked)
+        {
+            Me.Pay(World.Price("seedbed"));
+            Town.Garden[number - 1].Locked = false;
+        }
         return Patch(number);
     }
 }

@@ -31,6 +31,15 @@ internal sealed partial class Facility : CallGroup
         for (var i = 0; i < 4; i++) Me.Purse.Resources[i] -= Math.Min(each, Me.Purse.Resources[i]);
     }
 
+    /// <summary>Takes what the player has seen; the magic stands for what is missing.</summary>
+    private void Pay(Dictionary<string, long> wanted, int magic)
+    {
+        var missing = Shortage(wanted);
+        if (missing > magic) throw new Refusal("not enough resources");
+        Me.Pay(missing);
+        foreach (var (name, count) in wanted) Me.Purse.Resources[Number(name)] -= Math.Min(count, Me.Purse.Resources[Number(name)]);
+    }
+
     private object Rushed(object result, int price)
     {
         var json = Wire.Node(result);

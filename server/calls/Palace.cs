@@ -86,7 +86,7 @@ internal sealed class Palace : CallGroup
     }
 
     /// <summary>The lesson is over.</summary>
-    public void Welcome()
+    internal void Welcome()
     {
         if (Mine.Knows) return;
         Mine.Knows = true;

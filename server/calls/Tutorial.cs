@@ -9,7 +9,7 @@ namespace Server.Calls;
 internal sealed class Tutorial : CallGroup
 {
     public const int First = 1;
-    private const int OnTheMap = 2, Rooms = 30;
+    private const int OnTheMap = 2, Garden = 7, Rooms = 30;
 
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     private const int AtTheAltar = 6;
@@ -117,12 +117,13 @@ internal sealed class Tutorial : CallGroup
 
     // The lessons in the pavilion, the garden and the smithy do the real thing.
     private Facility Facility => Group<Facility>();
+    private bool IsInGarden => Me.Profile.Tutorials.ContainsKey(Garden);
     public object EstimateTimeResource(int level, int bed, int soul, int most) => Facility.EstimateTimeResource(level, bed, soul, most);
     public object StartSoulRecovery(int room, long one, long other, Dictionary<string, long> wanted) => Facility.StartSoulRecovery(room, one, other, wanted);
     public object SkipWaitSoulRecovery(int room, int magic) => Facility.SkipWaitSoulRecovery(room, magic);
     public object GetSeeds() => Facility.GetSeeds();
-    public object StartPlant(int bed, int seed, Dictionary<string, long> wanted) => Facility.StartPlant(bed, seed, wanted);
-    public object SkipWaitPlant(int bed, int magic) => Facility.SkipWaitPlant(bed, magic);
+    public object StartPlant(int bed, int seed, Dictionary<string, long> wanted) => IsInGarden ? Facility.PlantForNothing(bed, seed) : Facility.StartPlant(bed, seed, wanted);
+    public object SkipWaitPlant(int bed, int magic) => IsInGarden ? Facility.Ripen(bed) : Facility.SkipWaitPlant(bed, magic);
     public object Harvest(int bed) => Facility.Harvest(bed);
     public object GetAllRecipes() => Facility.GetAllRecipes();
     public object Produce(string id) => Facility.Forge(id, null);

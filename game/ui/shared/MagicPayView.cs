@@ -39,6 +39,9 @@ public abstract class MagicPayView : ViewBase
     /// <summary>Asks for the price, in "need_magic". Null when the price is known already.</summary>
     protected virtual RpcCommand Estimate => null;
     protected abstract RpcCommand Pay { get; }
+
+    /// <summary>Whether the way to the shop stands beside the question.</summary>
+    protected virtual bool OffersMagic => true;
     protected abstract void OnPaid(JsonObject body);
     protected virtual void OnCancelled() => RemoveSelf();
 
@@ -46,6 +49,7 @@ public abstract class MagicPayView : ViewBase
     {
         confirmButton.Clicked += () => Run(PayIfPriceHolds());
         closeButton.Clicked += OnCancelled;
+        if (!OffersMagic) VxToolHelper.HandleTransform(buyButton.Object, confirmButton.Object);
         buyButton.Clicked += () => ViewService.Instance.OpenModalView("MagicView", Show);
         yield return AskPrice();
         Show();

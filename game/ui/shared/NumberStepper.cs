@@ -12,7 +12,7 @@ public class NumberStepper : Component
     [Scene] Button? minButton, maxButton;
     [Scene] Text countText;
 
-    int min, max;
+    int min, max, step;
     Action<int> onChange;
 
     public int Value { get; private set; }
@@ -26,16 +26,16 @@ public class NumberStepper : Component
     }
 
     /// <summary>Begins with the least, or another value; the action hears of that one, too.</summary>
-    public void Setup(int min, int max, Action<int> onChange, int? value = null)
+    public void Setup(int min, int max, Action<int> onChange, int? value = null, int step = 1)
     {
-        (this.min, this.max, this.onChange) = (min, Math.Max(min, max), onChange);
+        (this.min, this.max, this.onChange, this.step) = (min, Math.Max(min, max), onChange, step);
         SetValue(value ?? min);
     }
 
     void Step(int by)
     {
         SoundService.Instance?.PlaySe(CountSound);
-        SetValue(Value + by);
+        SetValue(Value + by * step);
     }
 
     public void SetValue(int value)

@@ -1,0 +1,121 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>Which seed goes into an empty seedbed, and with how much of each resource.</summary>
+public class GardenSelectSeedPopUp : ViewBase
+{
+    const string SownSound = "_10140001";
+
+    public class Context : ViewContext
+    {
+        public Context() => noSortButTop = true;
+
+        public FacilityGarden data;
+        public int seedbedIndex;
+        public Action onCloseEvent;
+        /// <summary>With the garden in which the seed is sown.</summary>
+        public Action<FacilityGarden> onDecisionEvent;
+    }
+
+    [Scene] Button closeButton, startButton;
+    [Scene] PageManager pageManager;
+    [Scene] GardenSeedButton buttonPrefab;
+    [Scene] GardenResourceField[] resourceFieldList;
+    [Scene] Text restTimeText, seedNameText, seedDescriptionText;
+    [Scene] SceneObject emptyText;
+
+    Context context;
+    PagedCells<GardenSeedButton> cells;
+    FacilityGarden.Seed seed;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        closeButton.Clicked += () => Close(context.onCloseEvent);
+        startButton.Clicked += OnStartClick;
+        yield return Fetch(TutorialService.Instance.already ? Commands.Tutorial.GetSeeds() : Commands.Facility.GetSeeds(), body => context.data.setSeeds(body.collection));
+        var seeds = context.data.seeds ?? [];
+        emptyText.Active = seeds.Count == 0;
+        foreach (var (i, field) in resourceFieldList.Index()) field.Setup(Costs.Have(i));
+        cells = new(pageManager, buttonPrefab, (cell, i) => cell.Setup(i < 0 ? null : seeds[i], seed), keepsEmpty: true);
+        foreach (var cell in cells.Cells) cell.onClickSeedEvent = OnSeedClick;
+        cells.Show(seeds.Count);
+        SetSeed(null);
+    }
+
+    void OnSeedClick(FacilityGarden.Seed clicked)
+    {
+        SetSeed(clicked == seed ? null : clicked);
+        TutorialService.Instance.OnCheckPoint();
+    }
+
+    void SetSeed(FacilityGarden.Seed seed)
+    {
+        this.seed = seed;
+        restTimeText.Value = NumberText.Clock(seed?.needTime ?? 0);
+        seedNameText.Value = seed?.itemName ?? "種を選んでください";
+        seedDescriptionText.Value = seed?.description ?? "";
+        startButton.Rest(unless: seed != null, "まく種を選んでください。");
+        cells.Refresh();
+    }
+
+    void OnStartClick()
+    {
+        // In a lesson nothing is used up.
+        List<long> resources = TutorialService.Instance.already ? [] : [.. resourceFieldList.Select(field => field.Count)];
+        var seedbed = context.data.seedbeds[context.seedbedIndex];
+        ViewService.Instance.AddModalView(new Costs(0, resources).HasResources
+            ? new GardenStartConfirmationPopUp.Context { seedbed = seedbed, seed = seed, resourceList = resources, onConfirmEvent = OnConfirmationDecisionClick }
+            : new GardenStartMagicConfirmationPopUp.Context { seedbed = seedbed, seed = seed, resourceList = resources, onConfirmEvent = OnConfirmationDecisionClick });
+        TutorialService.Instance.OnCheckPoint();
+    }
+
+    void OnConfirmationDecisionClick(FacilityGarden.Seedbed seedbed)
+    {
+        context.data.seedbeds[context.seedbedIndex] = seedbed;
+        Close(() => context.onDecisionEvent?.Invoke(context.data));
+        SoundService.Instance.PlaySe(SownSound);
+        TutorialService.Instance.OnCheckPoint();
+    }
+}
+
+public class GardenSeedButton : Component
+{
+    [Scene] Button seedButton;
+    [Scene] ItemIconCommon itemIcon;
+    [Scene] SceneObject selectImage, emptyImage;
+
+    FacilityGarden.Seed seed;
+
+    public Action<FacilityGarden.Seed> onClickSeedEvent;
+
+    public string Name => seed?.itemName;
+
+    protected override void Created() => seedButton.Clicked += () => onClickSeedEvent(seed);
+
+    public void Setup(FacilityGarden.Seed seed, FacilityGarden.Seed selected)
+    {
+        this.seed = seed;
+        (seedButton.Object.Active, emptyImage.Active) = (seed != null, seed == null);
+        selectImage.Active = seed != null && seed == selected;
+        if (seed != null) itemIcon.Setup(new() { iconImage = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(seed.iconId, CultureInfo.InvariantCulture))), quantity = $"{seed.quantity}" });
+    }
+}
+
+/// <summary>How much of a resource is used.</summary>
+public class GardenResourceField : Component
+{
+    const int CountResourceMin = 50, CountResourceMax = 300, CountResourceSet = 50;
+
+    [Scene] NumberStepper stepper;
+    [Scene] Text ownedText;
+
+    public long Count => stepper.Value;
+
+    public void Setup(long owned) => stepper.Setup(CountResourceMin, CountResourceMax, count =>
+    {
+        ownedText.Value = $"所持 {owned}";
+        ownedText.Color = owned < count ? Palette.VermilionLight : Color.White;
+    }, step: CountResourceSet);
+}

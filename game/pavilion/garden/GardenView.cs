@@ -1,0 +1,40 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>The garden. From here the player goes to the seedbeds.</summary>
+public class GardenView : ViewBase
+{
+    public static class Constants { public const string BuildingId = "garden"; }
+
+    public class Context : ViewContext { public FacilityBuilding data; }
+
+    const int GardenPages = 1;
+
+    [Scene] Button viewButton, inforButton;
+    [Scene] Text nowLvText, descriptionText;
+
+    FacilityBuilding facilityBuilding;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        facilityBuilding = viewLoadEvent.GetContext<Context>().data;
+        HeaderService.Instance.OnHeaderCloseEvent += () => ViewService.Instance.ChangeView("FacilityView");
+        yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => facilityBuilding = new(body.dictionary));
+        viewButton.Clicked += () =>
+        {
+            ViewService.Instance.ChangeView(new GardenWindow.Context { data = new(facilityBuilding) });
+            TutorialService.Instance.OnCheckPoint();
+        };
+        inforButton.Clicked += () => ViewService.Instance.AddModalView(new IntroductionView.Context { Type = GardenPages });
+        if (facilityBuilding?.current is not { } current) yield break;
+        nowLvText.Value = $"Lv.{current.level}/{current.maxLevel}";
+        descriptionText.Value = current.description;
+    }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    {
+        SoundService.Instance.Play(BgmKeys.MainTheme);
+        BackGroundService.Instance.SetBackGround(AssetBundleService.Instance.LoadAsset<Sprite>("CommonVost/BackGround/Facility/BackGround/garden_bg.png"));
+    }
+}

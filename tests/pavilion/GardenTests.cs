@@ -1,0 +1,65 @@
+using Server;
+
+namespace Tests;
+
+[Collection("game")]
+public sealed class GardenTests : IDisposable
+{
+    const int Seed = 15010001, Wood = 14010001;
+
+    readonly Game game = new();
+
+    public void Dispose() => game.Dispose();
+
+    void TapBed(int number)
+    {
+        game.Until(() => game.Play.IsIdle, "the seedbeds");
+        game.Host.Click(game.Host.World.FindAll<GardenArea>().ElementAt(number - 1).Object);
+        game.Play.Rest(0.5);
+    }
+
+    [Fact]
+    public void ASeedIsSownWaitedForAndHarvested()
+    {
+        game.Enter();
+        game.Server.Change(me => me.Of<Town>().Garden = [new() { Glows = true }, new()]);
+        ViewService.Instance.ChangeView("GardenView");
+        game.Tap("viewButton", restSeconds: 2);
+        var (seeds, wood, rice) = game.Server.Change(me => (me.Bag.Count(Seed), me.Bag.Count(Wood), me.Purse.Resources[0]));
+
+        TapBed(1);
+        game.TapAt<GardenSeedButton>(button => button.Name == "杉の種");
+        // Three hundred of each make three fruits more, and a glowing bed doubles them all.
+        foreach (var field in game.Host.World.FindAll<GardenResourceField>().ToList()) game.Host.Click(field.Object.Find("maxButton")!);
+        game.Tap("startButton");
+        game.Tap("confirmButton", restSeconds: 2);
+        Assert.Equal((seeds - 1, rice - 300), game.Server.Change(me => (me.Bag.Count(Seed), me.Purse.Resources[0])));
+
+        // Hurrying costs what the rest of the time is worth.
+        TapBed(1);
+        game.Tap("confirmButton", restSeconds: 2.5);
+        TapBed(1);
+        game.Tap("okButton", restSeconds: 2);
+        Assert.Equal(wood + 12, game.Server.Change(me => me.Bag.Count(Wood)));
+        Assert.Equal(0, game.Server.Change(me => me.Of<Town>().Garden[0].Seed));
+    }
+
+    [Fact]
+    public void ABedBecomesRipeByItselfAndAnyLockedOneCanBeDug()
+    {
+        game.Enter();
+        game.Server.Change(me => me.Of<Town>().Garden = [new() { Seed = Seed, ReadyAt = DateTime.UtcNow.AddSeconds(4) }, new()]);
+        ViewService.Instance.ChangeView("GardenWindow");
+        game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice that the time is over");
+        game.Server.Clock.Advance(TimeSpan.FromSeconds(4));
+        game.Tap("confirmButton", restSeconds: 2.5);
+        TapBed(1);
+        Assert.Equal("GardenHarvestCompletionPopUp", game.Shown);
+        game.Tap("okButton", restSeconds: 2);
+
+        TapBed(4);
+        game.Tap("confirmButton");
+        game.Tap("okButton", restSeconds: 2);
+        Assert.Equal([false, false, true, false], game.Server.Change(me => me.Of<Town>().Garden.Select(bed => bed.Locked).ToList()));
+    }
+}
