@@ -20,4 +20,12 @@ static partial class Samples
              "chaos_law_item_icon_id":1013,"chaos_law_item_name":"秩序の鈴","chaos_law_item_quantity":2,"chaos_law_item_need_quantity":1}
             """).dictionary),
     };
+
+    static ViewContext AllUnitChangeView() => new AllUnitChangeView.Context { selectCard = Madoka, cardAll = Box.cards, viewState = Tarnesk.AllUnitChangeView.ViewState.Equipment };
+
+    static ViewContext AllUnitChangeEquipmentView()
+    {
+        var (one, other) = (Box.cards[0], Box.cards[1]);
+        return new AllUnitChangeEquipmentView.Context { cardInfo = one, otherCardInfo = other, equipmentsInfo = one.equipmentList[1], otherEquipmentsInfo = other.equipmentList[1] };
+    }
 }

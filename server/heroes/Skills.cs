@@ -44,7 +44,7 @@ internal static class Skills
             ["card_seq_id"] = owned.Seq,
             ["inheritance_type"] = index == 2 && lesson is null ? 1 : 0,
             ["release_status"] = lesson?.IsMet(world.Heroes[owned.Id], owned) != false ? 1 : 0,
-            ["release_level"] = lesson?.Level ?? 0,
+            ["release_level"] = Math.Max(1, lesson?.Level ?? 1),
             ["release_trust_level"] = lesson?.Trust ?? 0,
             ["release_type"] = lesson?.Awake == 1 ? 2 : 0,
             ["release_job_type"] = lesson?.Side is "law" or "chaos" ? Sides.Number(lesson.Side) : 0,

@@ -4,22 +4,6 @@ namespace Tarnesk;
 
 // What the screens that change a hero's things are opened with.
 
-public partial class AllUnitChangeView
-{
-    public enum ViewState { Skill, Equipment, Rune }
-
-    public class Context : ViewContext
-    {
-        public Card selectCard;
-        public List<Card> cardAll;
-        /// <summary>With the list, the hero, and what the player wants to see next.</summary>
-        public Action<List<Card>, Card, CardInfoPanel.eViewType> closeWindow;
-        public string bgKey;
-        public ViewState viewState;
-        public long equipmentPartSlot;
-    }
-}
-
 public partial class AllUnitSkillView
 {
     public class Context : ViewContext
