@@ -50,6 +50,6 @@ internal static class Beginnings
         me.Profile.MainCard = heroes[0].Seq;
         me.Decks[0].Slots = [heroes[1].Seq, heroes[0].Seq, heroes[3].Seq, heroes[5].Seq, heroes[6].Seq, 0];
         me.Decks[1].Slots = [heroes[2].Seq, heroes[4].Seq, heroes[12].Seq, heroes[7].Seq, heroes[10].Seq, 0];
-        me.TakeChanges();
+        me.DropChanges();
     }
 }

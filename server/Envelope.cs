@@ -16,6 +16,7 @@ internal sealed class Envelope
     private readonly bool plain;
 
     public string Key { get; }
+    public string Nonce { get; }
     public JsonObject Query { get; }
 
     /// <exception cref="InvalidDataException">It was not made with our transport key, or is damaged.</exception>
@@ -25,7 +26,7 @@ internal sealed class Envelope
         {
             var envelope = JsonNode.Parse(bytes)!.AsObject();
             string data = (string)envelope["data"]!, nonce = (string)envelope["nonce"]!;
-            Key = (string)envelope["key"]!;
+            (Key, Nonce) = ((string)envelope["key"]!, nonce);
             callKey = Md5(transportKey + Key + nonce);
             iv = transportIv;
             if ((string?)envelope["hash"] != Md5(data + callKey)) throw new InvalidDataException("the hash does not match");
@@ -39,9 +40,9 @@ internal sealed class Envelope
         }
     }
 
-    public byte[] Answer(JsonNode reply)
+    /// <summary>Seals the text of an answer.</summary>
+    public byte[] Answer(byte[] text)
     {
-        var text = JsonSerializer.SerializeToUtf8Bytes(reply, Wire.Json);
         if (plain) return text;
         using var zipped = new MemoryStream();
         using (var gzip = new GZipStream(zipped, CompressionLevel.Fastest)) gzip.Write(text);

@@ -19,6 +19,8 @@ public sealed record ServerOptions
     /// <summary>Makes pictures and sounds ahead, on all cores. Not wanted in tests.</summary>
     public bool MakeAhead { get; init; }
     public Clock Clock { get; init; } = new();
+    /// <summary>Called when a change could not be saved and therefore was not made; the player should know why.</summary>
+    public Action<SaveFault> Unsaved { get; init; } = _ => { };
     public Action<string> Log { get; init; } = _ => { };
 }
 

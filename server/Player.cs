@@ -149,7 +149,7 @@ internal sealed class Bag
 /// <summary>Everything that belongs to the player, and what of it the client must hear about with the next answer.</summary>
 internal sealed class Player(Save save, World world)
 {
-    private readonly HashSet<long> changedHeroes = [];
+    private readonly HashSet<long> changedHeroes = [], toldHeroes = [];
     private readonly HashSet<int> changedDecks = [];
 
     /// <summary>The state of a part of the game that keeps its own, such as <c>Me.Of&lt;Garden&gt;()</c>.</summary>
@@ -298,12 +298,16 @@ internal sealed class Player(Save save, World world)
     }
 
     /// <summary>The client collects heroes, but of decks it only knows what the last answer named: they stay until it has fetched them.</summary>
-    public (long[] Heroes, int[] Decks) TakeChanges()
+    /// <param name="isHeard">The answer before has arrived, so that its heroes need not be named again.</param>
+    public (long[] Heroes, int[] Decks) TakeChanges(bool isHeard)
     {
-        var changes = (changedHeroes.ToArray(), changedDecks.ToArray());
+        if (isHeard) toldHeroes.Clear();
+        toldHeroes.UnionWith(changedHeroes);
         changedHeroes.Clear();
-        return changes;
+        return ([.. toldHeroes], [.. changedDecks]);
     }
+
+    public void DropChanges() => changedHeroes.Clear();
 
     public void DeckFetched(int index) => changedDecks.Remove(index);
 

@@ -32,7 +32,8 @@ public sealed class SampleServer : IAsyncDisposable
     private readonly CallTable calls;
     private readonly Task<Bundles> bundles;
     private readonly CancellationTokenSource closing = new();
-    private string sentUser = "";
+    private readonly Answers answers = new();
+    private string sentUser = "", lastCall = "";
 
     public const string UserId = "10001";
 
@@ -46,17 +47,18 @@ public sealed class SampleServer : IAsyncDisposable
     /// <summary>Calls that were asked for and that nothing answers yet.</summary>
     public IEnumerable<string> MissingCalls => calls.Missing;
 
+    /// <exception cref="SaveFault">The player's state cannot be used. After <see cref="SaveTrouble.Damaged"/> another start succeeds.</exception>
     public static SampleServer Start(ServerOptions options) => new(options);
 
     private SampleServer(ServerOptions options)
     {
         if (options.TransportKey.Length != 32 || options.TransportIv.Length != 16) throw new ArgumentException("the transport key needs 32 characters, its IV 16");
         this.options = options;
+        using var running = Clock.Run();
+        save = new(options.DataFolder, options.Log);
         world = new(options.ContentFolder) { Greets = options.Greets };
         bundles = Task.Run(() => new Bundles(options.ContentFolder, options.CacheFolder, world));
         if (options.MakeAhead) _ = bundles.ContinueWith(made => made.Result.Prepare(closing.Token), TaskContinuationOptions.OnlyOnRanToCompletion);
-        using var running = Clock.Run();
-        save = new(options.DataFolder, options.Log);
         player = new(save, world);
         if (save.IsNew)
         {
@@ -92,6 +94,11 @@ public sealed class SampleServer : IAsyncDisposable
         var address = $"{context.Request.Host}{context.Request.Path}{context.Request.QueryString}";
         try
         {
+            if (!IsFromHere(context.Request))
+            {
+                context.Response.StatusCode = StatusCodes.Status403Forbidden;
+                return;
+            }
             var fault = Trouble.For(address);
             if (fault == Fault.Dead)
             {
@@ -116,6 +123,11 @@ public sealed class SampleServer : IAsyncDisposable
             if (!context.Response.HasStarted) context.Response.StatusCode = StatusCodes.Status500InternalServerError;
         }
     }
+
+    /// <summary>A page of another site that the player has open could reach this server, too, by its own name or by a name that leads here.</summary>
+    private bool IsFromHere(HttpRequest request) =>
+        (request.Host.Host == "localhost" || IPAddress.TryParse(request.Host.Host, out var host) && IPAddress.IsLoopback(host))
+        && (request.Headers.Origin.Count == 0 || Lines.Contains(request.Headers.Origin.ToString()));
 
     private async Task<byte[]?> Find(HttpContext context)
     {
@@ -173,7 +185,7 @@ public sealed class SampleServer : IAsyncDisposable
         context.Abort();
     }
 
-    private async Task<byte[]> Open(HttpContext context, Func<Envelope, JsonNode> answer)
+    private async Task<byte[]> Open(HttpContext context, Func<Envelope, byte[]> answer)
     {
         using var body = new MemoryStream();
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
@@ -181,11 +193,11 @@ public sealed class SampleServer : IAsyncDisposable
         return envelope.Answer(answer(envelope));
     }
 
-    private JsonNode Login()
+    private byte[] Login()
     {
-        if (Trouble.Maintenance is not null) return Wire.Node(new { statusCode = 5010 });
-        if (Trouble.Refusal is var (status, message)) return Wire.Node(new { statusCode = status, message });
-        return Wire.Node(new { statusCode = 200, userId = UserId, sessionId = OpenSession() });
+        if (Trouble.Maintenance is not null) return Json(new { statusCode = 5010 });
+        if (Trouble.Refusal is var (status, message)) return Json(new { statusCode = status, message });
+        return Json(new { statusCode = 200, userId = UserId, sessionId = OpenSession() });
     }
 
     private string OpenSession()
@@ -195,34 +207,49 @@ public sealed class SampleServer : IAsyncDisposable
         return session;
     }
 
-    private JsonNode Call(Envelope envelope)
+    private byte[] Call(Envelope envelope)
     {
         lock (gate)
         {
-            using var running = Clock.Run();
-            if (Trouble.Maintenance is not null) return Wire.Node(new { statusCode = 2000 });
-            if (Trouble.Update == 2) return Wire.Node(new { statusCode = 1002, result = new { packageDownloadUrl = Address + "/update" } });
-            if (!sessions.Contains(envelope.Key) || (string?)envelope.Query["user_id"] != UserId) return Wire.Node(new { statusCode = 1001 });
-            var name = (string?)envelope.Query["method"] ?? throw new InvalidDataException("no method");
-            try
-            {
-                var body = Change(me => calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], me));
-                var (heroes, decks) = player.TakeChanges();
-                var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
-                    ["body"] = body };
-                // The client rebuilds much from the status, so it travels only when it says something new.
-                var user = CallGroup.Gather(player, Address, group => group.InUser);
-                if (Trouble.AccountBarred) user["status"]!["status"] = 0;
-                var (text, time) = (user.ToJsonString(), (string)user["status"]!["request_at"]!);
-                if (name == "General.app_init" || text.Replace(time, "") != sentUser) reply["user"] = user;
-                sentUser = text.Replace(time, "");
-                return reply;
-            }
-            catch (Refusal refusal)
-            {
-                options.Log($"{name}: {refusal.Message}");
-                return Wire.Node(new { statusCode = refusal.Status, body = new { error = refusal.Message } });
-            }
+            if (Trouble.Maintenance is not null) return Json(new { statusCode = 2000 });
+            if (Trouble.Update == 2) return Json(new { statusCode = 1002, result = new { packageDownloadUrl = Address + "/update" } });
+            if (!sessions.Contains(envelope.Key) || (string?)envelope.Query["user_id"] != UserId) return Json(new { statusCode = 1001 });
+            return answers.Once(envelope, () => Json(Run(envelope)));
+        }
+    }
+
+    private JsonNode Run(Envelope envelope)
+    {
+        using var running = Clock.Run();
+        var name = (string?)envelope.Query["method"] ?? throw new InvalidDataException("no method");
+        // The same call once more, or a new start: the answer before may have been lost, with all that it told.
+        var call = name + envelope.Query["args"]?.ToJsonString();
+        var isHeard = call != lastCall && name != "General.app_init";
+        lastCall = call;
+        try
+        {
+            var body = Change(me => calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], me));
+            var (heroes, decks) = player.TakeChanges(isHeard);
+            var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
+                ["body"] = body };
+            // The client rebuilds much from the status, so it travels only when it says something new.
+            var user = CallGroup.Gather(player, Address, group => group.InUser);
+            if (Trouble.AccountBarred) user["status"]!["status"] = 0;
+            var (text, time) = (user.ToJsonString(), (string)user["status"]!["request_at"]!);
+            if (!isHeard || text.Replace(time, "") != sentUser) reply["user"] = user;
+            sentUser = text.Replace(time, "");
+            return reply;
+        }
+        catch (Refusal refusal)
+        {
+            options.Log($"{name}: {refusal.Message}");
+            return Wire.Node(new { statusCode = refusal.Status, body = new { error = refusal.Message } });
+        }
+        catch (SaveFault fault)
+        {
+            options.Log($"{name}: {fault.Message}");
+            options.Unsaved(fault);
+            return Wire.Node(new { statusCode = 500, body = new { error = fault.Message } });
         }
     }
 
@@ -242,7 +269,7 @@ public sealed class SampleServer : IAsyncDisposable
             catch
             {
                 save.Undo();
-                player.TakeChanges();
+                player.DropChanges();
                 throw;
             }
         }

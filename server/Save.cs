@@ -3,54 +3,70 @@ using System.Text.Json.Nodes;
 
 namespace Server;
 
+public enum SaveTrouble
+{
+    /// <summary>Another game uses the folder.</summary>
+    InUse,
+    /// <summary>Nothing may be written there.</summary>
+    ReadOnly,
+    DiskFull,
+    /// <summary>What could not be read was set aside in a file of its own; the next start goes on without it.</summary>
+    Damaged,
+}
+
+/// <summary>The player's state cannot be kept or read, which the player has to know.</summary>
+public sealed class SaveFault(SaveTrouble trouble, string file, string why, Exception? cause = null) : IOException(why, cause)
+{
+    public SaveTrouble Trouble => trouble;
+    /// <summary>The saved game, or the copy that was set aside.</summary>
+    public string File => file;
+}
+
 /// <summary>
-/// The player's state: one JSON document, in which every part of the game keeps one object under its class name.
+/// The player's state: one JSON document, in which every part of the game keeps one object under its class name, such as "Town" or "Palace.Home".
 /// A part is read when it is first asked for; parts that nobody asks for stay as they are.
 /// </summary>
 internal sealed class Save : IDisposable
 {
     private readonly string file;
-    private readonly Action<string> log;
     private readonly FileStream claim;
-    private readonly JsonObject document;
     private readonly Dictionary<Type, object> parts = [];
-    private string written = "";
+    /// <summary>What the file holds, part by part.</summary>
+    private Dictionary<string, string> written = [];
 
-    /// <exception cref="IOException">Another server uses the folder.</exception>
+    /// <exception cref="SaveFault">It is in use, cannot be written or was damaged.</exception>
     public Save(string folder, Action<string> log)
     {
-        Directory.CreateDirectory(folder);
         file = Path.Combine(folder, "player.json");
-        this.log = log;
+        claim = Claim(folder);
         try
         {
-            claim = new(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Read(log);
         }
-        catch (IOException e)
+        catch
         {
-            throw new IOException($"the player's state in {folder} is in use; is the game running already?", e);
+            claim.Dispose();
+            throw;
         }
-        document = Read();
     }
 
     /// <summary>True until something was written for the first time.</summary>
-    public bool IsNew => document.Count == 0;
+    public bool IsNew => written.Count == 0;
 
     public T Of<T>() where T : class, new()
     {
-        if (!parts.TryGetValue(typeof(T), out var part)) parts[typeof(T)] = part = ReadPart<T>();
+        if (!parts.TryGetValue(typeof(T), out var part)) parts[typeof(T)] = part = Find(typeof(T)) is { } text ? JsonSerializer.Deserialize<T>(text, Wire.Json)! : new T();
         return (T)part;
     }
 
-    /// <summary>Writes the document if anything in it has changed: beside the old one and then in its place, so that no half of it can stay.</summary>
+    /// <summary>Writes what has changed. Only when it is safely on the disk does it count here, too.</summary>
+    /// <exception cref="SaveFault">Nothing was written, and nothing has changed.</exception>
     public void Write()
     {
-        foreach (var (type, part) in parts) document[type.Name] = JsonSerializer.SerializeToNode(part, type, Wire.Json);
-        var text = document.ToJsonString(Wire.Json);
-        if (text == written) return;
-        File.WriteAllText(file + ".new", text);
-        File.Move(file + ".new", file, overwrite: true);
-        written = text;
+        var now = new Dictionary<string, string>(written);
+        foreach (var (type, part) in parts) now[Name(type)] = JsonSerializer.Serialize(part, type, Wire.Json);
+        if (now.Count == written.Count && now.All(part => written.GetValueOrDefault(part.Key) == part.Value)) return;
+        Write(now);
     }
 
     /// <summary>Forgets what has changed since the last writing.</summary>
@@ -58,39 +74,93 @@ internal sealed class Save : IDisposable
 
     public void Dispose() => claim.Dispose();
 
-    private JsonObject Read()
-    {
-        if (!File.Exists(file)) return [];
-        try
-        {
-            var read = JsonNode.Parse(File.ReadAllBytes(file))!.AsObject();
-            OldSaves.Renew(read);
-            return read;
-        }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException)
-        {
-            SetAside("the player's state", e);
-            return [];
-        }
-    }
+    /// <summary>Classes inside of others have the outer name before their own. Older files know them by their own alone.</summary>
+    private static string Name(Type type) => type.DeclaringType is { } outer ? $"{outer.Name}.{type.Name}" : type.Name;
+    private string? Find(Type type) => written.GetValueOrDefault(Name(type)) ?? written.GetValueOrDefault(type.Name);
 
-    private T ReadPart<T>() where T : class, new()
+    private static FileStream Claim(string folder)
     {
         try
         {
-            return document[typeof(T).Name]?.Deserialize<T>(Wire.Json) ?? new T();
+            Directory.CreateDirectory(folder);
+            return new(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            SetAside($"the part {typeof(T).Name} of the player's state", e);
-            return new T();
+            throw IsFull(e) ? new SaveFault(SaveTrouble.DiskFull, folder, $"the disk with {folder} is full", e)
+                : e is UnauthorizedAccessException || !Directory.Exists(folder) ? new SaveFault(SaveTrouble.ReadOnly, folder, $"nothing can be saved in {folder}", e)
+                : new SaveFault(SaveTrouble.InUse, folder, $"the player's state in {folder} is in use; is the game running already?", e);
         }
     }
 
-    private void SetAside(string what, Exception e)
+    // Beside the old file and then in its place, so that no half of it can stay.
+    private void Write(Dictionary<string, string> now)
     {
+        var beside = file + ".new";
+        try
+        {
+            using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write))
+            {
+                stream.Write("{"u8);
+                foreach (var (i, (name, text)) in now.Index())
+                {
+                    if (i > 0) stream.Write(",\n"u8);
+                    stream.Write(JsonSerializer.SerializeToUtf8Bytes(name));
+                    stream.Write(":"u8);
+                    stream.Write(System.Text.Encoding.UTF8.GetBytes(text));
+                }
+                stream.Write("}"u8);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(beside, file, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            try { File.Delete(beside); } catch (Exception again) when (again is IOException or UnauthorizedAccessException) { }
+            throw new SaveFault(IsFull(e) ? SaveTrouble.DiskFull : SaveTrouble.ReadOnly, file, $"{file} cannot be written: {e.Message}", e);
+        }
+        written = now;
+    }
+
+    private static bool IsFull(Exception e) => (e.HResult & 0xffff) is 28 or 0x70 or 0x27;
+
+    private void Read(Action<string> log)
+    {
+        if (!File.Exists(file)) return;
+        var damaged = new List<string>();
+        try
+        {
+            var document = JsonNode.Parse(File.ReadAllBytes(file))!.AsObject();
+            OldSaves.Renew(document);
+            written = document.Where(part => part.Value is not null).ToDictionary(part => part.Key, part => part.Value!.ToJsonString(Wire.Json));
+            foreach (var type in typeof(Save).Assembly.GetTypes().Where(type => !type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract
+                && type.GetConstructor(Type.EmptyTypes) is not null && Find(type) is not null))
+                if (!Fits(type)) damaged.AddRange(new[] { Name(type), type.Name }.Where(written.Remove));
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException)
+        {
+            damaged.Add($"everything ({e.Message})");
+        }
+        if (damaged.Count == 0) return;
+
         var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
         File.Copy(file, aside, overwrite: true);
-        log($"{what} cannot be read and begins anew; the file was set aside as {aside} ({e.Message})");
+        if (written.Count > 0) Write(written);
+        else File.Delete(file);
+        var why = $"of the player's state this cannot be read and begins anew: {string.Join(", ", damaged)}; the old file was set aside as {aside}";
+        log(why);
+        throw new SaveFault(SaveTrouble.Damaged, aside, why);
+    }
+
+    private bool Fits(Type type)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(Find(type)!, type, Wire.Json) is not null;
+        }
+        catch (Exception e) when (e is JsonException or NotSupportedException)
+        {
+            return false;
+        }
     }
 }

@@ -319,7 +319,7 @@ internal sealed class BattleTower : CallGroup
 
     public object Buy(int id, int count, Dictionary<string, long> shown)
     {
-        if (count < 1 || Goods.All(item => item.Id != id) || Now.Amulets < (long)AmuletPrice * count) throw new Refusal("it cannot be bought");
+        if (count < 1 || Goods.All(item => item.Id != id) || Now.Amulets < (long)AmuletPrice * count || !Me.HasRoom(Server.Goods.Of(id, count))) throw new Refusal("it cannot be bought");
         Now.Amulets -= (long)AmuletPrice * count;
         Me.Receive(id, count);
         return new { amuletsCount = Now.Amulets };

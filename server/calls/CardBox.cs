@@ -63,7 +63,7 @@ internal sealed class CardBox : CallGroup
         Me.Roster.Crows.RemoveAll(birds.Contains);
         Me.Purse.LapisLazuli += lapis;
         foreach (var hero in sold) Me.Part(hero);
-        return new { lapisLazuli = new { iconId = 60030001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
+        return new { lapisLazuli = new { iconId = 37010001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
     }
 
     public object Lock(long[] seqs) => SetLock(seqs, true);

@@ -41,7 +41,7 @@ internal sealed class Synthesis : CallGroup
         Me.Purse.LapisLazuli += lapis;
         var grown = Wire.Node(Cards.Grow(Me, hero, experience));
         return new { diff = grown["diff"]!.DeepClone(), card = grown["card"]!.DeepClone(),
-            lapisLazuli = new { iconId = 60030001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
+            lapisLazuli = new { iconId = 37010001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
     }
 
     private object Difference(Owned before, Owned after) =>

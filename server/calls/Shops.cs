@@ -149,7 +149,7 @@ internal sealed class MysteryShop : CallGroup
     {
         var item = Offered.FirstOrDefault(item => item.Id == id) ?? throw new Refusal("that is not offered today");
         var bought = Today.Bought.GetValueOrDefault(id);
-        if (count < 1 || bought + count > MostOfOne || price != Price(item)) throw new Refusal("it cannot be bought like that");
+        if (count < 1 || bought + count > MostOfOne || price != Price(item) || !Me.HasRoom(Goods.Of(id, count))) throw new Refusal("it cannot be bought like that");
         Me.PayMoney((long)Price(item) * count);
         Me.Receive(id, count);
         Today.Bought[id] = bought + count;

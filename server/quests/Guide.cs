@@ -31,29 +31,18 @@ internal sealed class Guide(Player me)
         var open = IsOpen(quest);
         var done = journey.Quests.GetValueOrDefault(quest.Id) ?? new();
         Place? Place(int chapter) => world.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter);
-        return new
+        return Wire.Join(Common(quest), new
         {
-            partId = quest.Part.ToString(),
             partName = Place(0)?.Name ?? "",
-            chapterId = quest.Chapter.ToString(),
             chapterName = Place(quest.Chapter)?.Name ?? "",
-            stageId = quest.Stage,
-            questId = quest.Id.ToString(),
-            questName = quest.Name,
             quest.Description,
-            questType = (int)quest.Kind,
             @new = open && done.Times == 0,
             partOpened = Opens(quest, other => other.Part == quest.Part),
             chapterOpened = Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter),
             opened = open,
             isDisable = quest.Kind == QuestKind.Daily && !me.IsOpen("weekday"),
-            battleFlg = quest.Waves.Count > 0 && !world.Stories.Has(quest.Id.ToString()) ? 1 : 0,
             scenarioFlg = quest.Waves.Count == 0 ? 1 : 0,
-            targetLv = quest.Level,
             canSkip = done.Times > 0 ? 1 : 0,
-            needQuestBet = quest.Stones,
-            needBattleSkipBet = SkipPrice,
-            needDeckLv = quest.Level + 5,
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
             // The stalls open every day and close at midnight.
             openType = quest.Kind == QuestKind.Event ? 2 : 0,
@@ -67,15 +56,32 @@ internal sealed class Guide(Player me)
             rareDrops = quest.Rare.Select((item, i) => new { displayIndex = (i + 1).ToString(), questId = quest.Id.ToString(), itemId = item.ToString(),
                 itemName = world.Items[item].Name,
                 itemIconId = world.Items[item].Icon.ToString(), rarity = 3 }),
-            cardId = quest.Card.ToString(),
             cardName = quest.Card == 0 ? "" : world.Heroes[quest.Card].Name,
             jobId = (quest.Card / 100000).ToString(),
             generation = quest.Card / 10000 % 10,
             rarity = quest.Card / 1000 % 10,
             tribe = quest.Card == 0 ? 0 : world.Heroes[quest.Card].Tribe,
             jobRank = 1,
-        };
+        });
     }
+
+    /// <summary>What the map tells of a stage and the result once more, since the next try begins there.</summary>
+    private object Common(Quest quest) => new
+    {
+        partId = quest.Part.ToString(),
+        chapterId = quest.Chapter.ToString(),
+        stageId = quest.Stage,
+        questId = quest.Id.ToString(),
+        questName = quest.Name,
+        questType = (int)quest.Kind,
+        cardId = quest.Card.ToString(),
+        targetLv = quest.Level,
+        needQuestBet = quest.Stones,
+        dailyEventQuestBetCount = quest.Stones,
+        needBattleSkipBet = SkipPrice,
+        needDeckLv = quest.Level + 5,
+        battleFlg = quest.Waves.Count > 0 && !world.Stories.Has(quest.Id.ToString()) ? 1 : 0,
+    };
 
     private bool Opens(Quest quest, Func<Quest, bool> same) => IsOpen(world.Quests.Values.First(other => other.Kind == quest.Kind && same(other)));
 
@@ -83,16 +89,16 @@ internal sealed class Guide(Player me)
     {
         if (!IsOpen(quest)) throw new Refusal("the quest is not open");
         var story = world.Stories.Read(quest.Id.ToString());
+        if (skipBattle) stones += SkipPrice;
+        if (bets.Any(bet => bet < 0 || bet > me.Purse.Stones) || stones < 0 || stones > me.Purse.Stones) throw new Refusal("not enough stones");
         if (quest.Waves.Count > 0)
         {
             if (deck < 0 || deck >= me.Decks.Count) throw new Refusal($"no deck {deck}");
             var members = me.Decks[deck].Slots.Where(seq => seq != 0).Select(me.Hero).ToList();
             if (members.Count == 0 || members.Any(hero => hero.Soul == 0) || me.Of<Town>().IsAway(deck)) throw new Refusal("the deck cannot fight");
-            if (skipBattle) stones += SkipPrice;
-            if (bets.Any(bet => bet < 0 || bet > me.Purse.Stones) || stones > me.Purse.Stones) throw new Refusal("not enough stones");
             if (skipBattle && !journey.IsDone(quest.Id)) throw new Refusal("the battle cannot be skipped yet");
-            me.Purse.Spend(stones);
         }
+        me.Purse.Spend(stones);
         journey.Now = new() { Quest = quest.Id, Deck = deck, Skip = skip, Bets = bets };
         if (skipBattle)
         {
@@ -247,6 +253,8 @@ internal sealed class Guide(Player me)
 
     public object Restore()
     {
+        // A battle that was won before the program ended is behind the player.
+        if (Now.Fighting && Fight().Won == true) Next();
         var story = world.Stories.Read(Quest.Id.ToString());
         var begun = Now.Fighting || Now.Wave > 0;
         return new
@@ -323,8 +331,8 @@ internal sealed class Guide(Player me)
 
         // The dojo gives experience, the vault money; a stone laid on either adds half.
         var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
-        var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 24 : 8) * (2 + run.Bets[0]) / 2;
-        var experience = size * (quest is { Kind: QuestKind.Daily, Part: 1 } ? 36 : 12) * (2 + run.Bets[1]) / 2;
+        var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 24 : 8) * (2 + run.Bets[0]) / 2 * (HasBoost(Item.MoneyBoost) ? 3 : 2) / 2;
+        var experience = size * (quest is { Kind: QuestKind.Daily, Part: 1 } ? 36 : 12) * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
         var level = Growth.Level(me.Profile.Exp);
         me.Profile.Exp += size * 2;
         var gained = Growth.Level(me.Profile.Exp) - level;
@@ -340,16 +348,8 @@ internal sealed class Guide(Player me)
         var next = world.Quests.Values.SkipWhile(other => other != quest).Skip(1).FirstOrDefault();
         if (next?.Kind != quest.Kind || next.Kind == QuestKind.Card || !IsOpen(next)) next = null;
         journey.Now = null;
-        return new
+        return Wire.Join(Common(quest), new
         {
-            partId = quest.Part,
-            chapterId = quest.Chapter,
-            stageId = quest.Stage,
-            questId = quest.Id,
-            cardId = quest.Card,
-            questType = (int)quest.Kind,
-            questName = quest.Name,
-            targetLv = quest.Level,
             moneyQuestBetCount = run.Bets[0],
             expQuestBetCount = run.Bets[1],
             boxQuestBetCount = run.Bets[2],
@@ -357,6 +357,8 @@ internal sealed class Guide(Player me)
             cardExp = quest.Waves.Count == 0 ? 0 : experience,
             userExp = size * 2,
             money,
+            cardExpColorCode = HasBoost(Item.ExpBoost) ? "yellow" : "white",
+            moneyColorCode = HasBoost(Item.MoneyBoost) ? "yellow" : "white",
             battleCoin = 5 * quest.Waves.Count,
             growthCards = growth,
             drop = drops,
@@ -366,16 +368,16 @@ internal sealed class Guide(Player me)
             userLevel = new { diffUserLevel = gained, isResourceLimit = false },
             firstAttained = first,
             nextQuest = next is null ? null : Stage(next),
-            needBattleSkipBet = SkipPrice,
-            needDeckLv = quest.Level + 5,
             battleSkipFlag = quest.Waves.Count > 0,
-            battleFlg = quest.Waves.Count > 0 && !world.Stories.Has(quest.Id.ToString()) ? 1 : 0,
             scenarioFlg = quest.Waves.Count == 0,
             isTop = next is null,
             deckIndex = run.Deck,
             popupType = !first || next is null ? 0 : next.Part != quest.Part ? 3 : next.Chapter != quest.Chapter ? 2 : 1,
-        };
+        });
     }
+
+    /// <summary>The lantern and the mirror give half as much again while they last.</summary>
+    private bool HasBoost(int sub) => me.Bag.Effects.Keys.Any(item => world.Items.GetValueOrDefault(item)?.Sub == sub && me.HasEffect(item));
 
     /// <summary>The better the box, the dearer what is in it; the best may hold what the stage is known for.</summary>
     private object Open(Quest quest, int box, int number)

@@ -43,11 +43,11 @@ public class QuestPopupTests
     public void Jewels_come_back_for_what_the_server_asks()
     {
         using var game = Start();
-        game.Server.Change(me => { (me.Purse.Stones, me.Purse.StonesAt, me.Purse.Magic) = (5, DateTime.UtcNow, 60); return 0; });
+        game.Server.Change(me => { (me.Purse.Stones, me.Purse.StonesAt, me.Purse.Magic) = (5, DateTime.UtcNow, 12); return 0; });
         Tarnesk.Models.QuestJewel? jewels = null;
         ViewService.Instance.AddView(new BuyRubyPopUp.Context { onDecisionEvent = data => jewels = data });
         game.Until(() => game.Shown == "BuyRubyPopUp" && game.Play.IsIdle, "the prices");
-        Assert.Equal(("50", "10"), (game.Text("oneNeedMagicText"), game.Text("oneAfterHaveMagicText")));
+        Assert.Equal(("10", "2"), (game.Text("oneNeedMagicText"), game.Text("oneAfterHaveMagicText")));
         Assert.False(game.Host.Find<Button>("fullDecisionButton").Usable);
         game.Tap("oneDecisionButton");
         Assert.Equal(6, jewels!.jewels.Count);

@@ -143,4 +143,48 @@ public sealed class QuestTests
         game.Server.Change(me => me.Of<Server.Journey>().Quests[10010105] = new() { Times = 1 });
         Assert.Equal((true, true, true), await Open());
     }
+
+    [Fact]
+    public async Task AWonBattleStaysWonWhenTheProgramEnds()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        // One battle, and one of two.
+        foreach (var (quest, more) in new[] { ("20010101", false), ("10010104", true) })
+        {
+            game.Server.Change(me => me.Of<Server.Journey>().Quests[10010103] = new() { Times = 1 });
+            await (more ? Enter(game, quest) : game.Body("Quest.daily_enter", $"[{quest},0,false,1,false]"));
+            await game.Body("Quest.battle");
+            Assert.True((bool)(await Fight(game, []))["win"]!);
+            await game.Restart();
+            var restored = await game.Body("Quest.restore");
+            Assert.Equal((false, more), ((bool)restored["is_battle"]!, (bool)restored["has_next"]!));
+            if (more) await game.Body("Quest.next");
+            else Assert.Equal(1, (int)(await game.Body("Quest.finish"))["daily_event_quest_bet_count"]!);
+        }
+        await game.Body("Quest.battle");
+        Assert.NotNull((await game.Body("Quest.start_round"))["turns"]);
+    }
+
+    [Fact]
+    public async Task TheLanternAndTheMirrorGiveHalfAsMuchAgain()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        async Task<(int, int)> Play()
+        {
+            game.Server.Change(me => { me.Of<Server.Journey>().Quests[20010101] = new() { Times = 1 }; return me.Purse.Stones = Server.Purse.MaxStones; });
+            var result = await game.Body("Quest.daily_enter", "[20010101,0,false,1,true]");
+            return ((int)result["card_exp"]!, (int)result["money"]!);
+        }
+        var (exp, money) = await Play();
+        await game.Body("ItemBox.use", "[34020001,1]");
+        Assert.Equal((exp * 3 / 2, money), await Play());
+        await game.Body("ItemBox.use", "[34030001,1]");
+        Assert.Equal((exp * 3 / 2, money * 3 / 2), await Play());
+        game.Server.Clock.Advance(TimeSpan.FromMinutes(31));
+        Assert.Equal((exp, money), await Play());
+        // What is staked must be there, also where nobody fights.
+        Assert.Equal(500, await game.Status("Quest.main_enter", "[10010101,0,false,9,0,0,false]"));
+    }
 }

@@ -76,14 +76,22 @@ public sealed class ServerTests
 
         var file = Path.Combine(game.Folder, "data", "player.json");
         File.WriteAllText(file, File.ReadAllText(file)[..100]);
-        await game.Restart();
+        await RestartDamaged();
         Assert.Equal(0, (int)(await game.Call("General.app_init"))["body"]!["user_settings"]!["update_at"]!);
         Assert.Contains(game.Log, line => line.Contains("set aside"));
         File.WriteAllText(file, """{"Purse":{"money":"much"},"Profile":{"nickname":"Kept"}}""");
-        await game.Restart();
+        await RestartDamaged();
         Assert.Equal("Kept", (string)(await game.Call("General.app_init"))["user"]!["status"]!["nickname"]!);
         Assert.Equal(2, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Length);
-        Assert.Throws<IOException>(() => SampleServer.Start(game.Options));
+        Assert.Equal(SaveTrouble.InUse, Assert.Throws<SaveFault>(() => SampleServer.Start(game.Options)).Trouble);
+
+        // It is said once; the next start goes on with what is left.
+        async Task RestartDamaged()
+        {
+            var fault = await Assert.ThrowsAsync<SaveFault>(game.Restart);
+            Assert.Equal((SaveTrouble.Damaged, true), (fault.Trouble, File.Exists(fault.File)));
+            await game.Restart();
+        }
     }
 
     [Fact]
@@ -130,5 +138,60 @@ public sealed class ServerTests
         Assert.Equal(70, await Magic());
         await game.Restart();
         Assert.Equal(70, await Magic());
+    }
+
+    [Fact]
+    public async Task WhatCannotBeSavedHasNotHappened()
+    {
+        var told = new List<SaveTrouble>();
+        await using var game = new TestServer(unsaved: fault => told.Add(fault.Trouble));
+        await game.Login();
+        int Magic() => game.Server.Change(me => me.Purse.Magic);
+        var magic = Magic();
+        // On this device every disk is full.
+        if (OperatingSystem.IsLinux()) File.CreateSymbolicLink(Path.Combine(game.Folder, "data", "player.json.new"), "/dev/full");
+        else Directory.CreateDirectory(Path.Combine(game.Folder, "data", "player.json.new"));
+        Assert.Equal(500, await game.Status("SummonsGacha.summon", "[300]"));
+        Assert.Equal([OperatingSystem.IsLinux() ? SaveTrouble.DiskFull : SaveTrouble.ReadOnly], told);
+        if (Directory.Exists(Path.Combine(game.Folder, "data", "player.json.new"))) Directory.Delete(Path.Combine(game.Folder, "data", "player.json.new"));
+        Assert.Equal(magic, Magic());
+        await game.Body("SummonsGacha.summon", "[300]");
+        await game.Restart();
+        Assert.Equal(magic - 300, Magic());
+    }
+
+    [Fact]
+    public async Task AnEnvelopeRunsOnceAndALostAnswerCanBeHadAgain()
+    {
+        await using var game = new TestServer { Encipher = false };
+        await game.Login();
+        int Magic() => game.Server.Change(me => me.Purse.Magic);
+        var magic = Magic();
+        var envelope = game.Seal("""{"user_id":"10001","method":"SummonsGacha.summon","args":[300]}""");
+        async Task<string> Send() => await (await game.Post("/android/raw", envelope)).Content.ReadAsStringAsync();
+        Assert.Equal(await Send(), await Send());
+        Assert.Equal(magic - 300, Magic());
+
+        // Whoever asks for the same again may not have heard which heroes have changed.
+        var hero = game.Server.Change(me => { me.Changed(me.Roster.Heroes[3].Seq); return me.Roster.Heroes[3].Seq; });
+        async Task<bool> IsNamed(string call) => (await game.Call(call))["dirty_card_seq_ids"]!.AsArray().Any(seq => (long)seq! == hero);
+        Assert.True(await IsNamed("Home.get"));
+        Assert.True(await IsNamed("Home.get"));
+        Assert.False(await IsNamed("Deck.get_all"));
+        for (var i = 0; i < 20; i++) await game.Call("Deck.get_all");
+        Assert.Equal(HttpStatusCode.BadRequest, (await game.Post("/android/raw", envelope)).StatusCode);
+        Assert.Equal(magic - 300, Magic());
+    }
+
+    [Theory]
+    [InlineData("Host", "sample.example", HttpStatusCode.Forbidden)]
+    [InlineData("Origin", "https://sample.example", HttpStatusCode.Forbidden)]
+    [InlineData("Host", "localhost", HttpStatusCode.OK)]
+    public async Task OnlyGuestsOfThisMachineAreServed(string header, string value, HttpStatusCode answer)
+    {
+        await using var game = new TestServer();
+        var request = new HttpRequestMessage(HttpMethod.Get, "/android/terms");
+        request.Headers.TryAddWithoutValidation(header, value);
+        Assert.Equal(answer, (await game.Http.SendAsync(request, TestContext.Current.CancellationToken)).StatusCode);
     }
 }

@@ -17,12 +17,12 @@ public sealed class TestServer : IAsyncDisposable
     private string session = "none";
     private int nonce;
 
-    public TestServer(bool newPlayer = false, string? content = null, Greetings greets = Greetings.None)
+    public TestServer(bool newPlayer = false, string? content = null, Greetings greets = Greetings.None, Action<SaveFault>? unsaved = null)
     {
         Options = new()
         {
             DataFolder = Path.Combine(Folder, "data"), ContentFolder = content ?? Path.Combine(AppContext.BaseDirectory, "content"), CacheFolder = Cache,
-            TransportKey = Key, TransportIv = Iv, NewPlayer = newPlayer, Greets = greets, Log = line => { lock (Log) Log.Add(line); },
+            TransportKey = Key, TransportIv = Iv, NewPlayer = newPlayer, Greets = greets, Unsaved = unsaved ?? (_ => { }), Log = line => { lock (Log) Log.Add(line); },
         };
         Begin();
     }

@@ -20,7 +20,8 @@ internal partial class DatedEvent
     public object Buy(int id, int count, Dictionary<string, long> shown)
     {
         var standing = Mine;
-        if (count is < 1 or > MostAtOnce || Goods(2).Concat(Goods(3)).All(item => item.Id != id) || Won(Me, standing) - standing.Spent < (long)Price * count)
+        if (count is < 1 or > MostAtOnce || Goods(2).Concat(Goods(3)).All(item => item.Id != id) || Won(Me, standing) - standing.Spent < (long)Price * count
+            || !Me.HasRoom(Server.Goods.Of(id, count)))
             return new { statusCode = 2 };
         standing.Spent += (long)Price * count;
         Me.Receive(id, count);
