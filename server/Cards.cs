@@ -10,18 +10,6 @@ internal static class Cards
 
     public static int TrustLevel(Owned hero) => Trust.Level(hero.Trust);
 
-    private const int Voices = 10;
-
-    /// <summary>Each of the first levels of trust brings a voice. A list that is empty must not be there at all, or screens keep quiet about there being nothing.</summary>
-    public static JsonNode WithVoices(object reply, int before, int after)
-    {
-        var node = Wire.Node(reply);
-        after = Math.Min(after, Voices);
-        if (after > before) node["voices"] = Wire.Node(Enumerable.Range(before + 1, after - before)
-            .Select(level => new { openVoiceName = 10030000 + level, description = $"信頼{level}の声", trustLevel = level }));
-        return node;
-    }
-
     public static Values Own(Hero hero, int level, int rank)
     {
         var talent = 10 + hero.Rarity + 2 * (rank - 1);

@@ -28,4 +28,8 @@ static partial class Samples
         var (one, other) = (Box.cards[0], Box.cards[1]);
         return new AllUnitChangeEquipmentView.Context { cardInfo = one, otherCardInfo = other, equipmentsInfo = one.equipmentList[1], otherEquipmentsInfo = other.equipmentList[1] };
     }
+
+    static ViewContext AllUnitSkillView() => new AllUnitSkillView.Context { selectCard = Madoka };
+    static ViewContext AllUnitEquipmentView() => new AllUnitEquipmentView.Context { selectCard = Madoka };
+    static ViewContext AllUnitRuneView() => new AllUnitRuneView.Context { selectCard = Madoka };
 }

@@ -11,14 +11,25 @@ internal sealed class CardBook : CallGroup
     {
         First => Groups(World.Heroes.Values.Where(IsFirst)),
         Enemies => new Dictionary<string, object> { ["301"] = World.Enemies.Values.Select(Enemy).ToList() },
-        Others => new Dictionary<string, object>(),
+        Others => villagers.GroupBy(id => id / 100000).ToDictionary(job => job.Key.ToString(), job => job.Select(Villager).ToList()),
         _ => Groups(World.Heroes.Values.Where(hero => !IsFirst(hero))),
     };
 
     /// <summary>One hero of each calling is known to everybody.</summary>
     private static bool IsFirst(Hero hero) => hero.Id % 10000 == 5001;
 
-    public object GetCardDetail(int id, bool confirmed) => World.Heroes.TryGetValue(id, out var hero) ? Json(hero) : throw new Refusal($"no hero {id}");
+    /// <summary>People of the village; the first digit apart they look like the heroes they were.</summary>
+    private static readonly int[] villagers = [40612001, 40621001, 40314001];
+
+    private object Villager(int id)
+    {
+        var json = Wire.Node(Json(World.Heroes[id - 30000000]));
+        (json["card_id"], json["is_disp"], json["new"]) = (id, true, false);
+        json["histories"] = Wire.Node(Array.Empty<object>());
+        return json;
+    }
+
+    public object GetCardDetail(int id, bool confirmed) => villagers.Contains(id) ? Villager(id) : World.Heroes.TryGetValue(id, out var hero) ? Json(hero) : throw new Refusal($"no hero {id}");
 
     public object ResetNew(int id)
     {
@@ -54,8 +65,7 @@ internal sealed class CardBook : CallGroup
             weight = "秘密",
             illustrator = "工房",
             voiceActor = "工房",
-            voices = Enumerable.Range(1, 5).Select(level => new { trustLevel = level, voiceName = $"1003000{level}", description = $"信頼{level}の声",
-                isReleased = trust >= level }),
+            voices = TrustGifts.All.Select(voice => new { trustLevel = voice.Level, voiceName = voice.Voice.ToString(), description = voice.Words, isReleased = trust >= voice.Level }),
             messages = Array.Empty<object>(),
             histories = Me.Of<Draws>().Births.Where(birth => birth.Hero == hero.Id).Select(birth => new
             {

@@ -2,7 +2,10 @@ namespace Server.Calls;
 
 internal sealed class CardGift : CallGroup
 {
-    public object GetCampaign() => new object[] { new { userOpen = User.Opened(Me) }, new { campaignType = 0 } };
+    /// <summary>On three days of the week gifts count double.</summary>
+    private static int Campaign => Clock.Today.DayOfWeek switch { DayOfWeek.Wednesday => 1, DayOfWeek.Friday => 2, DayOfWeek.Sunday => 3, _ => 0 };
+
+    public object GetCampaign() => new object[] { new { userOpen = User.Opened(Me) }, new { campaignType = Campaign } };
 
     public object GetGift() => World.Items.Values.Where(item => item.Sub == 1601 && Me.Bag.Count(item.Id) > 0).Select(item => new
     {
@@ -24,15 +27,15 @@ internal sealed class CardGift : CallGroup
         Me.Count("gifts", count);
         var taste = (owned.Id + itemId) % 4;
         var before = Cards.TrustLevel(owned);
-        owned.Trust += (long)item.Price / 5 * count * (taste + 2) / 2;
+        owned.Trust += (long)item.Price / 5 * count * (taste + 2) / 2 * (Campaign == 0 ? 1 : 2);
         Me.Changed(seq);
         var after = Cards.TrustLevel(owned);
-        return Cards.WithVoices(new
+        return TrustGifts.With(Me, owned, new
         {
             giftStatus = 1,
             likesAndDislikes = taste,
             diffTrustLevel = after - before,
             card = Cards.Card(Me, owned),
-        }, before, after);
+        }, before);
     }
 }

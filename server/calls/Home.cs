@@ -30,7 +30,7 @@ internal sealed class Home : CallGroup
             Me.Changed(seq);
         }
         var after = Cards.TrustLevel(owned);
-        return Cards.WithVoices(new
+        return TrustGifts.With(Me, owned, new
         {
             card = before,
             diffTrustLevel = after - level,
@@ -38,6 +38,6 @@ internal sealed class Home : CallGroup
             afterStartTrustExp = Trust.Start(after),
             afterNextTrustExp = Trust.Start(after + 1),
             giftStatus = 1,
-        }, level, after);
+        }, level);
     }
 }

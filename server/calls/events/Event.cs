@@ -3,7 +3,7 @@ namespace Server.Calls;
 internal sealed class Event : CallGroup
 {
     private sealed record Banner(int Id, string Image, string View, string Place, string Tip);
-    private sealed record Badge(int Event, int View, int Set);
+    private sealed record Badge(int Event, int View, int Set, int[] Days);
 
     internal sealed class SeenBanners
     {
@@ -12,7 +12,7 @@ internal sealed class Event : CallGroup
 
     internal override object InUser => new
     {
-        status = new { eventBadge = World.Tables.Rows<Badge>("badges").Select(badge => new { eventId = badge.Event.ToString(), viewId = badge.View, setId = badge.Set }) },
+        status = new { eventBadge = World.Tables.Rows<Badge>("badges").Where(badge => badge.Days is not { Length: > 0 } || badge.Days.Contains((int)Clock.Today.DayOfWeek)).Select(badge => new { eventId = badge.Event.ToString(), viewId = badge.View, setId = badge.Set }) },
     };
 
     internal override object AtHome => new { eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
