@@ -20,7 +20,7 @@ public class JsonTests
     public void What_is_no_value_reads_as_nothing(string? json) => Assert.Null(Read(json!));
 
     [Fact]
-    public void Endless_nesting_is_refused() => Assert.Null(Read(new string('[', 100_000)));
+    public void Endless_nesting_and_texts_are_refused() => Assert.All([new string('[', 100_000), $"\"{new string('a', 2_000_000)}\""], endless => Assert.Null(Read(endless)));
 
     [Fact]
     public void Objects_keep_the_first_place_and_the_last_value_of_a_key()

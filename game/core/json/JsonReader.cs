@@ -9,7 +9,7 @@ namespace Tarnesk;
 sealed class JsonReader(string json)
 {
     // An error could not be caught once the stack is full.
-    const int MostLevels = 256;
+    const int MostLevels = 256, LongestText = 1 << 20;
 
     static readonly SearchValues<char> TextEnds = SearchValues.Create("\"\\");
 
@@ -103,12 +103,14 @@ sealed class JsonReader(string json)
     string ReadText()
     {
         StringBuilder text = null;
+        int start = at;
         for (at++; ;)
         {
             var rest = json.AsSpan(at);
             var length = rest.IndexOfAny(TextEnds);
             if (length < 0) throw Error("a text is cut off");
             at += length + 1;
+            if (at - start > LongestText) throw Error("a text is too long");
             if (rest[length] == '"') return text == null ? new(rest[..length]) : text.Append(rest[..length]).ToString();
             (text ??= new()).Append(rest[..length]).Append(ReadEscape());
         }

@@ -48,7 +48,7 @@ public class WorshipListView : ViewBase
         if (body.dictionary?.GetObject("count")?.dictionary is { } count)
             (status.furnitureCount, status.maxFurnitureCount) = ((int)count.GetValue("count", 0), (int)count.GetValue("max_count", 0));
         itemNumText.Value = $"{status.furnitureCount}/{status.maxFurnitureCount}";
-        if ((body.dictionary == null ? body : body["list"])?.collection is { } list) ornamentList = ModelHelper.GetList<Ornament>(list);
+        if ((body.dictionary is { } box ? box.GetObject("list") : body)?.collection is { } list) ornamentList = ModelHelper.GetList<Ornament>(list);
     }
 
     void ShowItems()
