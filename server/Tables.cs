@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>
 /// The tables of content/world, the one home of every id of the sample world. First line: the column names, which are the
 /// names of the record's members. Cells stand between "|"; an empty one keeps the default; lists are parted by commas.
-/// Lines that start with "#" are remarks.
+/// Lines that start with "#" are remarks. An id in the first column stands once, unless ranks follow it.
 /// </summary>
 internal sealed class Tables(string folder)
 {
@@ -22,6 +22,8 @@ internal sealed class Tables(string folder)
         var columns = Cells(lines[0].Text).Select(column => typeof(T).GetProperty(column, System.Reflection.BindingFlags.IgnoreCase
             | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Instance) ?? throw new FormatException($"{name}.txt: {typeof(T).Name} has no {column}"))
             .ToList();
+        if (columns[0].Name == "Id" && columns[1].Name != "Rank" && lines.Skip(1).GroupBy(line => Cells(line.Text)[0]).FirstOrDefault(same => same.Skip(1).Any()) is { } twice)
+            throw new FormatException($"{name}.txt:{twice.Last().Number}: {twice.Key} exists twice");
         return [.. lines.Skip(1).Select(line =>
         {
             var cells = Cells(line.Text);

@@ -149,7 +149,7 @@ public sealed class PlayerTests
         Assert.Equal((int)before["magic"]! - 10, (int)(await Purse())["magic"]!);
 
         Assert.Equal(1, (int)(await game.Body("Facility.start_plant", """[1,"15010001",{}]"""))["seedbed_state"]!);
-        Assert.Equal(500, await game.Status("Facility.harvest", "[1]"));
+        Assert.Null((await game.Body("Facility.harvest", "[1]"))["finish_item"]);
         await game.Body("Facility.skip_wait_plant", "[1,30]");
         Assert.Equal("14010001", (string)(await game.Body("Facility.harvest", "[1]"))["finish_item"]!["item_id"]!);
 

@@ -194,4 +194,20 @@ public sealed class ServerTests
         request.Headers.TryAddWithoutValidation(header, value);
         Assert.Equal(answer, (await game.Http.SendAsync(request, TestContext.Current.CancellationToken)).StatusCode);
     }
+
+    [Fact]
+    public async Task OlderSavesAreTakenOver()
+    {
+        await using var game = new TestServer();
+        await game.Server.DisposeAsync();
+        File.WriteAllText(Path.Combine(game.Folder, "data", "player.json"), """
+            {"Profile":{"nickname":"Old"},"Read":{"ids":[2]},"Climb":{"floor":3},
+             "Letters":{"all":[{"id":1,"subject":"a","kind":"item","item":16010001,"count":5},{"id":2,"subject":"b","kind":"","item":0,"count":0}]}}
+            """);
+        await game.Restart();
+        Assert.Equal(1, (int)(await game.Body("Notice.get_notice_list", """["10001"]"""))["activity"]!.AsArray().Single(page => (int)page!["id"]! == 2)!["checked"]!);
+        Assert.True((bool)(await game.Body("Home.get"))["user_open"]!["is_expedition_opened"]!);
+        await game.Body("MailBox.open", "[[1,2]]");
+        Assert.Equal(5, game.Server.Change(me => me.Bag.Count(16010001)));
+    }
 }
