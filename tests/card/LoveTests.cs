@@ -1,3 +1,5 @@
+using Commands = Tarnesk.Commands;
+
 namespace Tests;
 
 [Collection("game")]
@@ -9,9 +11,18 @@ public class LoveTests
         using var game = new Game();
         game.Enter();
         game.Open("CollectionView");
+        game.Server.Change(me =>
+        {
+            var hero = me.Roster.Heroes.First(hero => hero.Id == 10114002);
+            me.Changed(hero.Seq);
+            return hero.Exp = 1L << 40;
+        });
+        game.Play.Ask(Commands.Home.Get(true));
         game.Tap("cardLoveButton");
         game.Until(() => game.Shown == "CardLoveView" && game.Play.IsIdle, "the heroes");
-        game.Host.Click(game.Play.Top!.Object.GetAllBelow<CardIcon1>().First(icon => icon.cardInfo?.cardName == "朱里").Object);
+        var icon = game.Play.Top!.Object.GetAllBelow<CardIcon1>().First(icon => icon.cardInfo?.cardName == "朱里");
+        Assert.Equal(icon.cardInfo.maxLevel, icon.cardInfo.level);
+        game.Host.Click(icon.Object);
         game.Tap("confirmButton");
         game.Until(() => game.Shown == "CardLoveDetailView" && game.Play.IsIdle, "the trust");
 

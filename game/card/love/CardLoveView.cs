@@ -41,11 +41,11 @@ public class CardLoveView : ViewBase
     public override void OnViewWillRemove() => CacheDataService.Instance.cardLovesJsonDatas = null;
     public override void OnUpdateByMailBox() => Run(Refresh());
 
-    IEnumerator Refresh(Card selected = null) => Fetch(Commands.CardBox.GetAll(), body =>
+    IEnumerator Refresh(Card selected = null)
     {
-        if (body.GetObject("count")?.dictionary is { } count) CacheDataService.Instance.MaxCardCount = (int)count.GetValue("max_card_count", 0);
-        cardGrid.Show(body.dictionary != null ? new CardBoxAll(body.dictionary).cards : ModelHelper.GetList<Card>(body.collection), selected);
-    }, "300522");
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        cardGrid.Show(CacheDataService.Instance.CardListDeepCopy, selected);
+    }
 
     void ShowHero(Card card)
     {
