@@ -118,6 +118,16 @@ public class HeaderTests
         stage.Host.Step(5);
         Assert.InRange(OrderOf("Header"), OrderOf("PageView") + 1, OrderOf("DialogView") - 1);
         Assert.NotNull(stage.Host.World.Find("homeButton"));
+        stage.Views.GetView<DialogView>().RemoveSelf();
+
+        foreach (var name in new[] { "_money", "_battleCoin", "_magic", "Resource1" })
+        {
+            stage.Host.Step();
+            stage.Host.Click(name);
+            stage.Host.Step(5);
+            Assert.Equal((name, "ItemInforTipView"), (name, stage.Views.GetViews<ViewBase>().Last().GetType().Name));
+            stage.Views.GetView<ItemInforTipView>().RemoveSelf();
+        }
     }
 
     public class PageView : View<PageView>;

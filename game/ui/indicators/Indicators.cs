@@ -42,7 +42,7 @@ public class CoinsIndicator : Component
     {
         if (coin == null) return;
         coin.Get<CoinIndicator>()?.Refresh(current, max);
-        VxToolHelper.BindMono(coin, false).IntData = id;
+        ItemInforTipView.Bind(coin, id);
     }
 }
 
@@ -59,7 +59,7 @@ public class ResourceIndicator : Component, IPointerEnter, IPointerExit
     {
         tooltip?.Object.Active = false;
         // Resource1 to Resource4 have the ids 4 to 7.
-        if (char.IsAsciiDigit(Object.Name[^1])) VxToolHelper.BindMono(Object, true).IntData = Object.Name[^1] - '0' + 3;
+        if (char.IsAsciiDigit(Object.Name[^1])) ItemInforTipView.Bind(Object, Object.Name[^1] - '0' + 3);
     }
 
     public void Refresh(long current, long max)
