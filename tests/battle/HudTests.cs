@@ -51,8 +51,12 @@ public sealed class HudTests
         using var arena = new Arena(10010104);
         arena.Open();
         var (game, engine) = (arena.Game, Arena.Engine);
+        // Ten signs of state find room; what is more waits for its turn.
+        (Arena.Hero(0).model.buffs, Arena.Hero(1).model.buffs) = ([.. Enumerable.Repeat("attack", 10)], [.. Enumerable.Repeat("attack", 12)]);
         game.Tap("enemyPanels");
         game.Until(() => game.Shown == "BattleSituationView", "the situation");
+        int Waiting(int hero) => game.Host.Find("allyGrid").Children[hero].Find("stateContainer2")!.Children.Count(icon => !icon.IsTemplate);
+        Assert.Equal((0, 2), (Waiting(0), Waiting(1)));
         var cards = game.Play.Top!.Object.GetAllBelow<BattleSituationCard>().ToArray();
         Assert.Equal(Arena.Units.Length, cards.Length);
         // The last place of the enemies' side is that of their first.

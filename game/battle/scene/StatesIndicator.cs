@@ -9,6 +9,8 @@ public class StatesIndicator : Component
 
     readonly List<SceneObject> icons = [];
 
+    public IReadOnlyList<SceneObject> Icons => icons;
+
     public void ResetStates(List<string> buffs, List<string> debuffs, List<string> badStates, List<BattleSituationResist> debuffResisters,
         List<BattleSituationResist> debuffInvalidations, List<BattleSituationResist> badStateResisters, List<BattleSituationResist> badStateInvalidations)
     {

@@ -94,25 +94,25 @@ public class BattleSituationCard : Component
     public void SetStateIcons()
     {
         stateContainer.SetStates(unit.buffs, unit.debuffs, unit.badStates, unit.debuffResisters, unit.debuffInvalidations, unit.badStateResisters, unit.badStateInvalidations);
-        var first = stateContainer.Object;
-        if (first.Children.Count <= StatesAtOnce) return;
-        while (first.Children.Count > StatesAtOnce)
+        var icons = stateContainer.Icons;
+        if (icons.Count <= StatesAtOnce) return;
+        var rest = icons.Skip(StatesAtOnce).Reverse().ToArray();
+        foreach (var icon in rest)
         {
-            var icon = first.Children[^1];
             icon.MoveTo(stateContainer2.Object);
             Alpha(icon, 0);
         }
-        Run(TakeTurns(first, 0, 1));
-        Run(TakeTurns(stateContainer2.Object, 1, 0));
+        Run(TakeTurns([.. icons.Take(StatesAtOnce)], 0, 1));
+        Run(TakeTurns(rest, 1, 0));
     }
 
-    IEnumerator TakeTurns(SceneObject group, float then, float last)
+    IEnumerator TakeTurns(SceneObject[] group, float then, float last)
     {
         while (true)
             foreach (float alpha in new[] { then, last })
             {
                 yield return Wait.Seconds(RestSeconds);
-                foreach (var icon in group.Children) icon.GetBelow<Image>().Object.TweenAlpha(alpha, FadeSeconds);
+                foreach (var icon in group) icon.GetBelow<Image>().Object.TweenAlpha(alpha, FadeSeconds);
                 yield return Wait.Seconds(FadeSeconds);
             }
     }
