@@ -13,13 +13,14 @@ static class Play
         ConfigService.Instance.General.IsLog = Environment.GetEnvironmentVariable("TARNESK_LOG") is { Length: > 0 };
         var world = new World { Preferences = Preferences.OfUser() };
         using var window = new WindowHost(world, Title);
-        using var session = new Session(world, new()
+        Session? session = null;
+        SaveNotice.Begin(world, new()
         {
             Address = Environment.GetEnvironmentVariable("TARNESK_SERVER") is { Length: > 0 } address ? address : null, MakeAhead = true, NewPlayer = true,
             Greets = Server.Greetings.Posters | Server.Greetings.Gifts,
-        });
-        session.Begin();
+        }, begun => session = begun);
         RunToTheEnd(window);
+        session?.Dispose();
         return 0;
     }
 

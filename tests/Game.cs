@@ -9,14 +9,14 @@ namespace Tests;
 sealed class Game : IDisposable
 {
     readonly SessionOptions options;
-    readonly string folder = Directory.CreateTempSubdirectory("tarnesk-game").FullName;
+    public string Folder { get; } = Directory.CreateTempSubdirectory("tarnesk-game").FullName;
 
     public Game(bool newPlayer = false, Greetings greets = Greetings.None)
     {
         // Other tests leave their settings behind.
         ConfigService.Instance.General.EncryptionNetwork = true;
         Engine.IsFirst = true;
-        options = new() { DataFolder = folder, NewPlayer = newPlayer, Greets = greets };
+        options = new() { DataFolder = Folder, NewPlayer = newPlayer, Greets = greets };
         Play = new(options);
     }
 
@@ -63,6 +63,6 @@ sealed class Game : IDisposable
     public void Dispose()
     {
         Play.Dispose();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 }

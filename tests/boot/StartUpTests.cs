@@ -90,6 +90,24 @@ public sealed class StartUpTests : IDisposable
         GetIn();
     }
 
+    // A second game on one folder, or a damaged one: both are told, and the game begins when the player has seen to it.
+    [Fact]
+    public void WhatIsWrongWithTheSavedGameIsToldOnTheScreen()
+    {
+        using var host = new HeadlessHost();
+        Session? second = null;
+        SaveNotice.Begin(host.World, new() { DataFolder = game.Folder }, begun => second = begun);
+        Assert.Contains("もう動いています", host.Find<Text>("MessageText").Value);
+        game.Play.Dispose();
+        File.WriteAllText(Path.Combine(game.Folder, "server", "player.json"), "{");
+        host.Click("ConfirmButton");
+        host.Step();
+        Assert.Contains("player.json.damaged", host.Find<Text>("MessageText").Value);
+        host.Click("ConfirmButton");
+        Assert.NotNull(second);
+        second.Dispose();
+    }
+
     [Fact]
     public void WithoutAConnectionTheGameSaysSoAndTriesAgain()
     {
