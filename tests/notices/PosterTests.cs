@@ -19,6 +19,7 @@ public class PosterTests
         game.Tap("_systemBt");
         Assert.Equal(5, game.Host.World.FindAll<SideButton>().Count());
         Assert.Equal("はじめての方へ", game.Text("_btName"));
+        game.Host.World.Clock.Start = new(2026, 3, 14);
         game.Tap("_checkBoxBt");
         game.Tap("_closeBt");
         Assert.Equal("HomeView", game.Shown);
@@ -26,6 +27,10 @@ public class PosterTests
         game.Open("GamePosterView");
         Assert.Equal(3, Unread());
         Assert.True(game.Host.Find<Toggle>("_checkBoxBt").On);
+        game.Tap("_closeBt");
+        game.Host.World.Clock.Start = new(2026, 4, 13);
+        game.Open("GamePosterView");
+        Assert.False(game.Host.Find<Toggle>("_checkBoxBt").On);
     }
 
     [Fact]

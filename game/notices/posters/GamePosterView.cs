@@ -28,8 +28,8 @@ public class GamePosterView : ViewBase
 
     List<GamePosterModel> Posters => _showingType == Activity ? _actPosterModels : _sysPosterModels;
 
-    // Tells today from yesterday.
-    static int Today => DateTime.Now is var now ? now.Year + now.Month + now.Day : 0;
+    // 20180314 is the 14th of March 2018.
+    static int Today => World.Current.Clock.Now is var now ? now.Year * 10000 + now.Month * 100 + now.Day : 0;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
