@@ -75,6 +75,14 @@ internal static class Cards
         return elements;
     }
 
+    // In the client's numbers. Members of a deck may rest meanwhile.
+    private static int LocationOf(Player me, Owned owned, int deck)
+    {
+        var town = me.Of<Town>();
+        if (deck >= 0 && town.IsAway(deck)) return 7;
+        return town.Where(owned.Seq) is > 0 and var place ? place : deck >= 0 ? 1 : 0;
+    }
+
     public static object Card(Player me, Owned owned)
     {
         var hero = me.World.Heroes[owned.Id];
@@ -158,7 +166,7 @@ internal static class Cards
             defenseFire = defence[0], defenseWater = defence[1], defenseWind = defence[2], defenseThunder = defence[3], defenseEarth = defence[4], defenseHoly = defence[5],
                 defenseDark = defence[6],
             specialSkillId = hero.Special,
-            location = deck < 0 ? me.Of<Town>().Where(owned.Seq) : me.Of<Town>().IsAway(deck) ? 7 : 1,
+            location = LocationOf(me, owned, deck),
             deckIndex = deck,
             slot = Math.Max(0, slot),
             leader = deck >= 0 && me.Decks[deck].Leader == slot,

@@ -12,13 +12,26 @@ internal sealed class Town
     /// <summary>Resources for one more fruit; harvests after which one bed glows.</summary>
     public const int ForOneMore = 400, OneInGlows = 4;
 
-    public const int Rooms = 2, Beds = 4, GuardSeconds = 600;
+    public const int Beds = 4, GuardSeconds = 600;
 
     public Dictionary<string, House> Houses { get; set; } = [];
-    public List<Room> Pavilion { get; set; } = [.. Enumerable.Range(0, Rooms).Select(_ => new Room())];
+    public List<Room> Pavilion { get; set; } = [];
     public List<Bed> Garden { get; set; } = [new(), new()];
     public List<Travel> Travels { get; set; } = [];
     public HashSet<int> Strategies { get; set; } = [1];
+
+    /// <summary>The beds that each room of the pavilion begins with.</summary>
+    private static readonly int[][] FirstBeds = [[1, 1], [1, 0], [1, 0], [0, 0]];
+
+    [System.Text.Json.Serialization.JsonIgnore]
+    public List<Room> Wards
+    {
+        get
+        {
+            while (Pavilion.Count < FirstBeds.Length) Pavilion.Add(new() { Levels = [.. FirstBeds[Pavilion.Count]] });
+            return Pavilion;
+        }
+    }
 
     internal sealed class House
     {

@@ -20,6 +20,12 @@ internal static class Words
         ["talk"] = [.. Enumerable.Range(10030001, 8), .. Enumerable.Range(10160008, 20)],
     };
 
+    /// <summary>With the first line of "glad".</summary>
+    public const long GladVoice = 10030009;
+
+    public static string Of(World world, int hero, string when) =>
+        world.Tables.Rows<Line>("words").FirstOrDefault(line => line.Hero == world.Heroes[hero].Name && line.When == when)?.Words ?? "……";
+
     public static IEnumerable<(string Path, byte[] Bytes)> All(World world) =>
         from lines in world.Tables.Rows<Line>("words").GroupBy(line => (line.Hero, line.When))
         let hero = world.Heroes.Values.First(hero => hero.Name == lines.Key.Hero)

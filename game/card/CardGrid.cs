@@ -35,6 +35,9 @@ public class CardGrid : Component
     /// <summary>Null for a hero who may be chosen; else the reason. Call Refresh when it has changed its mind.</summary>
     public Func<Models.Card, string> WhyNot { get; set; } = _ => null;
 
+    /// <summary>Who bears a heart. Call Refresh when it has changed its mind.</summary>
+    public Predicate<Models.Card> Marks { get; set; } = _ => false;
+
     /// <summary>A rule for <see cref="WhyNot"/>: who stands in a deck, works, guards, rests or travels; who has no soul left; crows and guests.</summary>
     public static string Away(Models.Card card) => card switch
     {
@@ -101,6 +104,7 @@ public class CardGrid : Component
         icon.cardIndex = index;
         icon.Setup(showCards.ElementAtOrDefault(index), true);
         icon.SetGrayOut(icon.cardInfo != null && WhyNot(icon.cardInfo) != null);
+        icon.SetLoveMark(icon.cardInfo != null && Marks(icon.cardInfo));
         if (!locks) icon.SetLockDisable();
     }
 }

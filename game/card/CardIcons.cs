@@ -6,7 +6,7 @@ public class CardIcon1 : CardIconBase
     const string LockSound = "_10520001";
 
     [Scene] Button? lockedButton, noLockedButton;
-    [Scene] SceneObject? valentineEffect;
+    [Scene] SceneObject? valentineEffect, loveMark;
     [Scene] CardLocationEffect? locationEffect;
 
     Action<Models.Card> refreshEvent;
@@ -33,6 +33,8 @@ public class CardIcon1 : CardIconBase
         ShowLock();
         CheckShowValentineEffect();
     }
+
+    public void SetLoveMark(bool isMarked) => loveMark?.Active = isMarked;
 
     /// <summary>Until another card is set up.</summary>
     public void SetLockDisable()

@@ -32,16 +32,51 @@ internal sealed class CardLove : CallGroup
         World.Heroes.TryGetValue(Math.Min(one, other), out var first) && World.Heroes.TryGetValue(Math.Max(one, other), out var second) ? Json((first, second))
             : throw new Refusal("no such pair");
 
+    /// <summary>They are fonder of each other, and say so. Nothing when they can't be.</summary>
+    internal object? Raise(Owned one, Owned other, int by)
+    {
+        if (one.Id == other.Id) return null;
+        var (first, second) = one.Id < other.Id ? (World.Heroes[one.Id], World.Heroes[other.Id]) : (World.Heroes[other.Id], World.Heroes[one.Id]);
+        var before = LoveOf(first, second);
+        var key = Bonds.Key(first.Id, second.Id);
+        Me.Of<Bonds>().Love[key] = Me.Of<Bonds>().Love.GetValueOrDefault(key) + by;
+        var love = LoveOf(first, second);
+        if (love == before) return null;
+        // A story that this has opened is told of.
+        var opened = Stories(World, first, second).Select((story, i) => (story.Id, Need: Story + 25 * i)).FirstOrDefault(story => story.Need > before && story.Need <= love);
+        return new
+        {
+            guardGetLove = by,
+            pavilionGetLove = by,
+            card_1 = Cards.Card(Me, one),
+            card_2 = Cards.Card(Me, other),
+            message_1 = Words.Of(World, one.Id, "glad"),
+            message_2 = Words.Of(World, other.Id, "glad"),
+            voice_name_1 = Words.GladVoice,
+            voice_name_2 = Words.GladVoice,
+            needLove = opened.Need,
+            hasQuest = opened.Id == 0 ? 0 : 1,
+            questId = opened.Id.ToString(),
+            questOpened = opened.Id == 0 ? 0 : 1,
+            cardLove = love,
+            addValue = love - before,
+            loveBonusFlag = false,
+        };
+    }
+
     public object ReceiveLoveBonus() => System.Text.Json.Nodes.JsonValue.Create(false);
 
     private static IEnumerable<Pair> Stories(World world, Hero one, Hero other) =>
         world.Tables.Rows<Pair>("pairs").Where(pair => (pair.One, pair.Other) == (one.Id, other.Id) || (pair.One, pair.Other) == (other.Id, one.Id));
 
+    // Those who have a story together knew each other before.
+    private int LoveOf(Hero one, Hero other) =>
+        Math.Min(Full, (Stories(World, one, other).Any() ? Story : (one.Id + other.Id) % 30) + Me.Of<Bonds>().Love.GetValueOrDefault(Bonds.Key(one.Id, other.Id)));
+
     private object Json((Hero One, Hero Other) pair)
     {
         var stories = Stories(World, pair.One, pair.Other).ToList();
-        // Those who have a story together knew each other before.
-        var love = Math.Min(Full, (stories.Count > 0 ? Story : (pair.One.Id + pair.Other.Id) % 30) + Me.Of<Bonds>().Love.GetValueOrDefault(Bonds.Key(pair.One.Id, pair.Other.Id)));
+        var love = LoveOf(pair.One, pair.Other);
         return new
         {
             card_id_1 = pair.One.Id,

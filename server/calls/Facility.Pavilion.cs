@@ -1,24 +1,27 @@
 namespace Server.Calls;
 
-/// <summary>Tired heroes sleep until their souls have come back.</summary>
+/// <summary>Tired heroes sleep until their souls have come back, sooner than without a bed, and those who share a room grow fonder of each other.</summary>
 internal sealed partial class Facility
 {
-    private const int MaxBedLevel = 3, SoulSeconds = 300, SoulResources = 30;
+    private const int MaxBedLevel = 3, SoulResources = 30, LoveForRest = 5;
 
-    private Town.Room Room(int number) => number >= 1 && number <= Town.Pavilion.Count ? Town.Pavilion[number - 1] : throw new Refusal($"no room {number}");
+    /// <summary>Seconds for one soul, by the level of the bed.</summary>
+    private static readonly int[] SoulSeconds = [0, 30, 20, 10];
 
-    public object GetAllPavilionRooms() => new { maxBedLevel = MaxBedLevel, rooms = Enumerable.Range(1, Town.Pavilion.Count).Select(Json) };
+    private Town.Room Room(int number) => Town.Wards.ElementAtOrDefault(number - 1) ?? throw new Refusal($"no room {number}");
+
+    public object GetAllPavilionRooms() => new { maxBedLevel = MaxBedLevel, rooms = Enumerable.Range(1, Town.Wards.Count).Select(Json) };
 
     private object Json(int number)
     {
         var room = Room(number);
         var left = Clock.Left(room.ReadyAt);
         string[] names = ["", "木の寝床", "銀の寝床", "金の寝床"];
-        var json = new Dictionary<string, object?> { ["room_number"] = number, ["beds_count"] = 2, ["rest_time"] = left };
+        var json = new Dictionary<string, object?> { ["room_number"] = number, ["beds_count"] = room.Levels.Count(level => level > 0), ["rest_time"] = left };
         for (var i = 0; i < 2; i++)
         {
             var seq = room.Heroes[i];
-            json[$"bed_{i + 1}_status"] = seq == 0 ? 0 : left > 0 ? 1 : 2;
+            json[$"bed_{i + 1}_status"] = room.Levels[i] == 0 ? -1 : seq == 0 ? 0 : left > 0 ? 1 : 2;
             json[$"bed_{i + 1}_level"] = room.Levels[i];
             json[$"bed_{i + 1}_name"] = names[room.Levels[i]];
             json[$"bed_{i + 1}_image_id"] = room.Levels[i].ToString();
@@ -30,25 +33,33 @@ internal sealed partial class Facility
         return json;
     }
 
-    private static int Cost(int level, int soul, int most) => SoulResources * Math.Max(0, most - soul) * (1 + level / 10);
+    private static (int Cost, int Seconds) Rest(int bed, int soul, int most)
+    {
+        var souls = Math.Max(0, most - soul);
+        return (SoulResources * souls, SoulSeconds[Math.Clamp(bed, 1, MaxBedLevel)] * souls);
+    }
 
-    public object EstimateTimeResource(int level, int bed, int soul, int most) =>
-        new { need_resource_1 = Cost(level, soul, most), need_resource_2 = Cost(level, soul, most), need_resource_3 = Cost(level, soul, most),
-        need_resource_4 = Cost(level, soul, most), needTime = SoulSeconds * Math.Max(0, most - soul) / Math.Clamp(bed, 1, MaxBedLevel) };
+    public object EstimateTimeResource(int level, int bed, int soul, int most)
+    {
+        var (cost, seconds) = Rest(bed, soul, most);
+        return new { need_resource_1 = cost, need_resource_2 = cost, need_resource_3 = cost, need_resource_4 = cost, needTime = seconds };
+    }
 
-    public object StartSoulRecovery(int number, long one, long other, Dictionary<string, long> wanted) => Lay(number, [one, other], null);
+    public object StartSoulRecovery(int number, long one, long other, Dictionary<string, long> wanted) => Lay(number, [one, other], 0);
     public object StartSoulRecoveryMagic(int number, long one, long other, Dictionary<string, long> wanted, int magic) => Lay(number, [one, other], magic);
 
-    private object Lay(int number, long[] seqs, int? magic)
+    private object Lay(int number, long[] seqs, int magic)
     {
         var room = Room(number);
-        var heroes = seqs.Where(seq => seq != 0).Select(Me.Hero).ToList();
-        if (room.ReadyAt is not null || heroes.Count == 0 || seqs[0] == seqs[1]
-            || heroes.Any(hero => Town.Where(hero.Seq) != 0)) throw new Refusal("nobody can rest there now");
-        Pay(heroes.Sum(hero => Cost(hero.Level, hero.Soul, Owned.MaxSoul)), magic);
+        var resting = seqs.Index().Where(bed => bed.Item != 0).Select(bed => (Hero: Me.Hero(bed.Item), Level: room.Levels[bed.Index])).ToList();
+        if (room.ReadyAt is not null || resting.Count == 0 || seqs[0] == seqs[1] || resting.Any(bed => bed.Level == 0 || bed.Hero.Soul >= Owned.MaxSoul || Town.Where(bed.Hero.Seq) != 0))
+            throw new Refusal("nobody can rest there now");
+        var rests = resting.Select(bed => Rest(bed.Level, bed.Hero.Soul, Owned.MaxSoul)).ToList();
+        Pay(Enumerable.Range(1, 4).ToDictionary(i => $"resource_{i}", _ => (long)rests.Sum(rest => rest.Cost)), magic);
         room.Heroes = seqs;
-        room.ReadyAt = Clock.Now.AddSeconds(heroes.Max(hero => SoulSeconds * (Owned.MaxSoul - hero.Soul) / room.Levels[Array.IndexOf(seqs, hero.Seq)]));
-        foreach (var hero in heroes) Me.Changed(hero.Seq);
+        // One is looked after, then the other.
+        room.ReadyAt = Clock.Now.AddSeconds(rests.Sum(rest => rest.Seconds));
+        foreach (var (hero, _) in resting) Me.Changed(hero.Seq);
         return Json(number);
     }
 
@@ -61,27 +72,38 @@ internal sealed partial class Facility
         return Rushed(Json(number), price);
     }
 
+    /// <summary>Who still rests is not woken.</summary>
     public object CompleteSoulRecovery(int number)
     {
         var room = Room(number);
-        if (room.ReadyAt is null || Clock.Left(room.ReadyAt) > 0) throw new Refusal("they still rest");
-        foreach (var hero in room.Heroes.Select(Me.Find).OfType<Owned>())
+        if (room.ReadyAt is null || Clock.Left(room.ReadyAt) > 0) return Wire.Join(Json(number), new { loveRaise = false });
+        var heroes = room.Heroes.Select(Me.Find).OfType<Owned>().ToList();
+        foreach (var hero in heroes)
         {
             hero.Soul = Owned.MaxSoul;
             Me.Changed(hero.Seq);
         }
         (room.Heroes, room.ReadyAt) = (new long[2], null);
-        var json = Wire.Node(Json(number));
-        json["love_raise"] = false;
-        return json;
+        var love = heroes is [var one, var other] ? Group<CardLove>().Raise(one, other, LoveForRest) : null;
+        return Wire.Join(Json(number), new { loveRaise = love is not null, love });
     }
 
-    public object AddBed(int number, int bed) => Json(number);
+    /// <summary>Asked for again after a lost answer, an open bed costs nothing.</summary>
+    public object AddBed(int number, int bed)
+    {
+        var room = Room(number);
+        if (bed is < 1 or > 2) throw new Refusal($"no bed {bed}");
+        if (room.Levels[bed - 1] > 0) return Json(number);
+        Me.Pay(World.Price("bed"));
+        room.Levels[bed - 1] = 1;
+        return Json(number);
+    }
 
     public object UpgradeBed(int number, int bed, int level)
     {
         var room = Room(number);
-        if (bed is < 1 or > 2 || level != room.Levels[bed - 1] + 1 || level > MaxBedLevel) throw new Refusal("the bed cannot be made better like that");
+        if (bed is < 1 or > 2 || room.Levels[bed - 1] == 0 || level > MaxBedLevel || level > room.Levels[bed - 1] + 1) throw new Refusal("the bed cannot be made better like that");
+        if (level <= room.Levels[bed - 1]) return Json(number);
         Me.Pay(World.Price("better_bed"));
         room.Levels[bed - 1] = level;
         return Json(number);

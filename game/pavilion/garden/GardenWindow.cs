@@ -112,8 +112,9 @@ public class GardenWindow : ViewBase
     // What is ripe can be harvested at once. Only who looks at the seedbeds themselves, or at one that needs no hurry any more, is told.
     void EndTimeCount()
     {
-        if (isUpdateWindow || ModalService.Instance.IsWaiting || ViewService.Instance.GetView<GardenSelectSeedPopUp>() != null) return;
-        if (ViewService.Instance.GetView<GardenImmediateExecutionPopUp>() is { } hurry) hurry.RemoveSelf();
+        var top = ViewService.Instance.GetViews<ViewBase>()[^1];
+        if (isUpdateWindow || ModalService.Instance.IsWaiting || top != this && top is not GardenImmediateExecutionPopUp) return;
+        if (top != this) top.RemoveSelf();
         isUpdateWindow = true;
         ViewService.Instance.AddModalView(new TimeOverUpdatePopUp.Context
         {

@@ -1,0 +1,64 @@
+using Tarnesk.Models;
+using static Tarnesk.Models.FacilityBuilding.Constants;
+
+namespace Tarnesk;
+
+/// <summary>What a rest looks like, and its end.</summary>
+public class BedVam : KeyedDecoration;
+
+/// <summary>A bed: locked, free, or with the hero who lies in it.</summary>
+public class PavilionMainBed : CardIconBase
+{
+    [Scene] SceneObject lockGameObject, EmptyImage;
+    [Scene] BedVam bedVam;
+    [Scene] Text soulText;
+
+    public FacilityPavilion.Bed Bed { get; private set; }
+
+    /// <summary>With the hero who shall lie in it, as long as it is free.</summary>
+    public virtual void Setup(FacilityPavilion.Bed bed, Card chosen = null)
+    {
+        Bed = bed;
+        bool isUsed = bed.bedStatus is StatusBedRecovery or StatusBedCompletion;
+        var card = isUsed ? bed.card : bed.bedStatus == StatusBedFree ? chosen : null;
+        Setup(card);
+        lockGameObject.Active = bed.bedStatus == StatusBedLock;
+        EmptyImage.Active = bed.bedStatus == StatusBedFree && card == null;
+        soulText.Value = card == null ? "" : StrHelper.ConvertFormatStr("300417", card.soul, card.maxSoul);
+        bedVam.Object.Active = isUsed;
+        if (isUsed) bedVam.ChangeAnimation($"{bed.bedStatus}");
+    }
+}
+
+/// <summary>A bed that can be opened, made better, and left again by a hero who only was to lie in it.</summary>
+public class PavilionManagementBed : PavilionMainBed
+{
+    [Scene] Button bedLvUpButton, releaseButton, removeButton;
+    [Scene] Text bedTypeText;
+
+    /// <summary>The names of the levels.</summary>
+    static readonly string[] Kinds = ["300776", "300777", "300779"];
+
+    public Action onClickLeUpEvent, onClickReleaseEvent, onClickRemoveEvent;
+
+    public static string NameOf(int level) => Kinds.ElementAtOrDefault(level - 1) is { } id ? $"{StrHelper.ConvertStr(id)} Lv.{level}" : $"Lv.{level}";
+
+    protected override void Created()
+    {
+        base.Created();
+        bedLvUpButton.Clicked += () => onClickLeUpEvent();
+        releaseButton.Clicked += () => onClickReleaseEvent();
+        removeButton.Clicked += () => onClickRemoveEvent();
+    }
+
+    public void Setup(FacilityPavilion.Bed bed, Card chosen, int maxBedLevel, bool isRoomFree)
+    {
+        Setup(bed, chosen);
+        bool isOpen = bed.bedStatus != StatusBedLock;
+        releaseButton.Object.Active = !isOpen;
+        bedLvUpButton.Object.Active = isOpen;
+        bedLvUpButton.Rest(unless: isRoomFree && bed.bedLevel < maxBedLevel, isRoomFree ? StrHelper.ConvertStr("300766") : "休んでいるあいだは、寝床を替えられません。");
+        removeButton.Object.Active = bed.bedStatus == StatusBedFree && chosen != null;
+        bedTypeText.Value = isOpen ? NameOf(bed.bedLevel) : "";
+    }
+}

@@ -1,0 +1,175 @@
+using Tarnesk.Models;
+using static Tarnesk.Models.FacilityBuilding.Constants;
+
+namespace Tarnesk;
+
+/// <summary>One room of the pavilion at a time: who shall rest in it, what that costs, and its end.</summary>
+public partial class PavilionManagementPopUp : ViewBase
+{
+    const string EndSound = "_10760001", BedSound = "_10130001";
+
+    public class Context : ViewContext
+    {
+        public FacilityPavilion data;
+        /// <summary>From 0.</summary>
+        public int openRoom;
+    }
+
+    [Scene] Button recoveryButton;
+    [Scene] PavilionManagementRoomButton[] tabRoomButtons;
+    [Scene] RestTimeViewer roomTimeViewer;
+    [Scene] CardGrid cardGrid;
+
+    FacilityPavilion pavilionData;
+    PavilionTimeOver timeOver;
+    int roomNumber;
+
+    FacilityPavilion.Room Room => pavilionData.rooms[roomNumber];
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        (pavilionData, roomNumber) = (context.data ?? new(new FacilityBuilding(new JsonDictionary()) { buildingId = PavilionView.Constants.BuildingId }), context.openRoom);
+        HeaderService.Instance.OnHeaderCloseEvent += OnCloseClick;
+        recoveryButton.Clicked += OnRecoveryClick;
+        timeOver = new(this, pavilionData, _ => ShowRooms());
+        SetupBeds();
+        yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("infirmary"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
+        yield return Fetch(Commands.Facility.GetAllPavilionRooms(), body => pavilionData.setRooms(body.dictionary));
+        yield return Fetch(Commands.CardBox.GetCouplingCardsList(), body => { if (body.collection is { } pairs) couplingCards.CreateCouplingCards(pairs); });
+        foreach (var (i, tab) in tabRoomButtons.Index())
+        {
+            tab.Object.Active = i < pavilionData.rooms.Count;
+            (tab.onClickEvent, tab.compCountEvent) = (() => Run(ChangeRoom(i)), () => timeOver.Tell(i));
+        }
+        cardGrid.WhyNot = WhyNot;
+        cardGrid.Setup(SaveDataKeys.SelectFilterSortCardPavilion, OnCardClick);
+        yield return GetCards();
+        ShowRooms();
+    }
+
+    // Only now there is a screen over which two heroes can talk.
+    public override void OnViewDidChange() => Run(AutoRecovery());
+
+    // The rooms are as the server says; heroes who were only chosen stay where they can.
+    void ShowRooms()
+    {
+        foreach (var (i, room) in pavilionData.rooms.Index()) tabRoomButtons[i].Setup(room, i, isSelect: i == roomNumber);
+        PavilionMainRoom.Show(roomTimeViewer, Room, null);
+        ShowBeds();
+    }
+
+    IEnumerator GetCards()
+    {
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        // Who is not tired has no reason to rest; who works or travels cannot.
+        cardGrid.Show(CacheDataService.Instance.CardListDeepCopy.FindAll(card => card.soul < card.maxSoul && card.location is Card.Constants.LocationTypeNon
+            or Card.Constants.LocationTypeFormation or Card.Constants.LocationTypeHospital or Card.Constants.LocationTypeBattleTower));
+    }
+
+    IEnumerator ChangeRoom(int room)
+    {
+        roomNumber = room;
+        RemoveAllCard();
+        ShowRooms();
+        yield return AutoRecovery();
+    }
+
+    // Whoever has rested enough gets up as soon as somebody looks in.
+    IEnumerator AutoRecovery() => Room.roomStatus == RoomStatusCompletion ? EndRecovery() : Array.Empty<object>().GetEnumerator();
+
+    void OnRecoveryClick()
+    {
+        switch (Room.roomStatus)
+        {
+            case RoomStatusCompletion: Run(EndRecovery(), nameof(EndRecovery)); break;
+            case RoomStatusRecovery:
+                Room.restTime = tabRoomButtons[roomNumber].RestTime;
+                ViewService.Instance.AddModalView(new PavilionImmediateExecutionPopUp.Context { room = Room, onConfirmEvent = _ => Changed() });
+                break;
+            default:
+                var costs = Recovery;
+                ViewService.Instance.AddModalView(costs.HasResources
+                    ? new PavilionConfirmationPopUp.Context { room = Room, cards = [.. chosen], costs = costs, onConfirmEvent = Begin }
+                    : new PavilionMagicConfirmationPopUp.Context { room = Room, cards = [.. chosen], costs = costs, onConfirmEvent = Begin });
+                break;
+        }
+        TutorialService.Instance.OnCheckPoint();
+    }
+
+    void Begin(FacilityPavilion.Room room)
+    {
+        pavilionData.rooms[roomNumber] = room;
+        RemoveAllCard();
+        Changed();
+        Run(GetCards());
+    }
+
+    IEnumerator EndRecovery()
+    {
+        Love love = null;
+        yield return Fetch(Commands.Facility.CompleteSoulRecovery(Room.roomNumber), body =>
+        {
+            Room.SetRoomData(body.dictionary);
+            if ((bool)body["love_raise"] && body["love"]?.dictionary is { } raised) love = new(raised);
+        });
+        SoundService.Instance.PlaySe(EndSound);
+        Changed();
+        yield return GetCards();
+        if (love == null) yield break;
+        love.getLove = love.pavilionGetLove;
+        ViewService.Instance.AddView(new DailyTalkView.Context
+        {
+            love = love, eTalkType = DailyTalkView.TalkType.Double, eWinType = DailyTalkView.WindowType.Pavilion, onClickClose = () => SoundService.Instance.Play(BgmKeys.MainTheme),
+        });
+        SoundService.Instance.Stop("", 1);
+    }
+
+    void Changed()
+    {
+        UpdateLocalNotification();
+        ShowRooms();
+    }
+
+    void UpdateLocalNotification()
+    {
+        LocalNotificationService.ClearLocalNotification(LocalNotificationService.NotificationType.PavilionAll);
+        foreach (var room in pavilionData.rooms.Where(room => room is { restTime: > 0, roomNumber: >= 1 and <= 4 }))
+        {
+            var text = string.Format(LocalNotificationService.PAVILION_TITLE, StrHelper.ConvertStr($"{300011 + room.roomNumber}"));
+            LocalNotificationService.SetLocalNotification(LocalNotificationService.NotificationType.PavilionAll + room.roomNumber, text, text, room.restTime);
+        }
+    }
+
+    void OnCloseClick()
+    {
+        // The clocks have gone on since the server spoke.
+        foreach (var (room, tab) in pavilionData.rooms.Zip(tabRoomButtons)) room.restTime = tab.RestTime;
+        ViewService.Instance.ChangeView(new PavilionView.Context { data = pavilionData });
+        TutorialService.Instance.OnCheckPoint();
+    }
+}
+
+/// <summary>A room's tab, with its clock and a mark when a rest is over in there.</summary>
+public class PavilionManagementRoomButton : Component
+{
+    [Scene] Button button;
+    [Scene] Text nameText;
+    [Scene] RestTimeViewer restTimeViewer;
+    [Scene] SceneObject informationVam;
+
+    public Action onClickEvent, compCountEvent;
+
+    /// <summary>Seconds that its heroes still rest.</summary>
+    public int RestTime => (int)restTimeViewer.RestTime;
+
+    protected override void Created() => button.Clicked += () => onClickEvent();
+
+    public void Setup(FacilityPavilion.Room room, int index, bool isSelect)
+    {
+        button.Chosen = isSelect;
+        nameText.Value = PavilionMainRoom.NameOf(index);
+        informationVam.Active = !isSelect && room.roomStatus == RoomStatusCompletion;
+        PavilionMainRoom.Show(restTimeViewer, room, () => compCountEvent());
+    }
+}

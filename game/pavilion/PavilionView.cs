@@ -1,0 +1,113 @@
+using Tarnesk.Models;
+using static Tarnesk.Models.FacilityBuilding.Constants;
+
+namespace Tarnesk;
+
+/// <summary>The four rooms in which tired heroes rest.</summary>
+public class PavilionView : ViewBase
+{
+    public static class Constants { public const string BuildingId = "pavilion"; }
+
+    /// <summary>Whoever has the rooms already hands them over.</summary>
+    public class Context : ViewContext { public FacilityPavilion data; }
+
+    [Scene] Button managementButton;
+    [Scene] PavilionMainRoom[] pavilionRooms;
+
+    FacilityPavilion pavilionData;
+    PavilionTimeOver timeOver;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        HeaderService.Instance.OnHeaderCloseEvent += () => ViewService.Instance.ChangeView("FacilityView");
+        pavilionData = viewLoadEvent.GetContext<Context>().data;
+        if (pavilionData == null)
+        {
+            yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => pavilionData = new(body.dictionary));
+            yield return Fetch(Commands.Facility.GetAllPavilionRooms(), body => pavilionData.setRooms(body.dictionary));
+        }
+        timeOver = new(this, pavilionData, _ => UpdateFacility());
+        managementButton.Clicked += () => OpenRoom(0);
+        foreach (var (i, room) in pavilionRooms.Index()) (room.onClickRoomEvent, room.compCountEvent) = (() => OpenRoom(i), () => timeOver.Tell(i));
+        yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("infirmary"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
+        UpdateFacility();
+    }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
+
+    void UpdateFacility()
+    {
+        foreach (var (i, room) in pavilionRooms.Index()) room.Setup(pavilionData.rooms.ElementAtOrDefault(i), i);
+    }
+
+    void OpenRoom(int room)
+    {
+        if (timeOver.IsOpen) return;
+        ViewService.Instance.ChangeView(new PavilionManagementPopUp.Context { data = pavilionData, openRoom = room });
+        TutorialService.Instance.OnCheckPoint();
+    }
+}
+
+public class PavilionMainRoom : Component
+{
+    const string Idle = "-- : -- : --", Ended = "00:00:00";
+
+    [Scene] Button roomButton;
+    [Scene] PavilionMainBed[] beds;
+    [Scene] Text nameText;
+    [Scene] RestTimeViewer restTimeViewer;
+    [Scene] SceneObject informationVam;
+
+    public Action onClickRoomEvent, compCountEvent;
+
+    protected override void Created() => roomButton.Clicked += () => onClickRoomEvent();
+
+    /// <summary>What the server doesn't name is not shown.</summary>
+    public void Setup(FacilityPavilion.Room room, int index)
+    {
+        Object.Active = room != null;
+        if (room == null) return;
+        nameText.Value = NameOf(index);
+        foreach (var (bed, record) in beds.Zip(room.beds)) bed.Setup(record);
+        informationVam.Active = room.roomStatus == RoomStatusCompletion;
+        Show(restTimeViewer, room, () => compCountEvent());
+    }
+
+    public static string NameOf(int index) => StrHelper.ConvertFormatStr("301400", StrHelper.ConvertStr($"{300012 + index}"));
+
+    /// <summary>How long a room still rests.</summary>
+    public static void Show(RestTimeViewer viewer, FacilityPavilion.Room room, Action ended)
+    {
+        viewer.StopRestTime();
+        if (room.roomStatus == RoomStatusRecovery) viewer.Setup(Ended, room.restTime, () => ended?.Invoke());
+        else viewer.SetText(room.roomStatus == RoomStatusCompletion ? Ended : Idle, room.roomStatus == RoomStatusCompletion);
+    }
+}
+
+/// <summary>Tells that a rest is over, and fetches the rooms anew. It waits until nothing else is under way, such as a payment or a talk.</summary>
+public class PavilionTimeOver(ViewBase view, FacilityPavilion pavilion, Action<int> updated)
+{
+    public bool IsOpen { get; private set; }
+
+    public void Tell(int room)
+    {
+        if (!IsOpen) view.Run(Open(room));
+    }
+
+    IEnumerator Open(int room)
+    {
+        IsOpen = true;
+        yield return Wait.Until(() => !ModalService.Instance.IsWaiting && ViewService.Instance.GetViews<ViewBase>()[^1] is var top && (top == view || top is PavilionImmediateExecutionPopUp));
+        if (pavilion.rooms[room].roomStatus != RoomStatusRecovery) { IsOpen = false; yield break; }
+        ViewService.Instance.GetView<PavilionImmediateExecutionPopUp>()?.RemoveSelf();
+        ViewService.Instance.AddModalView(new TimeOverUpdatePopUp.Context
+        {
+            windowType = TimeOverUpdatePopUp.eWindowType.Pavilion, updateRoomNumber = room, onClickConfirmPavilionEvent = (json, number) =>
+            {
+                IsOpen = false;
+                pavilion.setRooms(json.dictionary);
+                updated(number);
+            },
+        });
+    }
+}

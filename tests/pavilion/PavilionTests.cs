@@ -1,0 +1,71 @@
+using Server;
+using Tarnesk.Models;
+
+namespace Tests;
+
+[Collection("game")]
+public sealed class PavilionTests : IDisposable
+{
+    readonly Game game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TwoTiredHeroesRestAndAreFonderOfEachOther()
+    {
+        game.Enter();
+        game.Open("PavilionView");
+        game.Tap("managementButton", restSeconds: 2);
+        var (rice, love) = game.Server.Change(me => (me.Purse.Resources[0], me.Of<Server.Calls.CardLove.Bonds>().Love.Values.Sum()));
+
+        // Whoever is tapped takes the next free bed; the second estimate adds to the first.
+        foreach (int i in new[] { 0, 1 })
+        {
+            game.Until(() => game.Play.IsIdle, "the heroes");
+            game.Host.Click(game.Host.World.FindAll<CardIcon1>().Where(icon => icon is { cardInfo.location: not Card.Constants.LocationTypeHospital, IsGrayOut: false }).First().Object);
+            game.Play.Rest(1);
+        }
+        game.Tap("recoveryButton");
+        game.Tap("confirmButton", restSeconds: 1);
+        var resting = game.Server.Change(me => me.Of<Town>().Wards[0].Heroes.ToArray());
+        Assert.DoesNotContain(0, resting);
+        // Two souls each, 30 of every store and 30 seconds for a soul.
+        Assert.Equal(rice - 120, game.Server.Change(me => me.Purse.Resources[0]));
+        Assert.InRange(game.Server.Change(me => (me.Of<Town>().Wards[0].ReadyAt!.Value - DateTime.UtcNow).TotalSeconds), 90, 120);
+
+        game.Tap("recoveryButton");
+        game.Tap("confirmButton", restSeconds: 1);
+        game.Tap("recoveryButton");
+        game.Until(() => game.Shown == "DailyTalkView", "their talk");
+        for (int i = 0; i < 2; i++) game.Tap("nextButton", restSeconds: 1);
+        game.Until(() => game.Shown == "PavilionLoveUpPopUp", "what it has done to them");
+        game.Tap("okButton", restSeconds: 1);
+        game.Until(() => game.Shown == "PavilionManagementPopUp", "the room");
+        Assert.Equal(love + 5, game.Server.Change(me => me.Of<Server.Calls.CardLove.Bonds>().Love.Values.Sum()));
+        Assert.All(resting, seq => Assert.Equal(Owned.MaxSoul, game.Server.Change(me => me.Hero(seq).Soul)));
+    }
+
+    [Fact]
+    public void ABedIsOpenedAndMadeBetterAndAHeroWhoHasRestedGetsUp()
+    {
+        game.Enter();
+        game.Open("PavilionManagementPopUp");
+        void Enter(int room)
+        {
+            game.Until(() => game.Play.IsIdle, "the rooms");
+            game.Host.Click(game.Host.World.FindAll<PavilionManagementRoomButton>().ElementAt(room - 1).Object);
+            game.Play.Rest(1);
+        }
+
+        Enter(3);
+        Assert.Equal([0, 0], game.Server.Change(me => me.Of<Town>().Wards[2].Heroes));
+        Enter(4);
+        game.Tap("releaseButton");
+        game.Tap("confirmButton");
+        game.Tap("okButton");
+        game.Tap("bedLvUpButton");
+        game.Tap("confirmButton");
+        game.Tap("okButton");
+        Assert.Equal([2, 0], game.Server.Change(me => me.Of<Town>().Wards[3].Levels));
+    }
+}
