@@ -32,4 +32,36 @@ static partial class Samples
     static ViewContext AllUnitSkillView() => new AllUnitSkillView.Context { selectCard = Madoka };
     static ViewContext AllUnitEquipmentView() => new AllUnitEquipmentView.Context { selectCard = Madoka };
     static ViewContext AllUnitRuneView() => new AllUnitRuneView.Context { selectCard = Madoka };
+
+    // ---- growth
+
+    static ViewContext SynthesisView() => new SynthesisView.Context { cardInfo = Madoka };
+    static ViewContext SynthesisCheckView() => new SynthesisCheckView.Context { cardInfo = Madoka, exp = 2400, cost = 900, saleCardList = [.. Box.cards.Skip(3).Take(4), .. Box.crows.Take(3)] };
+    static ViewContext ClassUpView() => new ClassUpView.Context { cardInfo = Madoka, cardBoxAll = Box };
+    static ViewContext RarityUpView() => new RarityUpView.Context { cardInfo = Madoka, cardBoxAll = Box };
+    static ViewContext RarityUpCheckView() => new RarityUpCheckView.Context { beforeCardInfo = Madoka, afterCardInfo = Madoka };
+    static ViewContext UpperLevelView() => new UpperLevelView.Context { cardInfo = Box.cards.First(card => card.rarity == 5), cardBoxAll = Box };
+    static ViewContext UpperLevelCheckView() => new UpperLevelCheckView.Context { beforeCardInfo = Madoka, afterCardInfo = Madoka };
+    static ViewContext UpperLevelEffectCharaSelectView() => new UpperLevelEffectCharaSelectView.Context { cardList = [.. Box.cards.Take(3)], cardName = "圓" };
+
+    static Card Promoted
+    {
+        get
+        {
+            var card = Madoka;
+            (card.jobRank, card.jobType) = (2, 2);
+            return card;
+        }
+    }
+
+    static ViewContext ClassUpEffectView() => new ClassUpEffectView.Context { beforeCardInfo = Madoka, afterCardInfo = Promoted, message = "剣豪の名を、今日から。" };
+    static ViewContext RarityUpEffectView() => new RarityUpEffectView.Context { beforeCardInfo = Madoka, afterCardInfo = Promoted };
+    static ViewContext UpperLevelEffectView() => new UpperLevelEffectView.Context { beforeCardInfo = Madoka, afterCardInfo = Promoted };
+    static ViewContext ClassUpResultView() => new ClassUpResultView.Context { beforeCardInfo = Madoka, cardInfo = Promoted, classUpInfo = new(Json.Deserialize("""{"diff":{"max_hp":12,"str":6,"vit":3}}""").dictionary) };
+    static ViewContext RarityUpResultView() => new RarityUpResultView.Context { beforeCardInfo = Madoka, cardInfo = Promoted, rarityUpInfo = new(Json.Deserialize("""{"diff":{"max_hp":12}}""").dictionary) };
+    static ViewContext UpperLevelResultView() => new UpperLevelResultView.Context { beforeCardInfo = Madoka, cardInfo = Promoted };
+
+    static Synthesize Fed => new(Json.Deserialize("""{"diff":{"exp":900,"level":2,"max_hp":9,"str":4,"vit":2,"skills":[]}}""").dictionary) { card = Madoka };
+    static ViewContext SynthesisEffectView() => new SynthesisEffectView.Context { baseCard = Madoka, synthesizeInfo = Fed };
+    static ViewContext SynthesisResultView() => new SynthesisResultView.Context { baseCard = Madoka, synthesize = Fed };
 }

@@ -29,6 +29,8 @@ public class Celebration : Component
         if (cardId > 0) hero.ShowCharacter(cardId, jobRank);
     }
 
+    public bool IsLoaded() => hero.CheckLoad();
+
     /// <summary>Over a screen that goes on meanwhile.</summary>
     public void Pass(long cardId)
     {

@@ -1,0 +1,92 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>Lets a hero take a higher class, on the side that it stands on.</summary>
+public class ClassUpView : GrowthScreen
+{
+    public class Context : GrowthContext { public Card cardInfo; }
+
+    [Scene] Text needMoneyText, havingMoneyText, beforeJobNameText, afterJobNameText;
+    [Scene] Button classUpLawButton, classUpChaosButton;
+
+    Context context;
+    ClassUp classUpInfo;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        classUpLawButton.Object.Active = context.cardInfo is { law: > 0 };
+        classUpChaosButton.Object.Active = context.cardInfo is { law: <= 0, chaos: > 0 };
+        classUpLawButton.Clicked += OnClickClassUpButton;
+        classUpChaosButton.Clicked += OnClickClassUpButton;
+        return Begin(context, context.cardInfo, Commands.Classup.Simulate(context.cardInfo?.cardSeqId ?? 0), "シミュレート情報の取得に失敗しました", Show);
+    }
+
+    void Show(JsonDictionary raw)
+    {
+        classUpInfo = new(raw);
+        var after = classUpInfo.simulateCard;
+        ShowCards(after);
+        charAbility.SetUp(classUpInfo.diff, after, showsBefore: true);
+        charSkill.SetUp(after.skillList?.Where(skill => skill.releaseStatus != 0), classUpInfo.diff?.skillList);
+        (beforeJobNameText.Value, afterJobNameText.Value) = (GrowthFlow.JobName(cardInfo), GrowthFlow.JobName(after));
+        long money = UserService.Instance.resource.money;
+        havingMoneyText.Value = $"{money}";
+        bool canPay = needMoneyText.ShowCost(classUpInfo.cost, money);
+        bool hasItems = itemSet1.Setup(classUpInfo.classItemIconId, classUpInfo.classItemName, classUpInfo.classItemQuantity, classUpInfo.classItemNeedQuantity)
+            & itemSet2.Setup(classUpInfo.chaosLawItemIconId, classUpInfo.chaosLawItemName, classUpInfo.chaosLawItemQuantity, classUpInfo.chaosLawItemNeedQuantity);
+        foreach (var button in new[] { classUpLawButton, classUpChaosButton }) button.Rest(unless: canPay && hasItems, StrHelper.ConvertStr(canPay ? "301297" : "309410"));
+    }
+
+    void OnClickClassUpButton() => Excute(Commands.Classup.Excute(cardInfo.cardSeqId), "300498", (card, raw) => new ClassUpEffectView.Context
+    {
+        beforeCardInfo = cardInfo, afterCardInfo = card, message = raw.GetValue("promotion_message", ""), classUpInfo = classUpInfo, cardBoxAll = context.cardBoxAll, cardType = context.cardType,
+    });
+}
+
+public class ClassUpEffectView : GrowthEffect
+{
+    public class Context : GrowthContext
+    {
+        public Card beforeCardInfo, afterCardInfo;
+        public string message;
+        public ClassUp classUpInfo;
+    }
+
+    Context context;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        var (before, after) = (context.beforeCardInfo, context.afterCardInfo);
+        bool isLaw = before.law > 0;
+        return Begin(before, after, new(isLaw ? "rise_law" : "rise_chaos", "昇級", $"{GrowthFlow.JobName(before)}　→　{GrowthFlow.JobName(after)}", context.message,
+            isLaw ? 10170001 : 10170002, (0, isLaw ? "_10010001" : "_10890001")));
+    }
+
+    protected override void Next() => ViewService.Instance.ChangeView(new ClassUpResultView.Context
+    {
+        beforeCardInfo = context.beforeCardInfo, cardInfo = context.afterCardInfo, classUpInfo = context.classUpInfo, cardBoxAll = context.cardBoxAll, cardType = context.cardType,
+    });
+}
+
+public class ClassUpResultView : GrowthResult
+{
+    public class Context : GrowthContext
+    {
+        public Card beforeCardInfo, cardInfo;
+        public ClassUp classUpInfo;
+    }
+
+    Context context;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        Show(context.cardInfo, context.classUpInfo?.diff, context.cardInfo?.skillList?.Where(skill => skill.releaseStatus != 0));
+        yield return UntilLoaded();
+    }
+
+    protected override void OnClickCloseButton() => GrowthFlow.ShowHero(context.cardInfo, context.cardBoxAll, context.cardType);
+}

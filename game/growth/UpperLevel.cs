@@ -1,0 +1,191 @@
+using Tarnesk.Models;
+using static Tarnesk.Models.UpperLevelSimulate.Constants;
+
+namespace Tarnesk;
+
+/// <summary>Breaks the limit of a hero's level: with an item, or with another hero of the same name.</summary>
+public class UpperLevelView : GrowthScreen
+{
+    public class Context : GrowthContext { public Card cardInfo; }
+
+    [Scene] Button okItemButton, okCardButton, selectCardButton;
+    [Scene] SmallCardlIcon cardSelectIcon;
+    [Scene] Text cardQuantityText, cardSelectText;
+
+    Context context;
+    UpperLevelSimulate simulateInfo;
+    Card selectCard;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        okItemButton.Clicked += () => OnClickOkButton(true);
+        okCardButton.Clicked += () => OnClickOkButton(false);
+        selectCardButton.Clicked += OnClickCardSelectButton;
+        return Begin(context, context.cardInfo, Commands.UpperLevel.Simulate(context.cardInfo?.cardSeqId ?? 0), "301365", Show);
+    }
+
+    void Show(JsonDictionary raw)
+    {
+        simulateInfo = new(raw);
+        var info = simulateInfo;
+        ShowCards(info.simulateCard);
+        levelText.Value = $"Lv.{cardInfo.level}　→　{info.simulateCard.maxLevel}";
+        charAbility.SetUp(info.diff, info.simulateCard, showsBefore: true);
+        charSkill.SetUp(info.skillList);
+        itemSet1.Setup(info.materialItemIconId, info.materialItemName, info.materialItemQuantity, info.materialItemNeedQuantity);
+        okItemButton.Rest(unless: info.checkStatus == CheckStatusCanUp, Reason("301363"));
+        if (info.checkStatus == CheckStatusNoLevel)
+        {
+            levelText.Value = $"Lv.{cardInfo.level}{StrHelper.ConvertStr("301366")}{info.needLevel})";
+            levelText.Color = Palette.VermilionLight;
+        }
+        ShowChosen(null);
+    }
+
+    string Reason(string noLevel) => simulateInfo.checkStatus == CheckStatusNoLevel ? StrHelper.ConvertFormatStr(noLevel, simulateInfo.needLevel) : StrHelper.ConvertStr("301360");
+
+    void ShowChosen(Card card)
+    {
+        selectCard = card;
+        // Who is needed elsewhere does not count.
+        var free = simulateInfo.materialCardList.FindAll(other => other is { location: 0, locked: false, mainCard: false, provisional: false });
+        cardQuantityText.ShowCost(simulateInfo.needMaterialCardQuantity, free.Count);
+        cardQuantityText.Value = $"{free.Count} / {simulateInfo.needMaterialCardQuantity}";
+        selectCardButton.Rest(unless: free.Count > 0, StrHelper.ConvertStr("301360"));
+        cardSelectIcon.Object.Active = card != null;
+        if (card != null) cardSelectIcon.Setup(card, false);
+        cardSelectText.Value = card == null ? simulateInfo.needMaterialCardName : $"{card.cardName} Lv.{card.level}";
+        bool isReady = simulateInfo.checkStatus != CheckStatusNoLevel && card != null;
+        okCardButton.Rest(unless: isReady, simulateInfo.checkStatus != CheckStatusNoLevel && free.Count > 0 ? StrHelper.ConvertFormatStr("301362", simulateInfo.needMaterialCardName) : Reason("301359"));
+    }
+
+    void OnClickCardSelectButton() => ViewService.Instance.AddModalView(new UpperLevelEffectCharaSelectView.Context
+    {
+        cardList = simulateInfo.materialCardList, cardName = simulateInfo.needMaterialCardName, selectCard = selectCard, onCloseAction = ShowChosen,
+    });
+
+    void OnClickOkButton(bool isItem) => ViewService.Instance.AddModalView(new UpperLevelCheckView.Context
+    {
+        beforeCardInfo = cardInfo, afterCardInfo = simulateInfo.simulateCard, isItem = isItem, okCallback = () => OnCloseCheckView(isItem),
+    });
+
+    void OnCloseCheckView(bool isItem) => Excute(isItem ? Commands.UpperLevel.ExcuteByItem(cardInfo.cardSeqId) : Commands.UpperLevel.ExcuteByCard(cardInfo.cardSeqId, selectCard.cardSeqId),
+        "301367", (card, _) =>
+    {
+        if (!isItem) CacheDataService.Instance.Delete(selectCard);
+        return new UpperLevelEffectView.Context { beforeCardInfo = cardInfo, afterCardInfo = card, simulateInfo = simulateInfo, cardBoxAll = context.cardBoxAll, cardType = context.cardType };
+    });
+}
+
+/// <summary>Which of the heroes of the same name is given?</summary>
+public class UpperLevelEffectCharaSelectView : ViewBase
+{
+    public class Context : ViewContext
+    {
+        public Action<Card> onCloseAction;
+        public Action OnCloseCallback;
+        public List<Card> cardList;
+        public string cardName;
+        /// <summary>Who is chosen already.</summary>
+        public Card selectCard;
+    }
+
+    [Scene] PageManager pageManager;
+    [Scene] CardIcon2 iconPrefab;
+    [Scene] Text messageText;
+    [Scene] Button okButton, closeButton;
+
+    Card selected;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        closeButton.Clicked += () => Close(context.OnCloseCallback);
+        okButton.Clicked += () => Close(() =>
+        {
+            context.onCloseAction?.Invoke(selected);
+            context.OnCloseCallback?.Invoke();
+        });
+        messageText.Value = StrHelper.ConvertFormatStr("301362", context.cardName);
+        selected = context.selectCard;
+        PagedCells<CardIcon2> icons = null;
+        icons = new(pageManager, iconPrefab, (icon, i) =>
+        {
+            var card = context.cardList.ElementAtOrDefault(i);
+            card?.isSelect = card == selected;
+            icon.Setup(card);
+        }, keepsEmpty: true);
+        foreach (var icon in icons.Cells) icon.SetEventClick((card, _) =>
+        {
+            selected = card;
+            okButton.Usable = true;
+            icons.Refresh();
+        });
+        icons.Show(context.cardList.Count);
+        okButton.Usable = selected != null;
+        yield break;
+    }
+}
+
+public class UpperLevelCheckView : GrowthCheckView
+{
+    public class Context : ViewContext
+    {
+        public Card beforeCardInfo, afterCardInfo;
+        public Action okCallback, OnCloseCallback;
+        public bool isItem;
+    }
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        Show(context.beforeCardInfo, context.afterCardInfo, "301361", context.okCallback, context.OnCloseCallback);
+        yield break;
+    }
+}
+
+public class UpperLevelEffectView : GrowthEffect
+{
+    public class Context : GrowthContext
+    {
+        public Card beforeCardInfo, afterCardInfo;
+        public UpperLevelSimulate simulateInfo;
+    }
+
+    Context context;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        var (before, after) = (context.beforeCardInfo, context.afterCardInfo);
+        return Begin(before, after, new("rise_limit", "限界突破", $"レベルの上限　{before.maxLevel}　→　{after.maxLevel}", "", before.law > 0 ? 10170001 : 10170002,
+            (0, "_10420006"), (2.33f, "_10280002"), (3.2f, "_10700001"), (3.6f, "_10190001")));
+    }
+
+    protected override void Next() => ViewService.Instance.ChangeView(new UpperLevelResultView.Context
+    {
+        beforeCardInfo = context.beforeCardInfo, cardInfo = context.afterCardInfo, simulateInfo = context.simulateInfo, cardBoxAll = context.cardBoxAll, cardType = context.cardType,
+    });
+}
+
+public class UpperLevelResultView : GrowthResult
+{
+    public class Context : GrowthContext
+    {
+        public Card beforeCardInfo, cardInfo;
+        public UpperLevelSimulate simulateInfo;
+    }
+
+    Context context;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        Show(context.cardInfo, context.simulateInfo?.diff, context.simulateInfo?.skillList);
+        if (context.cardInfo != null) levelText.Value = $"Lv.{context.cardInfo.level} / {context.cardInfo.maxLevel}";
+        yield return UntilLoaded();
+    }
+
+    protected override void OnClickCloseButton() => GrowthFlow.ShowHero(context.cardInfo, context.cardBoxAll, context.cardType);
+}
