@@ -312,7 +312,8 @@ internal sealed class Player(Save save, World world)
     public void DeckFetched(int index) => changedDecks.Remove(index);
 
     /// <summary>The main hero looks sad after a while without attention.</summary>
-    public bool IsLonely(Owned hero) => Clock.Now - (hero.StrokedAt > Profile.BornAt ? hero.StrokedAt : Profile.BornAt) > TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan AloneAfter = TimeSpan.FromHours(4);
+    public bool IsLonely(Owned hero) => Clock.Now - (hero.StrokedAt > Profile.BornAt ? hero.StrokedAt : Profile.BornAt) > AloneAfter;
 
     /// <summary>Tens: the stones; units: the state of the last one, 2 when it is full, 0 when it is the only one and still grows.</summary>
     public int StoneState => Purse.Stones == 0 ? 10 : Purse.Stones * 10 + 2;

@@ -128,7 +128,7 @@ public class MaintenanceIndicator : Component
 {
     [Scene] Text maintenaceText;
 
-    protected override void Started()
+    protected override void Created()
     {
         var time = UserService.Instance.status?.nextMaintenanceTime;
         if (maintenaceText == null || string.IsNullOrEmpty(time)) Object.Active = false;

@@ -65,7 +65,8 @@ public partial class HomeView : ViewBase
         yield return Wait.Until(() => homeChara.IsReady);
 
         homeSpButtons.OnUpdateEvent += ChangeIconFieldEvent;
-        if (!isTutorial) PlayVoice(GreetingVoice);
+        // Who has been alone for long looks sad and waits to be touched.
+        if (!isTutorial && !isTrustHome) PlayVoice(GreetingVoice);
         sceneCount = World.Current.Scenes.Count;
         ShowDevelopmentTexts();
         if (isDirtyData) yield break;
@@ -95,6 +96,7 @@ public partial class HomeView : ViewBase
     {
         SoundService.Instance?.isClickCharaPlayVoice = false;
         LeaveNavigation();
+        EndWayToMap();
     }
 
     /// <param name="_update">The hero and the poster button are there already.</param>
@@ -113,6 +115,7 @@ public partial class HomeView : ViewBase
             ShowMarkers();
             StartNavigation();
             ShowStartPopUp();
+            ShowWayToMap();
         }
         HandleAntiAddiction();
     }

@@ -39,7 +39,7 @@ public class ModalTutorial : Component
 
     protected override void Created()
     {
-        blackBG.Active = arrow.Active = _skipDialog.Active = false;
+        blackBG.Active = arrow.Active = _skipDialog.Active = skipButton.Object.Active = false;
         rayguard.onClickEvent += OnClick;
         skipButton.Clicked += OnClickSkip;
         _confirmBt.Clicked += SendSkip;
@@ -235,7 +235,6 @@ public class ModalTutorial : Component
             return;
         }
         var place = new Vector2(Number(command, "x"), Number(command, "y"));
-        if (_commands.FirstOrDefault()?.dictionary is { } next && World.Current.Find(Target(next)) is { } target) place = fairy.Beside(target.StageRect, place);
         fairy.ChangeFace(command.GetValue("face_name", "normal"));
         bool isThere = fairy.GetActive() && fairy.Object.Position == place;
         fairy.SetMessage(command.GetValue("text", ""));

@@ -46,18 +46,14 @@ public class TutorialFairy : Component
     /// <summary>Whether a tap anywhere leads on. Otherwise there is something to be done on the screen.</summary>
     public void SetNext(bool isTap) => nextVam.Object.Active = isActive && isTap;
 
-    public void StandBeside(Rect hole) => Object.Position = Beside(hole, Object.Position);
-
-    /// <summary>The place next to the wished one where neither the guide nor the words lie over something.</summary>
-    public Vector2 Beside(Rect hole, Vector2 place)
+    /// <summary>Steps above or below something that the guide or the words would hide. Where there is no room, they stay.</summary>
+    public void StandBeside(Rect hole)
     {
-        if (!Reach(place).Overlaps(hole)) return place;
-        var most = World.Size / 2;
-        float above = hole.Max.Y + Gap - Reach(default).Min.Y, below = hole.Min.Y - Gap - Reach(default).Max.Y;
-        bool isRoomAbove = Reach(new(0, above)).Max.Y <= most.Y, isRoomBelow = Reach(new(0, below)).Min.Y >= -most.Y;
-        if (isRoomAbove || isRoomBelow) return place with { Y = isRoomAbove ? above : below };
-        // At the side where there is more room.
-        return place with { X = hole.Center.X > 0 ? hole.Min.X - Gap - Reach(default).Max.X : hole.Max.X + Gap - Reach(default).Min.X };
+        var place = Object.Position;
+        if (!Reach(place).Overlaps(hole)) return;
+        float most = World.Size.Y / 2, above = hole.Max.Y + Gap - Reach(default).Min.Y, below = hole.Min.Y - Gap - Reach(default).Max.Y;
+        if (Reach(new(0, above)).Max.Y <= most) Object.Position = place with { Y = above };
+        else if (Reach(new(0, below)).Min.Y >= -most) Object.Position = place with { Y = below };
     }
 
     // The guide and the words together.

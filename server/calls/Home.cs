@@ -17,7 +17,7 @@ internal sealed class Home : CallGroup
         bgmPlayerStatus = new[] { new { dispId = 1, bgmFileName = "bgm_001" } },
     };
 
-    /// <summary>The main card is stroked: trust grows a little, at most once every ten minutes.</summary>
+    /// <summary>The main card is stroked: trust grows a little, once after each longer absence.</summary>
     public object GetTrustHome(long cardId, long seq)
     {
         var owned = Me.Hero(seq);

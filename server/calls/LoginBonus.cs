@@ -29,12 +29,12 @@ internal sealed class LoginBonus : CallGroup
     }
 
 
-    internal override object AtHome => new { unreadLoginBonus = World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>().Last != Clock.Today, poster = Announced() };
+    internal override object AtHome => new { unreadLoginBonus = !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>().Last != Clock.Today, poster = Announced() };
 
-    /// <summary>Once a day.</summary>
+    /// <summary>Once a day. Nothing comes between a new player and the first quest.</summary>
     private IEnumerable<object> Announced()
     {
-        if (!World.Greets.HasFlag(Greetings.Posters) || Me.Of<Visits>().Announced == Clock.Today) return [];
+        if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || Me.Of<Visits>().Announced == Clock.Today) return [];
         Me.Of<Visits>().Announced = Clock.Today;
         return Posters(World, "home");
     }

@@ -14,6 +14,9 @@ internal sealed class Tutorial : CallGroup
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     private const int AtTheAltar = 6;
 
+    /// <summary>Up to the end of the first battle one lesson follows another.</summary>
+    public static bool IsBeginning(Player me) => me.Profile.Tutorials.Keys.Any(lesson => lesson <= OnTheMap + 1);
+
     /// <summary>The first of them who have not been called join after the first summoning, at the level of the first quests.</summary>
     public static readonly int[] Companions = [10123001, 10114002, 10314001, 10415001, 10312002];
     private const int CompanionLevel = 2, PartySize = 5;

@@ -71,7 +71,7 @@ public class HomeChainTests
             : """{"status_code":500}""");
         using var client = Enter(server, ""","tutorial_ids":[{"tutorial_id":1,"tutorial_stage":3}]""");
         ViewService.Instance.ChangeView(new HomeView.Context());
-        client.Until(() => client.Shown == "HomeView" && client.World.Find("Quest") != null);
+        client.Until(() => client.Shown == "HomeView" && client.World.Find("MainQuest") != null);
         Assert.Equal((10123001, 32010000), (UserService.Instance.mainCard.mainCardId, UserService.Instance.status.background1));
     }
 

@@ -39,9 +39,9 @@ public class NewPlayerTests
             ViewService.Instance.ChangeView("HomeView");
             game.Until(() => game.Shown == "HomeView" && game.Play.IsIdle, "the home screen again");
             game.Play.Rest(0.5);
-            Assert.False(TutorialService.Instance.already);
+            Assert.NotEqual(2, TutorialService.Instance.GetTutorialId());
         }
         ViewService.Instance.ChangeView(new QuestView.Context());
-        game.Until(() => TutorialService.Instance.already, "the lesson");
+        game.Until(() => TutorialService.Instance.GetTutorialId() == 2, "the lesson");
     }
 }

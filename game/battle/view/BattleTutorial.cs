@@ -71,7 +71,7 @@ public class BattleTutorial : Component
     }
 
     // High up, above the fighters.
-    static Hashtable Talk(string face, string textId) => Step("talk", ("x", "0"), ("y", "170"), ("face_name", face), ("text", StrHelper.ConvertStr(textId)));
+    static Hashtable Talk(string face, string textId) => Step("talk", ("x", "0"), ("y", "150"), ("face_name", face), ("text", StrHelper.ConvertStr(textId)));
 
     // Anywhere, or only on an object.
     static Hashtable Click() => Step("click");

@@ -5,7 +5,7 @@ public class BackGroundService : SingletonComponent<BackGroundService>
 {
     Image bgImage;
     SceneObject upObjectBase, popupEnds, sideImageObject;
-    bool isScale = true;
+    bool isScale = true, isLeftOver;
     Vector2 fitted;
 
     protected override void OnInitialize()
@@ -21,10 +21,10 @@ public class BackGroundService : SingletonComponent<BackGroundService>
         upObjectBase.Active = true;
     }
 
-    /// <summary>The state in which every screen finds it.</summary>
+    /// <summary>The state in which every screen finds it. The last picture stays while the screen loads, so that nobody looks into the dark.</summary>
     public void Reset()
     {
-        SetDisplay(false);
+        isLeftOver = bgImage.Object.Active;
         SetRotate(false);
         SetScale(true);
         SetPopupSide(false, 153);
@@ -45,7 +45,13 @@ public class BackGroundService : SingletonComponent<BackGroundService>
         if (bgSprite != null) bgImage.Sprite = bgSprite;
     }
 
-    public void SetDisplay(bool isDisplay) => bgImage.Object.Active = isDisplay;
+    public void SetDisplay(bool isDisplay) => (bgImage.Object.Active, isLeftOver) = (isDisplay, false);
+
+    /// <summary>The screen has loaded. If it has no background of its own, that of the last one goes.</summary>
+    public void Settle()
+    {
+        if (isLeftOver) SetDisplay(false);
+    }
     public void SetBgColor(Color color) => bgImage.Color = color;
 
     /// <summary>How much wider the window is than a screen. Pictures are made larger by that.</summary>

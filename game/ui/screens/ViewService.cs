@@ -237,6 +237,7 @@ public class ViewService : SingletonComponent<ViewService>
     {
         yield return param.view.OnViewDidLoad(viewLoadEvent);
         if (!open.Contains(param)) yield break;
+        if (open.Count == 1) BackGroundService.Instance?.Settle();
         param.scene.Take(param.view.Object);
         if (parent != null) param.view.Object.MoveTo(parent);
         if (param.blackAlpha > 0)
