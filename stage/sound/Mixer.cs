@@ -10,8 +10,8 @@ public sealed class Mixer
     readonly List<Voice> leaving = [];
     float ceiling = 1;
 
-    // The volume of everything.
-    public float Volume { get; set; } = 1;
+    // The volume of everything. 3 dB below full, so that the loudest moments of a battle have room above them.
+    public float Volume { get; set; } = 0.7f;
 
     // Whether loudspeakers ask for the sound.
     internal bool IsHeard { get; set; }

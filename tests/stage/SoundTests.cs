@@ -14,6 +14,7 @@ public sealed class SoundTests : IDisposable
     {
         var thing = new SceneObject("sound");
         thing.MoveTo(null);
+        host.World.Mixer.Volume = 1;
         player = thing.Add<AudioPlayer>();
         player.Clip = Ramp;
     }

@@ -6,7 +6,7 @@ public enum BgmKeys
     MainTheme = 1, Gacha, Battle, BossBattle, SpecialBattle, Story, Map, ScenarioPlain, ScenarioDungeon, ScenarioSerious,
     ScenarioHeartwarming, ScenarioTower, QuestResult, Title, AutumnPage, AutumnBattle,
     FinalBattle = 19, SummerPage = 22, SummerBattle, KanshaPage, KanshaBattle, Autumn2017TopPage, Autumn2017Battle,
-    AboveCloudsTng, AboveCloudsEs, Winter2017Main, Winter2017Battle,
+    AboveCloudsTng, AboveCloudsEs, Winter2017Main, Winter2017Battle, Altar,
 }
 
 // Music, effects and voices. Each channel plays one sound at a time; a new one replaces it.

@@ -200,10 +200,13 @@ public class GachaResultGeneration2View : GachaResultBaseView
 public class GachaResultPanel : CardPanel
 {
     [Scene] Text strText, vitText, inteText, dexText, agiText, lukText, specialSkillText;
+    /// <summary>Beside the name of somebody whom the player has not known before.</summary>
+    [Scene] SceneObject newMark;
 
     protected override void OnSetup()
     {
         var card = cardInfo;
+        newMark.Active = CacheDataService.Instance?.CardList.Exists(other => other.cardId == card.cardId && other.cardSeqId != card.cardSeqId) != true;
         foreach (var (text, value) in new[] { (strText, card.str), (vitText, card.vit), (inteText, card.inte), (dexText, card.pie), (agiText, card.agi), (lukText, card.luk) })
             text.Value = $"{value}";
         specialSkillText.Value = MasterService.Instance.Get<Queries.SpecialSkills>().rows.Find(row => row.specialSkillId == card.specialSkillId)?.specialSkillName ?? "";

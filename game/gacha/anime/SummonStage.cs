@@ -84,6 +84,8 @@ public abstract class SummonStage : ViewBase
 
     protected IEnumerator Meet()
     {
+        // The altar hums until somebody comes.
+        Sounds.Play(BgmKeys.Altar);
         Sounds.PlaySe(Light);
         character1.Object.TweenX(-271, EnterSeconds, Ease.CubicOut);
         character2.Object.TweenX(320, EnterSeconds, Ease.CubicOut);

@@ -60,7 +60,9 @@ public class GachaTopFrame : Component
     /// <summary>In the first lesson one hero comes for nothing.</summary>
     public void DrawOnly()
     {
-        boostButton.Usable = changeButton.Usable = false;
+        boostButton.Usable = false;
+        gachaButton.SetSingle();
+        changeButton.Object.Active = false;
         etcItemFrame.SetNotActive();
     }
 
