@@ -58,7 +58,12 @@ public class GachaSelectGenerationCommon : Component
         limitedItemText.Value = $"{dispItem.quantity}";
     }
 
-    public void ShowInformation() => informationText.Value = StrHelper.ConvertStr(context.gachaType == 0 ? "308031" : "308032");
+    public void ShowInformation() => informationText.Value = StrHelper.ConvertStr((GetLeftFrameCard() != null, GetRightFrameCard() != null) switch
+    {
+        (true, true) => context.gachaType == 0 ? "308033" : "308032",
+        (false, false) => "308031",
+        _ => "308034",
+    });
 
     /// <summary>Puts a hero into the next place.</summary>
     public void SelectCard(Card card)
@@ -115,6 +120,7 @@ public class GachaSelectGenerationCommon : Component
     {
         cardSelectType = slot;
         (dummyCharSelect1Button.Active, dummyCharSelect2Button.Active) = (slot == SelectLeftCardType, slot == SelectRightCardType);
+        if (context != null) ShowInformation();
     }
 }
 

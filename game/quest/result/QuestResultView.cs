@@ -82,14 +82,17 @@ public partial class QuestResultView : ViewBase
         if (info.firstAttained) firstClear?.Pass(leaderCardId);
         if (leaderCardId != 0)
             SoundService.Instance.LoadAndPlay_Voice(leaderCardId, achievementTargetFrames is { Count: > 0 } ? NewTargetVoice : PlainVoice);
-        if (CheckShowAnime())
-        {
-            scene = 1;
-            CheckScene();
-        }
+        if (CheckShowAnime()) Run(Begin());
         else EndAnimation();
 
         static void Show(Text text, long gain, Color color) => (text.Value, text.Color) = ($"+{gain}", color);
+    }
+
+    // What was won is told when everybody can see it.
+    IEnumerator Begin()
+    {
+        yield return Wait.Until(() => firstClear is not { IsPassing: true });
+        NextScene();
     }
 
     void SetupDrops()
@@ -175,6 +178,11 @@ public partial class QuestResultView : ViewBase
     /// <summary>Shows all at once, and goes on when all is shown.</summary>
     public void OnClickNextButton()
     {
+        if (firstClear is { IsPassing: true })
+        {
+            firstClear.End();
+            return;
+        }
         if (scene < EndScene)
         {
             EndAnimation();

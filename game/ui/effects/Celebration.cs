@@ -9,7 +9,7 @@ namespace Tarnesk;
 /// </summary>
 public class Celebration : Component
 {
-    const float RaysTurn = -30, TurnSeconds = 4, TitleSeconds = 0.35f, PassingSeconds = 2.2f, FadeSeconds = 0.4f;
+    const float RaysTurn = -30, TurnSeconds = 4, TitleSeconds = 0.35f, PassingSeconds = 2.2f, FadeSeconds = 0.4f, EndSeconds = 0.15f;
 
     [Scene] SceneObject rays, title;
     [Scene] UICharacter hero;
@@ -31,7 +31,12 @@ public class Celebration : Component
 
     public bool IsLoaded() => hero.CheckLoad();
 
-    /// <summary>Over a screen that goes on meanwhile.</summary>
+    public bool IsPassing => Object.ActiveInTree;
+
+    /// <summary>Before its time.</summary>
+    public void End() => Object.TweenAlpha(0, EndSeconds, then: () => Object.Active = false);
+
+    /// <summary>Over a screen, which it leaves by itself.</summary>
     public void Pass(long cardId)
     {
         Object.Active = true;
