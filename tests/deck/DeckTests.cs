@@ -113,6 +113,19 @@ public class DeckTests
         game.Until(() => game.Shown is "Talk3View" or "BattleView", "the quest");
     }
 
+    [Fact]
+    public void NobodySetsOutWithAFullBox()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Roster.PieceCapacity = 0);
+        game.Open("DeckSelectWeekView");
+        game.TapAt<DeckSelectSortieButton>(_ => true);
+        Assert.Equal(("DeckErrorDialog", StrHelper.ConvertStr("300588")), (game.Shown, game.Play.Top!.Object.Find("warningText")!.Get<Text>()!.Value));
+        game.Tap("closeButton");
+        Assert.Equal("DeckSelectWeekView", game.Shown);
+    }
+
     [Theory]
     [InlineData("soul", "300600", false)]
     [InlineData("away", "300606", false)]
