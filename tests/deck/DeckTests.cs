@@ -122,7 +122,7 @@ public class DeckTests
         game.Open("DeckSelectWeekView");
         game.TapAt<DeckSelectSortieButton>(_ => true);
         Assert.Equal(("DeckErrorDialog", StrHelper.ConvertStr("300588")), (game.Shown, game.Play.Top!.Object.Find("warningText")!.Get<Text>()!.Value));
-        game.Tap("closeButton");
+        game.Host.Click(game.Play.Top.Object.Find("closeButton")!);
         Assert.Equal("DeckSelectWeekView", game.Shown);
     }
 

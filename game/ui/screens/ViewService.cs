@@ -245,6 +245,8 @@ public class ViewService : SingletonComponent<ViewService>
             AddBackdrop(param.view.Object, param.blackAlpha);
             BackGroundService.Instance?.SetPopupSide(!IsDatedEvent(param.viewName), GetBlackAlpa());
         }
+        // What lies below a pop-up is not for taps, seen as it may be.
+        else if (param.index > 0 && param.view.viewParam.isPopup) AddBackdrop(param.view.Object, 0);
         SortCanvas();
         foreach (var handler in Handlers<IViewDidAddHandler>(param.view)) handler.OnViewDidAdd(viewLoadEvent);
     }
@@ -279,7 +281,7 @@ public class ViewService : SingletonComponent<ViewService>
     static void AddBackdrop(SceneObject view, byte alpha)
     {
         var backdrop = new SceneObject("Backdrop", view) { Size = World.Size, Touch = Touch.Block };
-        backdrop.Add<Image>().Color = Color.Black with { A = alpha / 255f };
+        if (alpha > 0) backdrop.Add<Image>().Color = Color.Black with { A = alpha / 255f };
         backdrop.ToBack();
     }
 
