@@ -41,11 +41,8 @@ internal sealed class Goods(params IReadOnlyList<Good> all)
     public IEnumerable<Good> Unpacked(World world) => all.SelectMany(good => good.Unpacked(world));
 
     /// <summary>The currencies as most records carry them.</summary>
-    public JsonObject Amounts() => new()
-    {
-        ["money"] = Sum("money"), ["magic"] = Sum("magic"), ["battle_coin"] = Sum("coin"),
-        ["resource_1"] = Sum("resource1"), ["resource_2"] = Sum("resource2"), ["resource_3"] = Sum("resource3"), ["resource_4"] = Sum("resource4"),
-    };
+    public JsonObject Amounts() => new(new[] { ("money", "money"), ("magic", "magic"), ("coin", "battle_coin"), ("resource1", "resource_1"), ("resource2", "resource_2"),
+        ("resource3", "resource_3"), ("resource4", "resource_4") }.Where(one => Sum(one.Item1) > 0).Select(one => KeyValuePair.Create(one.Item2, (JsonNode?)Sum(one.Item1))));
 
     /// <summary>Currencies by their names, things by number and a hero beside them, as missions carry what they give.</summary>
     public JsonObject Numbered(World world)

@@ -114,12 +114,12 @@ public class SummonTests
         game.Tap("okButton");
 
         int magic = UserService.Instance.resource.magic;
-        UserService.Instance.resource.magic = 299;
+        game.Server.Change(me => me.Purse.Magic = UserService.Instance.resource.magic = 299);
         game.Tap("baseButton");
         Rest(game, "GachaCheckDrawView");
         Assert.False(game.Host.Find("startButton").Get<Button>()!.Usable);
         game.Host.Click(game.Play.Top!.Object.Find("closeButton")!);
-        UserService.Instance.resource.magic = magic;
+        game.Server.Change(me => me.Purse.Magic = UserService.Instance.resource.magic = magic);
         game.Tap("baseButton");
         game.Until(() => game.Shown == "GachaTalkView", "the stage");
         TapUntil(game, $"GachaResultGeneration{altar["generation".Length]}View");

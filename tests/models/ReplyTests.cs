@@ -37,9 +37,9 @@ public class ReplyTests
         ItemBox.get_material_items_all  [false]  list[]  ItemBox
         ItemBox.get_supply_items_all  [false]  list[]  ItemBox
         Mission.update  []  []  Mission
-        Quest.all_quests  []  main_quests[]  QuestStage,QuestPart,QuestChapter,LoreStage
-        Quest.all_quests  []  daily_quests[]  QuestStage,QuestPart,QuestChapter,LoreStage
-        Quest.card_quests  [10123001]  []  QuestStage,QuestPart,QuestChapter,LoreStage
+        Quest.all_quests  []  main_quests[]  QuestStage,QuestPart,QuestChapter,LoreStage  daily_event_quest_bet_count,rank_prize.prize_name,rank_prize.item_icon_id
+        Quest.all_quests  []  daily_quests[]  QuestStage,QuestPart,QuestChapter,LoreStage  daily_event_quest_bet_count,rank_prize.prize_name,rank_prize.item_icon_id
+        Quest.card_quests  [10123001]  []  QuestStage,QuestPart,QuestChapter,LoreStage  daily_event_quest_bet_count
         Quest.get_quest_bet_status  []  .  QuestJewel  need_remainder_time
         Quest.get_quest_bet_need_magic  []  .  QuestJewel.Recovery
         History.get_all  []  .  HistoryData
@@ -63,7 +63,7 @@ public class ReplyTests
         ScenarioCollection.get_scenario_collections  []  main_quests  ScenarioCollectionMainQuests
         DemoBattle.get_battle  [1]  units[]  Unit
         Quest.main_enter  [10010101,0,false,0,0,0,false]
-        Quest.finish  []  .  QuestFinish  next_quest
+        Quest.finish  []  .  QuestFinish  next_quest,need_quest_bet,card_exp_color_code,money_color_code,rank_prize.prize_name,rank_prize.item_icon_id
         Quest.main_enter  [10010102,0,false,0,0,0,false]
         Quest.battle  []
         Quest.start_round  []  units[]  Unit

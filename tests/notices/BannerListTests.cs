@@ -15,10 +15,10 @@ public class BannerListTests
         Assert.Equal(4, game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().Count());
 
         // Only a closed one says why.
-        var closed = game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().Last();
+        var closed = game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().Single(banner => banner.bannerInfo.disabled == 1);
         Assert.Null(game.Host.World.Find("tooltip"));
         closed.PointerEnter(default);
-        Assert.Equal("夏火の祭は、夏の夜に開きます", game.Text("tooltip"));
+        Assert.Equal("夏火の祭は、もうすぐ開きます", game.Text("tooltip"));
         closed.PointerExit(default);
         Assert.Null(game.Host.World.Find("tooltip"));
     }
