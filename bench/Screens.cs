@@ -11,7 +11,7 @@ namespace Bench;
 static class Screens
 {
     const int Heroes = 1000, Changes = 200, Settled = 20;
-    static readonly string[] Lists = ["CardGiftSelectCardView", "CardSaleBulkView", "FormationView"];
+    static readonly string[] Lists = ["AllUnitView", "AllUnitInfoView", "SynthesisView", "CardGiftSelectCardView", "CardSaleBulkView", "FormationView"];
 
     public static void Run()
     {

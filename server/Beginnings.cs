@@ -44,9 +44,13 @@ internal static class Beginnings
         foreach (var crow in new[] { 1, 1, 1, 2, 3 }) me.GiveCrow(crow);
 
         var heroes = me.Roster.Heroes;
+        // One is ready for a higher class, one to wake up, and one to go beyond the limit, with a twin to help.
+        (heroes[7].Exp, heroes[7].Law) = (Growth.Start(20) + 20, Owned.MaxLaw);
+        (heroes[11].Exp, heroes[11].Law, heroes[11].Rank) = (Growth.Start(40) + 20, Owned.MaxLaw, 2);
         // The first two were there from the start; each of the others was called by two who had come before.
         for (var i = 2; i < heroes.Count; i++)
             me.Of<Draws>().Remember(heroes[i], me.World.Heroes[heroes[i - 2].Id], me.World.Heroes[heroes[i - 1].Id], me.Profile.BornAt.AddDays(i - heroes.Count));
+        foreach (var exp in new[] { Growth.Start(50), 0 }) me.Give(10115001).Exp = exp;
         me.Profile.MainCard = heroes[0].Seq;
         me.Decks[0].Slots = [heroes[1].Seq, heroes[0].Seq, heroes[3].Seq, heroes[5].Seq, heroes[6].Seq, 0];
         me.Decks[1].Slots = [heroes[2].Seq, heroes[4].Seq, heroes[12].Seq, heroes[7].Seq, heroes[10].Seq, 0];

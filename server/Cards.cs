@@ -179,6 +179,7 @@ internal static class Cards
             synthesisCost = Food.Cost(hero.Rarity),
             synthesisLapisLazuli = hero.Rarity,
             synthesisLapisColorCode = "default",
+            synthesisMessage = me.World.GrownWords.GetValueOrDefault(hero.Id)?.Says ?? "",
             weaponImageId = WeaponImage,
             weaponCommonImaged = "1",
             skills = Skills.All(me.World, owned).Select((known, i) => Skills.Json(me.World, owned, i, known.Skill, known.Lesson)),
@@ -196,10 +197,10 @@ internal static class Cards
     public static object Grow(Player me, Owned owned, long experience)
     {
         var (level, exp) = (owned.Level, owned.Exp);
-        var before = Own(me.World.Heroes[owned.Id], level, owned.Rank);
+        var before = Full(me, owned);
         owned.Exp = Food.Eaten(owned, experience);
         me.Changed(owned.Seq);
-        var after = Own(me.World.Heroes[owned.Id], owned.Level, owned.Rank);
+        var after = Full(me, owned);
         return new
         {
             beforeStartExp = Growth.Start(level),

@@ -81,6 +81,8 @@ internal sealed class Owned
     /// <summary>The skills in use, 0 for none; without a choice the inborn ones.</summary>
     public int? Active { get; set; }
     public int? Passive { get; set; }
+    /// <summary>By how many levels the inborn active skill has grown; each comes from a hero of the same name.</summary>
+    public int Practice { get; set; }
 
     public const int MaxSoul = 3, MaxLaw = 100, MaxChaos = 100;
     public int Level => Growth.Level(Exp, MaxLevel);

@@ -130,6 +130,8 @@ internal sealed record Furniture(int Id, string Look, int Wide, int Deep, int Hi
 }
 
 /// <summary>A crow to feed heroes with.</summary>
+internal sealed record GrownWords(int Hero, string Says);
+
 /// <summary>A kind of crow, with the id of the card that shows it.</summary>
 internal sealed record Crow(int Id, int Card, string Name, int Exp, int Lapis, string Description)
 {
@@ -158,6 +160,7 @@ internal sealed class World(string contentFolder)
     public IReadOnlyDictionary<int, Rune> Runes => Index<Rune>("runes", rune => rune.Id);
     public IReadOnlyList<Hand> Hands => Tables.Rows<Hand>("hands");
     public IReadOnlyDictionary<int, Crow> Crows => Index<Crow>("crows", crow => crow.Id);
+    public IReadOnlyDictionary<int, GrownWords> GrownWords => Index<GrownWords>("grown", words => words.Hero);
     public IReadOnlyList<Lesson> Lessons => Tables.Rows<Lesson>("learned");
     public IReadOnlyDictionary<int, Quest> Quests => Index<Quest>("quests", quest => quest.Id);
     public IReadOnlyList<Place> Places => Tables.Rows<Place>("places");

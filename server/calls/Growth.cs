@@ -36,16 +36,33 @@ internal sealed class Synthesis : CallGroup
         Me.PayMoney(Cost(heroes, crows));
         Me.Count("growth");
         var lapis = heroes.Sum(other => World.Heroes[other.Id].Rarity) + crows.Sum(crow => World.Crows[crow.Kind].Lapis);
+        var before = hero.Copy();
+        hero.Practice = Math.Min(Skills.MostPractice, hero.Practice + heroes.Count(other => other.Id == hero.Id));
         foreach (var one in heroes) Me.Part(one);
         Me.Roster.Crows.RemoveAll(crows.Contains);
         Me.Purse.LapisLazuli += lapis;
         var grown = Wire.Node(Cards.Grow(Me, hero, experience));
+        grown["diff"]!["skills"] = Wire.Node(Gains(before, hero));
         return new { diff = grown["diff"]!.DeepClone(), card = grown["card"]!.DeepClone(),
             lapisLazuli = new { iconId = 37010001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
     }
 
+    /// <summary>Skills that have risen, with their levels gained, and those that are new.</summary>
+    private IEnumerable<object> Gains(Owned before, Owned after)
+    {
+        var known = World.Heroes[after.Id];
+        foreach (var (i, (skill, lesson)) in Skills.All(World, after).Index())
+        {
+            var (levels, isNew) = (i == 0 ? after.Practice - before.Practice : 0, lesson is not null && !lesson.IsMet(known, before) && lesson.IsMet(known, after));
+            if (levels == 0 && !isNew) continue;
+            var json = Wire.Node(Skills.Json(World, after, i, skill, lesson));
+            (json["level"], json["release_status"]) = (levels, isNew ? 1 : 0);
+            yield return json;
+        }
+    }
+
     private object Difference(Owned before, Owned after) =>
-        Cards.Difference(before, Cards.Own(World.Heroes[before.Id], before.Level, before.Rank), Cards.Own(World.Heroes[after.Id], after.Level, after.Rank),
+        Cards.Difference(before, Cards.Full(Me, before), Cards.Full(Me, after),
             after.Exp - before.Exp, after.Level - before.Level);
 }
 
@@ -53,7 +70,7 @@ internal sealed class Synthesis : CallGroup
 internal abstract class Career : CallGroup
 {
     protected object Change(Owned before, Owned after) =>
-        Cards.Difference(before, Cards.Own(World.Heroes[before.Id], before.Level, before.Rank), Cards.Own(World.Heroes[after.Id], after.Level, after.Rank));
+        Cards.Difference(before, Cards.Full(Me, before), Cards.Full(Me, after));
 
     protected object Done(Owned hero)
     {

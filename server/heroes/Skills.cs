@@ -19,6 +19,11 @@ internal sealed record Lesson
 /// <summary>What heroes know. Of the skills that they know one active and one passive are in use.</summary>
 internal static class Skills
 {
+    public const int MostPractice = 4;
+
+    /// <summary>What use and practice of the inborn active skill add to a blow, in percent.</summary>
+    public static int Force(World world, Owned owned) => 100 + (Active(world, owned) == world.Heroes[owned.Id].Skill ? 4 * owned.Practice : 0);
+
     /// <summary>A skill and when it is learned; inborn and inherited ones have no lesson. The order makes the sequence ids.</summary>
     public static List<(Skill Skill, Lesson? Lesson)> All(World world, Owned owned)
     {
@@ -49,7 +54,7 @@ internal static class Skills
             ["release_type"] = lesson?.Awake == 1 ? 2 : 0,
             ["release_job_type"] = lesson?.Side is "law" or "chaos" ? Sides.Number(lesson.Side) : 0,
             ["equip_status"] = IsSet(world, owned, skill) ? 1 : 0,
-            ["level"] = 1,
+            ["level"] = index == 0 ? 1 + owned.Practice : 1,
             [$"{kind}_skill_id"] = skill.Id,
             [$"{kind}_skill_name"] = skill.Name,
             [$"{kind}_skill_condition_type"] = skill.Condition,

@@ -167,7 +167,7 @@ internal sealed class Guide(Player me)
         JobType = Sides.JobType(hero, owned.Rank), Strikes = elements.Attack, Guards = elements.Defence, MaxLife = values.Life, MaxSoul = Owned.MaxSoul,
         // Who has lost all souls in the battle before does not come along to the next one.
         Life = owned.Soul > 0 ? values.Life : 0,
-        Soul = owned.Soul, Attack = Math.Max(values.Attack, values.Magic), Defence = (values.Defence + values.MagicDefence) / 2, Speed = values.Speed,
+        Soul = owned.Soul, Attack = Math.Max(values.Attack, values.Magic) * Skills.Force(world, owned) / 100, Defence = (values.Defence + values.MagicDefence) / 2, Speed = values.Speed,
     };
 
     /// <summary>A hero with the life that is left of an earlier fight.</summary>

@@ -62,6 +62,20 @@ public sealed class HeroRecordTests
     }
 
     [Fact]
+    public async Task AHeroLearnsFromOneOfTheSameName()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var (seq, twin) = game.Server.Change(me => (Of(me, 10123001), me.Give(10123001).Seq));
+        game.Server.Change(me => (me.Hero(seq).Exp, me.Hero(twin).Exp) = (Growth.Start(19), Growth.Start(40)));
+        var fed = await game.Body("Synthesis.synthesize", $"[{seq},[{twin}]]");
+        // The inborn skill has risen by one level, and another one is learned at level 20.
+        Assert.Equal(["1 0", "0 1"], fed["diff"]!["skills"]!.AsArray().Select(skill => $"{skill!["level"]} {skill["release_status"]}"));
+        Assert.Equal(2, (int)fed["card"]!["skills"]![0]!["level"]!);
+        Assert.Equal(500, await game.Status("Synthesis.synthesize", $"[{seq},[{seq}]]"));
+    }
+
+    [Fact]
     public void AnOldSaveKeepsItsLevelsAndRunes()
     {
         // Level 30 and halfway on; trust 3; a piece of the lowest level with two runes.
