@@ -10,7 +10,7 @@ public class SaleTests
         game.Enter();
         game.Open("CardSaleBulkView");
         var cache = CacheDataService.Instance;
-        var before = cache.CardList.Select(card => card.cardName).ToList();
+        var before = cache.CardList.Select(card => card.cardSeqId).ToList();
         long money = UserService.Instance.resource.money;
         var icons = game.Play.Top!.Object.GetAllBelow<CardIcon2>().Where(icon => icon.cardInfo != null).ToList();
         Assert.Equal(before.Count, icons.Count);
@@ -20,7 +20,7 @@ public class SaleTests
         Assert.False(game.Host.Find<Button>("okButton").Usable);
         var free = icons.Where(icon => icon.IsActive).ToList();
         foreach (int i in new[] { 0, 1, 2, 1 }) Click(free[i]);
-        string[] sold = [free[0].cardInfo.cardName, free[2].cardInfo.cardName];
+        long[] sold = [free[0].cardInfo.cardSeqId, free[2].cardInfo.cardSeqId];
         long price = free[0].cardInfo.price + free[2].cardInfo.price;
         Assert.Equal($"{price}", game.Text("priceText"));
 
@@ -31,7 +31,7 @@ public class SaleTests
         game.Host.Click(game.Play.Top!.Object.Find("closeButton")!);
         game.Play.Rest(1);
         Assert.Equal("CardSaleBulkView", game.Shown);
-        Assert.Equal(before.Except(sold), cache.CardList.Select(card => card.cardName));
+        Assert.Equal(before.Except(sold), cache.CardList.Select(card => card.cardSeqId));
         Assert.Equal(money + price, UserService.Instance.resource.money);
         Assert.Equal("--", game.Text("priceText"));
 

@@ -164,7 +164,8 @@ public sealed class PlayerTests
     {
         await using var game = new TestServer();
         await game.Login();
-        var seqs = (await Heroes(game)).OrderByDescending(card => (int)card["level"]!).Select(card => (long)card["card_seq_id"]!).Take(5).ToList();
+        // Without the strongest, who would not be hurt.
+        var seqs = (await Heroes(game)).OrderByDescending(card => (int)card["level"]!).Skip(3).Select(card => (long)card["card_seq_id"]!).Take(5).ToList();
         var fresh = (await game.Body("BattleTower.set_crew", $"[[{string.Join(',', seqs)}]]")).AsArray().Sum(one => (int)one!["hp"]!);
         for (var slot = 0; slot < 5; slot++) await game.Body("BattleTower.set_slot", $"[{slot},{seqs[slot]}]");
         await game.Body("BattleTower.enter", "[1]");

@@ -21,11 +21,13 @@ public class UnitListTests
 
         game.Tap("detailButton", 1);
         game.Until(() => game.Shown == "AllUnitInfoView", "the hero");
+        game.Play.Rest(1);
         Assert.Equal(other.cardName, game.Text("characterName"));
         // Main heroes are not for sale.
         Assert.False(game.Host.Find<Button>("saleButton").Usable);
         HeaderService.Instance.OnHeaderCloseEvent();
         game.Until(() => game.Shown == "AllUnitView", "the list again");
+        game.Play.Rest(1);
         Assert.Equal(other.cardName, game.Text("characterName"));
 
         game.Tap("crowTab", 1);
