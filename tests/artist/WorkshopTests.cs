@@ -58,4 +58,12 @@ public sealed class WorkshopTests : IDisposable
 
     [Fact]
     public void UnknownPathsGiveNothing() => Assert.Null(new Workshop(Content, cache).Make("../heroes.txt"));
+
+    [Fact]
+    public void EveryScoreFitsItsLoop()
+    {
+        var programme = new Artist.Sounds.Programme(Path.Combine(Content, "artist", "scores"));
+        foreach (var music in Artist.Sounds.Programme.Pieces.Keys)
+            Assert.InRange(new Artist.Sounds.Performer(Artist.Sounds.ScoreReader.Read(music, programme.TextOf(music).Split('\n')), programme.LoopOf(music)).Tempo, 30, 200);
+    }
 }

@@ -47,7 +47,9 @@ public class BuyRubyPopUp : ViewBase
     static void Show(int need, bool isEnough, int rest, Text needText, Text beforeText, Text afterText, Button decision)
     {
         needText.Value = $"{need}";
-        beforeText.Value = $"{UserService.Instance.resource.magic}<color=red>(-{need})</color>";
+        beforeText.Value = $"{UserService.Instance.resource.magic}{(need > 0 ? $"<color=red>(-{need})</color>" : "")}";
+        // All are there already.
+        if (need == 0) decision.Usable = false;
         if (isEnough)
         {
             afterText.Value = $"{rest}";
