@@ -19,7 +19,8 @@ public class NewPlayerTests
         var player = new Newcomer(game.Play);
         player.Play(() => game.Shown == "QuestResultDeckView");
         player.Play(() => game.Shown == "QuestView" && !TutorialService.Instance.already);
-        Assert.Empty(UserService.Instance.status.tutorialIds);
+        // What is left waits at the places that have opened.
+        Assert.All(UserService.Instance.status.tutorialIds, open => Assert.True(open.tutorialId > 3));
         Assert.Equal(Newcomer.Name, game.Text("nameText"));
     }
 

@@ -115,6 +115,27 @@ public class TutorialTests
     }
 
     [Fact]
+    public void The_second_altar_is_shown_after_the_first_victory()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => { me.Of<Server.Road>().AllOpen = false; Server.Road.Pass(me, 10010102); return 0; });
+        ViewService.Instance.ChangeView("HomeView");
+        game.Until(() => UserService.Instance.status.tutorialIds.Count == 1 && game.Shown == "HomeView" && game.Play.IsIdle, "the home screen");
+        game.Open("GachaView");
+        game.TapAt<GachaTopButton>(button => button.Object == button.Object.Parent!.Children[1]);
+        game.Until(() => TutorialService.Instance.already, "the guide");
+        int frame = 0;
+        game.Until(() =>
+        {
+            if (game.Play.IsIdle && ++frame % 30 == 0) Advance(game);
+            return !TutorialService.Instance.already;
+        }, "the end of the lesson");
+        Assert.Equal("3000", game.Text("needMagicText"));
+        Assert.Empty(UserService.Instance.status.tutorialIds);
+    }
+
+    [Fact]
     public void The_prologue_can_be_skipped_and_leads_to_the_first_battles()
     {
         using var game = new Game();
