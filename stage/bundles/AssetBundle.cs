@@ -10,7 +10,7 @@ namespace Stage;
 public sealed class AssetBundle : IDisposable
 {
     // More than any honest asset has.
-    const long MostBytes = 256 << 20, MostPixels = 8192 * 8192;
+    const long MostBytes = 64 << 20, MostPixels = 8192 * 8192;
 
     readonly ZipArchive archive;
     readonly ConcurrentDictionary<(string, Type), object?> loaded = new();
@@ -42,6 +42,7 @@ public sealed class AssetBundle : IDisposable
 
     static bool IsWhole(ZipArchiveEntry entry)
     {
+        if (entry.Length >= MostBytes) return false;
         try
         {
             var sum = new Crc32();
