@@ -46,23 +46,22 @@ public class MailIcon : Component
         bool isPresent = mail.iconId >= 0;
         quantity.Value = !isPresent || mail.obtainCount == 1 ? "" : mail.obtainCount < 1000 ? $"{mail.obtainCount}" : "999+";
         jobIcon.Object.Active = isPresent && mail.obtainType == "card";
-        var model = VxToolHelper.BindMono(icon.Object, true);
-        (model.CardIdData, model.EquipIdData, model.IntData) = (0, 0, 0);
+        ItemInforTipView.Bind(icon.Object);
         icon.Object.Touch = isPresent ? Touch.Block : Touch.Pass;
         switch (isPresent ? mail.obtainType : "")
         {
             case "item":
                 Load(ImageHelper.GetItemIconPath(mail.iconId));
-                model.IntData = mail.item_id != 0 ? mail.item_id : (int)mail.iconId;
+                ItemInforTipView.Bind(icon.Object, mail.item_id != 0 ? mail.item_id : (int)mail.iconId);
                 break;
             case "card":
                 Load(ImageHelper.GetCardIconSPath(mail.iconId, mail.rarity, mail.colorType, mail.jobRank));
                 jobIcon.ChangeTexture($"{mail.iconId}"[..3]);
-                model.CardIdData = (int)mail.iconId;
+                ItemInforTipView.Bind(icon.Object, cardId: (int)mail.iconId);
                 break;
             case "recipe" or "equipment":
                 Load(ImageHelper.GetEquipmentIconPath(mail.iconId));
-                model.EquipIdData = mail.item_id != 0 ? mail.item_id : (int)mail.iconId;
+                ItemInforTipView.Bind(icon.Object, equipId: mail.item_id != 0 ? mail.item_id : (int)mail.iconId);
                 break;
             case "":
                 icon.ChangeTexture(mail.iconId == -2 ? "book" : "zero");
@@ -70,7 +69,7 @@ public class MailIcon : Component
             default:
                 icon.ChangeTexture(mail.obtainType);
                 // Currencies are known by their names.
-                model.IntData = mail.item_id != 0 ? mail.item_id : Array.IndexOf(ConfigModel.CoinModel.CoinNames, mail.obtainName);
+                ItemInforTipView.Bind(icon.Object, mail.item_id != 0 ? mail.item_id : Array.IndexOf(ConfigModel.CoinModel.CoinNames, mail.obtainName));
                 break;
         }
     }

@@ -29,7 +29,7 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
         if (context.giftGive is not { } gift) yield break;
         closeButton.Clicked += OnClickCloseButton;
         collectionButton.Clicked += () => AskForReview(() => ViewService.Instance.ChangeView("CardCollectionView"));
-        if (gift.secretVoiceList == null) VxToolHelper.HandleTransform(collectionButton.Object, closeButton.Object);
+        if (gift.secretVoiceList == null) closeButton.StandAlone(collectionButton);
         celebration?.Show(gift.card.cardId, gift.card.jobRank);
         Show(beforeTrustGuage, context.beforeCardInfo);
         Show(afterTrustGuage, gift.card);

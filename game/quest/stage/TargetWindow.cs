@@ -104,16 +104,14 @@ public class GetItemModel : Component
         int itemId = int.Parse(drop.itemId);
         if (isRecipe)
         {
-            var (picture, word) = drop.rarity >= Rare ? (rareSprite, "rare") : (normalSprite, "normal");
-            itemImage.Sprite = picture;
-            var tooltip = VxToolHelper.BindMono(itemImage.Object, true);
-            if (EquipmentConfigHelper.Instance.Get(itemId) != null) tooltip.EquipIdData = itemId;
-            else (tooltip.IntData, tooltip.StringData) = (itemId, word);
+            itemImage.Sprite = drop.rarity >= Rare ? rareSprite : normalSprite;
+            if (EquipmentConfigHelper.Instance.Get(itemId) != null) ItemInforTipView.Bind(itemImage.Object, equipId: itemId);
+            else ItemInforTipView.Bind(itemImage.Object, itemId);
         }
         else if (drop.treasureType == QuestStage.Constants.TypeTreasureItem)
         {
             itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(drop.iconId)));
-            VxToolHelper.BindMono(itemImage.Object, true).IntData = itemId;
+            ItemInforTipView.Bind(itemImage.Object, itemId);
         }
     }
 

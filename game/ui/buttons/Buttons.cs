@@ -221,6 +221,16 @@ public class VostDropDown : DropDown
     }
 }
 
+public static class ButtonPlaces
+{
+    /// <summary>Hides the other one of a pair, and stands alone in the middle between both.</summary>
+    public static void StandAlone(this Button button, Button other)
+    {
+        button.Object.WorldPosition = (button.Object.WorldPosition + other.Object.WorldPosition) / 2;
+        (button.Object.Active, other.Object.Active) = (true, false);
+    }
+}
+
 /// <summary>A button whose texts fade while it cannot be used, as all do.</summary>
 public class FunctionalButton : Button;
 

@@ -21,7 +21,7 @@ public class DialogView : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         if (!string.IsNullOrEmpty(context.Content)) (_content.Value, _content.Color) = (context.Content, context.TextColor);
-        if (context.Type == OneButton) VxToolHelper.HandleTransform(_cancleBt.Object, _confirmBt.Object);
+        if (context.Type == OneButton) _confirmBt.StandAlone(_cancleBt);
         _confirmBt.Clicked += () => Close(context.OnConfirm);
         _cancleBt.Clicked += () => Close(context.OnClose);
         yield break;

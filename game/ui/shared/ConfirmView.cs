@@ -39,7 +39,7 @@ public abstract class ConfirmView : ViewBase
         okButton.Clicked += ok;
         if (cancel != null) { cancelButton.Clicked += cancel; return; }
         // What asks nothing is only closed.
-        VxToolHelper.HandleTransform(cancelButton.Object, okButton.Object);
+        okButton.StandAlone(cancelButton);
         okButton.Face.Sprite = cancelButton.Face.Sprite;
         if (closeCaption != null) okButton.Object.GetBelow<Text>().Value = closeCaption;
     }

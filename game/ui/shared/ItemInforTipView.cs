@@ -27,7 +27,8 @@ public class ItemInforTipView : ViewBase
     /// <summary>A tap on the icon tells about an item, a hero or a piece of equipment; about nothing when all are 0. Currencies are items 1 to 8.</summary>
     public static void Bind(SceneObject icon, int itemId = 0, int cardId = 0, int equipId = 0)
     {
-        var model = VxToolHelper.BindMono(icon, true);
+        if (icon.Get<ToolTipWinHandler>() == null) icon.Add<ToolTipWinHandler>();
+        var model = icon.Get<SimpleModel>() ?? icon.Add<SimpleModel>();
         (model.IntData, model.CardIdData, model.EquipIdData, model.StringData) = (itemId, cardId, equipId, null);
     }
 

@@ -49,7 +49,7 @@ public abstract class MagicPayView : ViewBase
     {
         confirmButton.Clicked += () => Run(PayIfPriceHolds());
         closeButton.Clicked += OnCancelled;
-        if (!OffersMagic) VxToolHelper.HandleTransform(buyButton.Object, confirmButton.Object);
+        if (!OffersMagic) confirmButton.StandAlone(buyButton);
         buyButton.Clicked += () => ViewService.Instance.OpenModalView("MagicView", Show);
         yield return AskPrice();
         Show();
