@@ -23,9 +23,11 @@ sealed class Game : IDisposable
     /// <summary>Ends the program and starts it once more.</summary>
     public void StartAgain()
     {
+        var device = Host.World.Preferences;
         Play.Dispose();
         Engine.IsFirst = true;
         Play = new(options);
+        Host.World.Preferences = device;
     }
 
     public QuickStart Play { get; private set; }

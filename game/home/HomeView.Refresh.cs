@@ -33,7 +33,7 @@ public partial class HomeView
         isDirtyData = false;
         mainCardId = MainCard.mainCardId;
         bool isOther = mainCardId != Cache.homeViewLastMainCardId;
-        if (isOther) PlayVoice(GreetingVoice);
+        if (isOther) SpeakUp(GreetingVoice);
         if (backGroundId != Cache.homeViewLastBackGroundId) yield return GetBackGround();
         homeMainButtonBase.Setup();
         homeMainButtonBase.SetOnClickEvent(OnMainButtonClick);

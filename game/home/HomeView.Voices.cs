@@ -31,12 +31,18 @@ public partial class HomeView
         if (timer >= SilentSeconds)
         {
             int luck = rnd.Next(100);
-            PlayVoice((Status.mainCardTrustLevel < LoreTrust ? NewIdleVoices : OldIdleVoices).First(voice => luck < voice.Below).Key);
+            SpeakUp((Status.mainCardTrustLevel < LoreTrust ? NewIdleVoices : OldIdleVoices).First(voice => luck < voice.Below).Key);
             ResetTimer();
         }
         if (eyeTimer < EyeCounts[blinkType]) return;
         homeChara.StartBlink(EyeTypes[blinkType]);
         (eyeTimer, blinkType) = (0, (blinkType + 1) % EyeCounts.Length);
+    }
+
+    /// <summary>What the hero says by themselves, if the player likes to hear it.</summary>
+    void SpeakUp(long key)
+    {
+        if (SaveDataService.Wants(SaveDataKeys.EnableHomeVoice)) PlayVoice(key);
     }
 
     void PlayVoice(long key)

@@ -66,7 +66,7 @@ public partial class HomeView : ViewBase
 
         homeSpButtons.OnUpdateEvent += ChangeIconFieldEvent;
         // Who has been alone for long looks sad and waits to be touched.
-        if (!isTutorial && !isTrustHome) PlayVoice(GreetingVoice);
+        if (!isTutorial && !isTrustHome) SpeakUp(GreetingVoice);
         sceneCount = World.Current.Scenes.Count;
         ShowDevelopmentTexts();
         if (isDirtyData) yield break;

@@ -96,6 +96,9 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
         set => GlobalEvent.DispatchChangeNameEvent(nickName = value);
     }
 
+    /// <summary>How much of the way to the next level is done, from 0 to 1.</summary>
+    public float LevelProgress => exp > startExp && nextExp > startExp ? (float)(exp - startExp) / (nextExp - startExp) : 0;
+
     /// <summary>The rest time in its largest unit, rounded up.</summary>
     public string questRestTimeString => questRestTime switch
     {

@@ -217,7 +217,9 @@ internal sealed partial class Battle
         var (critical, advantage) = (dice >= 88, Advantage(actor.Element, target.Element));
         var force = Math.Max(1, actor.Attack * power * (actor.Strength > 0 ? 1.3 : 1) - target.Defence * 0.5);
         var value = force * advantage * actor.EdgeOver(target) * (critical ? 1.5 : 1) * (0.9 + dice % 21 / 100.0);
+        var stood = target.Up;
         var node = Wound(target, Math.Max(1, (int)value), effect, use, poison && dice % 3 == 0);
+        if (stood && !target.Up) actor.Felled++;
         node["critical"] = critical;
         node["attribute"] = actor.Element;
         node["attribute_bonus"] = advantage > 1 ? 2 : 1;

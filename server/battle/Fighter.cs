@@ -42,6 +42,8 @@ internal sealed class Fighter
     /// <summary>Rounds that poison and strength still last.</summary>
     public int Poison { get; set; }
     public int Strength { get; set; }
+    /// <summary>Enemies that went down under this one's blows.</summary>
+    public int Felled { get; set; }
     /// <summary>The box that a beaten enemy left: 1 bronze to 4 black, 0 none.</summary>
     public int Drop { get; set; }
 

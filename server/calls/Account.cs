@@ -7,13 +7,15 @@ internal sealed class History : CallGroup
     {
         var journey = Me.Of<Journey>();
         var tally = Me.Of<Tally>();
-        var main = World.Quests.Values.Where(quest => quest.Kind == QuestKind.Main && journey.IsDone(quest.Id)).MaxBy(quest => quest.Id);
+        var last = World.Quests.Values.Where(quest => quest.Kind == QuestKind.Main && journey.IsDone(quest.Id)).MaxBy(quest => quest.Id);
         var owned = Me.Roster.Heroes.Select(hero => hero.Id).ToHashSet();
         object Collected(Func<Hero, bool> which) => new { collectCount = World.Heroes.Values.Count(hero => which(hero) && owned.Contains(hero.Id)),
             totalCount = World.Heroes.Values.Count(which) };
-        var best = Me.Find(Me.Profile.MainCard);
-        var name = best is null ? "" : World.Heroes[best.Id].Name;
-        var favourite = new { cardId = best?.Id.ToString() ?? "0", questCount = tally.Counts.GetValueOrDefault("quests"), cardName = name };
+        // Nobody yet has no record at all.
+        object? Best(Dictionary<int, int> counts) => counts.Count == 0 ? null
+            : counts.MaxBy(hero => hero.Value) is var (id, count) ? new { cardId = id.ToString(), questCount = count, cardName = World.Heroes[id].Name } : null;
+        var merits = Me.Of<Merits>();
+        var climb = Me.Of<BattleTower.Climb>();
         var cards = Enumerable.Range(101, 8).ToDictionary(job => job.ToString(), job => Collected(hero => hero.Job == job));
         cards["total"] = Collected(_ => true);
         return new
@@ -26,9 +28,12 @@ internal sealed class History : CallGroup
             expeditionFinishCount = tally.Counts.GetValueOrDefault("expeditions"),
             recipeCount = tally.Counts.GetValueOrDefault("forged"),
             cardQuestOpenedCount = journey.Quests.Keys.Count(id => World.Quests[id].Kind == QuestKind.Card),
+            couplingQuestOpenedCount = Group<CardLove>().OpenStories,
+            battleTowerHighNumber = climb.Record,
+            battleTowerTotalNumber = tally.Counts.GetValueOrDefault("floors"),
             monsterAllKillCount = tally.Counts.GetValueOrDefault("enemies"),
-            mainCardName = name,
-            questProgress = new { partId = main?.Part ?? 0, chapterId = main?.Chapter ?? 0, stageId = main?.Stage ?? 0 },
+            mainCardName = Me.Find(Me.Profile.MainCard) is { } main ? World.Heroes[main.Id].Name : "",
+            questProgress = new { partId = last?.Part ?? 0, chapterId = last?.Chapter ?? 0, stageId = last?.Stage ?? 0 },
             questTargetCount = new
             {
                 rank_1_count = journey.Quests.Values.Count(done => done.Targets.Count == 6),
@@ -36,9 +41,9 @@ internal sealed class History : CallGroup
                 rank_3_count = journey.Quests.Values.Count(done => done.Targets.Count is 1 or 2),
             },
             collectCardCounts = cards,
-            cardQuestCount = favourite,
-            cardLeaderQuestCount = favourite,
-            cardMonsterKillCount = favourite,
+            cardQuestCount = Best(merits.Quests),
+            cardLeaderQuestCount = Best(merits.Led),
+            cardMonsterKillCount = Best(merits.Felled),
         };
     }
 }

@@ -224,6 +224,7 @@ internal sealed class BattleTower : CallGroup
         var floor = climb.Floor;
         climb.Floor = Math.Min(Top, floor + 1);
         climb.Record = Math.Max(climb.Record, floor);
+        Me.Count("floors");
         return new
         {
             battleTowerId = floor,

@@ -73,6 +73,11 @@ internal sealed class CardLove : CallGroup
     private int LoveOf(Hero one, Hero other) =>
         Math.Min(Full, (Stories(World, one, other).Any() ? Story : (one.Id + other.Id) % 30) + Me.Of<Bonds>().Love.GetValueOrDefault(Bonds.Key(one.Id, other.Id)));
 
+    /// <summary>The love that the first, second … story of a pair needs.</summary>
+    private static int Needed(int story) => Story + 25 * story;
+
+    internal int OpenStories => Pairs(Me).Sum(pair => Stories(World, pair.One, pair.Other).Where((_, i) => LoveOf(pair.One, pair.Other) >= Needed(i)).Count());
+
     private object Json((Hero One, Hero Other) pair)
     {
         var stories = Stories(World, pair.One, pair.Other).ToList();
@@ -85,7 +90,7 @@ internal sealed class CardLove : CallGroup
             needLove = Full,
             conversationId = "",
             hasQuest = stories.Count > 0,
-            questList = stories.Select((story, i) => new { questId = story.Id.ToString(), questName = story.Name, needLove = Story + 25 * i, questOpened = love >= Story + 25 * i }),
+            questList = stories.Select((story, i) => new { questId = story.Id.ToString(), questName = story.Name, needLove = Needed(i), questOpened = love >= Needed(i) }),
         };
     }
 }

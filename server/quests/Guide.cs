@@ -223,6 +223,7 @@ internal sealed class Guide(Player me)
             me.Count("battles");
             me.Count("enemies", battle.Units.Count(unit => unit.IsLeft));
             foreach (var hero in battle.Units.Where(unit => unit.Seq != 0).Select(unit => me.Find(unit.Seq)).OfType<Owned>()) Sides.Learn(world, hero);
+            me.Of<Merits>().Fight(battle.Units.Where(unit => unit.Seq != 0));
             Tire(battle);
             Now.Wave++;
             if (Now.Wave < Quest.Waves.Count) Now.Battle = null;
@@ -321,6 +322,7 @@ internal sealed class Guide(Player me)
         var done = journey.Quests.TryGetValue(quest.Id, out var before) ? before : journey.Quests[quest.Id] = new();
         var first = done.Times++ == 0;
         me.Count("quests");
+        if (quest.Waves.Count > 0) me.Of<Merits>().Finish(me, me.Decks[run.Deck]);
         if (first) Road.Pass(me, quest.Id);
         var met = quest.Waves.Count == 0 ? [] : Targets.All.Where(target => skipped ? done.Targets.Contains(target.Id) : target.Met(run))
             .Select(target => target.Id).ToHashSet();

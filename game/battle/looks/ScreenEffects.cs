@@ -125,6 +125,7 @@ public class UIEffectSpawner : SingletonComponent<UIEffectSpawner>
         long id = CardHelper.ConvertGeneration1(cardId);
         BattleEngine.Instance.Resources.LoadAndPlayVoice(id, BattleRules.GetSpecialSkillVoice(skillId));
         SoundService.Instance.PlaySe(BattleRules.SeUseSpecialSkill);
+        if (!SaveDataService.Wants(SaveDataKeys.EnableSpecialSkillEffect)) yield break;
 
         var cutIn = battleSkillAnimation.Object.Copy(effectObject).Get<BattleSkillAnimation>();
         // The second digit is the kind: strikes, heals, strengthens, weakens.
@@ -137,7 +138,10 @@ public class UIEffectSpawner : SingletonComponent<UIEffectSpawner>
         while (isAnimation) yield return Wait.EndOfFrame;
     }
 
-    public void SpawnKOEffect(long cardId, long jobRank, Action callback) => Run(KnockOut(cardId, jobRank, callback));
+    public void SpawnKOEffect(long cardId, long jobRank, Action callback)
+    {
+        if (SaveDataService.Wants(SaveDataKeys.EnableDeadEffect)) Run(KnockOut(cardId, jobRank, callback)); else callback();
+    }
 
     IEnumerator KnockOut(long cardId, long jobRank, Action callback)
     {

@@ -66,6 +66,9 @@ public class SaveDataService : SingletonComponent<SaveDataService>
     /// <summary>Null, which converts to 0, false and no text, for a setting that was never made.</summary>
     public JsonObject GetValue(string key) => TableOf(key).GetObject(key);
 
+    /// <summary>Whether the player wants it: <c>SaveDataService.Wants(SaveDataKeys.EnableHomeVoice)</c>.</summary>
+    public static bool Wants(string key) => !Valid || (bool)Instance.GetValue(key);
+
     /// <summary>An integer, float, bool, text, JSON value or null.</summary>
     public void SetValue(string key, object value)
     {

@@ -21,8 +21,7 @@ public class PlayerLevelIndicator : Component, IPointerEnter, IPointerExit
     {
         ShowName(status.commonName);
         lvText.Value = $"{status.level}";
-        long earned = status.exp - status.startExp, needed = status.nextExp - status.startExp;
-        lvBar.Value = earned > 0 && needed > 0 ? (float)earned / needed : 0;
+        lvBar.Value = status.LevelProgress;
         tooltipPyalerExp?.Setup();
     }
 

@@ -1,0 +1,38 @@
+namespace Tests;
+
+[Collection("game")]
+public class ProfileTests
+{
+    [Fact]
+    public void A_wrong_code_stays_to_be_mended_and_a_right_one_brings_a_letter()
+    {
+        using var game = new Game();
+        game.Enter();
+        int letters = UserService.Instance.status.mailBoxCount.count;
+        game.Host.Click(game.Host.World.FindAll<PlayerLevelIndicator>().First().Object.GetBelow<Button>()!.Object);
+        game.Play.Rest(0.5);
+        void Tell(string code)
+        {
+            game.Host.Find<TextInput>("convertText").Value = code;
+            game.Tap("convertButton");
+        }
+        Tell("suzunote");
+        Assert.Equal(("PlayerInfoView", "suzunote"), (game.Shown, game.Host.Find<TextInput>("convertText").Value));
+        Tell("suzunone");
+        Assert.Equal(("HomeView", letters + 1), (game.Shown, UserService.Instance.status.mailBoxCount.count));
+        Assert.Equal($"{letters + 1}", game.Text("mainBoxBadgeObject"));
+    }
+
+    [Fact]
+    public void The_records_name_the_best_heroes_and_nobody_where_there_is_none()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Of<Server.Merits>().Led = new() { [10123001] = 1, [10114002] = 2 });
+        game.Open("FormationView");
+        game.Open("HistoryView");
+        Assert.Equal(["--", "朱里", "--"], Enumerable.Range(1, 3).Select(best => game.Host.Find($"Best{best}").Find("Name")!.Get<Text>()!.Value));
+        HeaderService.Instance.OnHeaderCloseEvent();
+        game.Until(() => game.Shown == "FormationView", "the screen before");
+    }
+}
