@@ -8,7 +8,8 @@ namespace Tarnesk;
 /// </summary>
 public class KitTooltip : Component
 {
-    const float Margin = 8, Rim = 12;
+    const float Margin = 8, Rim = 12, LineHeight = 24;
+    const int MostInLine = 5;
 
     [Scene] SceneObject list, attackRow, defenceRow, runeRow;
     [Scene] Text nameText, wordsText, descriptionText, releaseText, noRuneText;
@@ -52,6 +53,8 @@ public class KitTooltip : Component
         attackIcon.Setup(attack);
         var defences = elements == null ? [] : AllUnitComponet.GetEquipmentsDefenceAttribute(elements);
         defenceRow.Active = defences.Count > 0;
+        // Their name takes the first place.
+        defenceRow.Size = defenceRow.Size with { Y = LineHeight * (1 + defences.Count / MostInLine) };
         foreach (var (i, icon) in defenceIcons.Index())
         {
             icon.Object.Active = i < defences.Count;
