@@ -111,7 +111,7 @@ public partial class PavilionManagementPopUp : ViewBase
         yield return Fetch(Commands.Facility.CompleteSoulRecovery(Room.roomNumber), body =>
         {
             Room.SetRoomData(body.dictionary);
-            if ((bool)body["love_raise"] && body["love"]?.dictionary is { } raised) love = new(raised);
+            if (body.dictionary.GetValue("love_raise", false) && body.dictionary.GetObject("love")?.dictionary is { } raised) love = new(raised);
         });
         SoundService.Instance.PlaySe(EndSound);
         Changed();
