@@ -11,4 +11,10 @@ static partial class Samples
         message = "毎日の任務をはたしました。",
         prizes = [Prize.Coins(Currency.Money, 2000), Prize.Coins(Currency.Lapis, 5), Prize.Item(16010001, 3), Prize.Item(61020001, 800), Prize.Hero(10114002), Prize.Equipment(1014002)],
     };
+
+    static void PiecesMoment(QuickStart game)
+    {
+        game.Host.Click("Amount");
+        game.Rest();
+    }
 }

@@ -110,6 +110,22 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_long_drop_down_scrolls_and_stays_on_the_screen()
+    {
+        Show($"  drop Count bottom @0,6 options={string.Join(',', Enumerable.Range(1, 99))}");
+        var count = host.Find<DropDown>("Count");
+        count.Value = 59;
+        host.Click("Count");
+        var row = host.World.FindAll<Text>().Last(text => text.Value == "60").Object;
+        var panel = row.GetAbove<ScrollView>()!.Object.Parent!;
+        float bottom = panel.WorldPosition.Y + panel.Rect.Min.Y;
+        Assert.InRange(bottom, -World.Size.Y / 2, 0);
+        Assert.InRange(row.WorldPosition.Y, bottom, bottom + panel.Size.Y);
+        host.Click(row);
+        Assert.Equal("60", count.Label!.Value);
+    }
+
+    [Fact]
     public void A_tapped_field_takes_what_is_typed()
     {
         Show("  input Name limit=5");
