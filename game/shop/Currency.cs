@@ -20,21 +20,22 @@ public record Currency(string Key, long ItemId, int TipId, Func<string> NameOf, 
         Resource2 = Held("resource_2", 61020001, CoinModel.RongJiuId, me => me.resource2, "resource2"),
         Resource3 = Held("resource_3", 61030001, CoinModel.QingStoneId, me => me.resource3, "resource3"),
         Resource4 = Held("resource_4", 61040001, CoinModel.ZhangZiId, me => me.resource4, "resource4"),
+        EventItem = new("11050008", 11050008, 0, () => Config.ItemConfigHelper.Instance.Get(11050008)?.ItemName ?? "", () => UserService.Instance.status.GetEventPointQuentity("11050008")),
         Lapis = new("37010001", 37010001, 37010001, () => StrHelper.ConvertStr("309302"), () => UserService.Instance.resource.lapisLazuli, "lapisLazuli");
 
     /// <summary>What can be bought or won, by the type of goods.</summary>
     public static readonly IReadOnlyDictionary<int, Currency> ByGoodsType = new Dictionary<int, Currency>
         { [1] = Magic, [2] = Money, [3] = BattleCoin, [4] = Resource1, [5] = Resource2, [6] = Resource3, [7] = Resource4 };
 
-    /// <summary>What prices are in. The types from 4 to 7 are those of each event.</summary>
+    /// <summary>What prices are in. Events have their own for the types from 4 to 7.</summary>
     public static readonly IReadOnlyDictionary<int, Currency> ByPriceType = new Dictionary<int, Currency>
-        { [1] = Magic, [2] = Money, [3] = BattleCoin, [8] = Lapis };
+        { [1] = Magic, [2] = Money, [3] = BattleCoin, [4] = EventItem, [8] = Lapis };
 
     public string Name => NameOf();
     public long Have => Amount();
 
     /// <summary>The small sign that stands beside a price.</summary>
-    public Sprite Icon => Sign != null ? Theme.Sprite($"icon/{Sign}") : AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ItemId));
+    public Sprite Icon => AssetBundleService.Instance.LoadAsset<Sprite>(Sign != null ? $"Common/Images/icon/{Sign}.png" : ImageHelper.GetItemIconPath(ItemId));
 
     /// <summary>One of a shop of its own, such as the points of an event.</summary>
     public static Currency Of(string key, string name, long iconId, Func<long> amount) =>

@@ -1,0 +1,82 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>One thing in a shop: what it is, how many, for how much. See <see cref="ShopBuyItemWindow"/>.</summary>
+public class ShopBuyItemField : Component
+{
+    // In the order of the badges' numbers.
+    static readonly string[] badges = ["", "資源", "武具", "素材", "道具", "製法", "召喚", "家具", "英傑", "武具", "限定", "道具"];
+
+    [Scene] ItemIconCommon itemIcon;
+    [Scene] Text itemNameText, itemDescriptionText, needCoinText;
+    [Scene] Text? badgeText, limitText, discountText;
+    [Scene] Image moneyImage;
+    [Scene] VostDropDown dropDown;
+    [Scene] Button changeButton, detailButton;
+    [Scene] SceneObject soldOutObject;
+    [Scene] UIVAMPlayer? newMark;
+    [Scene] CountTimer? discountTimer;
+
+    int count;
+
+    public Good Good { get; private set; }
+
+    /// <summary>The player wants to buy it, or, for a set, to see what is in it.</summary>
+    public event Action<Purchase> Chosen, Detailed;
+
+    /// <summary>A discount has ended: everything has to be fetched anew.</summary>
+    public event Action Ended;
+
+    /// <summary>The picture of what a line of a reply sells.</summary>
+    public static Sprite GetItemImageSprite(Shop shop) => AssetBundleService.Instance.LoadAsset<Sprite>(Good.Of(shop).Thing.Picture);
+
+    /// <summary>Whether the player can pay for so many.</summary>
+    public static bool CheckEnoughValue(Shop shop, int itemNum) => new Purchase(Good.Of(shop), itemNum).IsAffordable;
+
+    protected override void Created()
+    {
+        dropDown.Changed += choice => Choose(choice + 1);
+        changeButton.Clicked += () => Chosen?.Invoke(new(Good, count));
+        detailButton.Clicked += () => Detailed?.Invoke(new(Good, count));
+    }
+
+    /// <summary>Null hides it.</summary>
+    public void Setup(Good? good)
+    {
+        Good = good;
+        Object.Active = good != null;
+        if (good == null) return;
+        itemIcon.Show(good.Thing with { Count = good.Bundle });
+        (itemNameText.Value, itemDescriptionText.Value) = (good.Name, good.Description);
+        badgeText?.Value = good.IsSet ? "セット" : badges.ElementAtOrDefault(good.Badge) ?? "";
+        badgeText?.Object.Parent.Active = badgeText.Value != "";
+        limitText?.Value = good.Limit ?? "";
+        newMark?.Object.Active = good.IsNew;
+        if (good.IsNew) newMark?.Load(null);
+        discountText?.Object.Active = good.Discount != null;
+        discountText?.Value = good.Discount ?? "";
+        discountTimer?.Object.Active = good.DiscountSeconds > 0;
+        if (good.DiscountSeconds > 0) discountTimer?.OnStart(good.DiscountSeconds, () => Ended?.Invoke());
+
+        soldOutObject.Active = good.IsSoldOut;
+        moneyImage.Object.Active = needCoinText.Object.Active = good.Currency != null;
+        moneyImage.Sprite = good.Currency?.Icon;
+        changeButton.Object.Active = !good.IsSet && !good.IsSoldOut;
+        detailButton.Object.Active = good.IsSet && !good.IsSoldOut;
+        dropDown.Object.Active = good.IsForSale && good.Most > 1;
+        dropDown.Options = [.. Enumerable.Range(1, good.Most).Select(i => StrHelper.ConvertFormatStr("300458", i))];
+        dropDown.Value = 0;
+        Choose(1);
+    }
+
+    /// <summary>After the player's money has changed.</summary>
+    public void Refresh() => Setup(Good);
+
+    void Choose(int count)
+    {
+        if (Good == null) return;
+        this.count = count;
+        changeButton.Usable = Good.Currency != null && needCoinText.ShowCost(Good.Price * count, Good.Currency.Have) && Good.IsForSale;
+    }
+}
