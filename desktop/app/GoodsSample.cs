@@ -2,8 +2,8 @@ using Tarnesk;
 
 namespace Desktop;
 
-/// <summary>The goods of the sample shop: <c>./play picture Goods x.png</c>.</summary>
-public class Goods : ViewBase
+/// <summary>The goods of the sample shop: <c>./play picture GoodsSample x.png</c>.</summary>
+public class GoodsSample : ViewBase
 {
     [Scene] ShopBuyItemWindow window = null!;
     [Scene] Tabs tabs = null!;
