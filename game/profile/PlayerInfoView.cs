@@ -49,8 +49,8 @@ public class PlayerInfoView : ViewBase
     // A code that is not accepted stays, so that it can be mended.
     void OnConvert(JsonObject reply)
     {
-        if (reply["errmsg"] is { } message) GlobalEvent.DispatchTipsEvent((string)message);
-        if (reply["errno"]?.ToString() != "0") return;
+        if (reply.GetObject("errmsg") is { } message) GlobalEvent.DispatchTipsEvent((string)message);
+        if (reply.GetObject("errno")?.ToString() != "0") return;
         RemoveSelf();
         GlobalEvent.DispatchMsgEvent(CodeAccepted);
     }

@@ -69,7 +69,7 @@ public class JsonTests
     {
         var game = Path.Combine(AppContext.BaseDirectory, "../../../../game");
         var unsafely = new Regex("""\["\w+"\]\)?( \?\?|\?[.\[]| is (not )?\{)""");
-        Assert.Equal([], Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).SelectMany(File.ReadLines).Where(line => unsafely.IsMatch(line)));
+        Assert.Equal([], Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).SelectMany(file => File.ReadLines(file).Where(line => unsafely.IsMatch(line)).Select(line => $"{Path.GetFileName(file)}: {line.Trim()}")));
     }
 
     [Fact]

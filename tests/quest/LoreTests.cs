@@ -16,14 +16,14 @@ public class LoreTests
         game.Until(() => game.Shown == "QuestView" && game.Play.IsIdle, "the stories of the heroes");
         game.Play.Rest(0.5);
         var heroes = game.Host.World.FindAll<LoreCard>().ToArray();
-        Assert.Equal(3, heroes.Length);
+        Assert.Equal(6, heroes.Length);
         game.Host.Click(heroes[0].Object.Find("cardButton")!);
         game.Until(() => game.Host.World.FindAll<LoreInformationWindow>().Any(), "the stories");
         Assert.Equal("朱里　火の粉", game.Host.World.FindAll<LoreInformationWindow>().Single().Object.Find("titleText")!.Get<Text>()!.Value);
 
         // The way back leads to the heroes first, and then out.
         game.Tap("closeButton");
-        game.Until(() => game.Host.World.FindAll<LoreCard>().Count() == 3, "the heroes");
+        game.Until(() => game.Host.World.FindAll<LoreCard>().Count() == 6, "the heroes");
         game.Tap("closeButton");
         game.Until(() => game.Shown == "HomeView", "the home screen");
     }

@@ -30,7 +30,9 @@ public sealed class ResultTests
         Assert.Equal(("+24", "+140", "+90", false), (game.Text("userExpText"), game.Text("cardExpText"), game.Text("moneyText"), game.Host.World.Find("battleMoneyRoot") != null));
         Assert.Equal(6, game.Play.Top.Object.GetAllBelow<QuestTargetBar>().Count());
 
-        // The first tap shows all of it, the second one goes on.
+        // The first tap ends the celebration, the second one shows all that was won, the third one goes on.
+        game.Host.Click("nextBottomButton");
+        game.Play.Rest(0.6);
         game.Host.Click("nextBottomButton");
         game.Play.Rest(0.6);
         Assert.Equal("<color=yellow>×5</color>", boxes[1].Object.Find("quentityText")!.Get<Text>()!.Value);
