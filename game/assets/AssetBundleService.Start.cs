@@ -141,9 +141,9 @@ public partial class AssetBundleService
         assetBundleSizeSum += fileSizeData.Values.Sum() / 1024f;
     }
 
-    internal const string DiskIsFull = "空き容量が足りないため、データを保存できません。\n空きを作ってから、もう一度始めてください。";
+    internal const string DiskIsFull = "読み込んだデータを保存できません。\n空き容量か、フォルダーの設定をご確認ください。";
 
-    static bool isToldOfDisk;
+    bool isToldOfDisk;
 
     // The game goes on, but takes long to start each time.
     protected override void Frame()

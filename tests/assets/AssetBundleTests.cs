@@ -73,6 +73,19 @@ public class AssetBundleTests
     }
 
     [Fact]
+    public void WithoutRoomOnTheDiskTheGameStartsAndSaysSo()
+    {
+        using var assets = new Assets();
+        var file = Path.Combine(UserData.Folder, "no-folder");
+        File.WriteAllText(file, "");
+        DownloadCache.Default = new(file);
+        assets.Begin();
+        Assert.Equal("", assets.Client.Shown);
+        Assert.NotEmpty(StrHelper.ConvertStr("300363"));
+        Assert.Contains("保存できません", assets.Client.Host.Find<Text>("MessageText").Value);
+    }
+
+    [Fact]
     public void APreloadListTellsHowFarItIs()
     {
         using var assets = new Assets().Begin();
