@@ -29,6 +29,8 @@ public class SynthesisView : ViewBase
     [Scene] SynthesisExpGauge expGauge;
     [Scene] Text expText, moneyText, lapisLazuliText;
     [Scene] Button okButton, detailButton;
+    [Scene] SceneObject eventBadgeBase;
+    [Scene] SynthesisEventBadge eventBadgePrefab;
 
     Context context;
     Card cardInfo;
@@ -52,6 +54,8 @@ public class SynthesisView : ViewBase
         ShowBase();
         picker.Changed += Simulate;
         picker.Setup(SaveDataKeys.SelectFilterSortCardSynthesis, Box(), Constants.MaxSelectCardNum);
+        foreach (var badge in UserService.Instance.status.BadgesOn(UserStatus.EventBadge.Constants.ViewIdSynthesis))
+            Run(eventBadgePrefab.Object.Copy(eventBadgeBase).Get<SynthesisEventBadge>().Setup(badge));
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);

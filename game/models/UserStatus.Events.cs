@@ -3,6 +3,9 @@ namespace Tarnesk.Models;
 /// <summary>What time-limited events add to the player's status.</summary>
 public partial class UserStatus
 {
+    /// <summary>The badges of one screen, by <see cref="EventBadge.Constants"/>.</summary>
+    public IEnumerable<EventBadge> BadgesOn(int viewId) => eventBadges?.Where(badge => badge.viewId == viewId) ?? [];
+
     /// <summary>A badge on one button of one screen.</summary>
     public class EventBadge(JsonDictionary raw) : OptionalModel(raw)
     {

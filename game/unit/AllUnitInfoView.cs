@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>One hero in full, with the ways to everything that lets a hero grow. It opens as a screen of its own or as a window.</summary>
 public class AllUnitInfoView : CardDetailBase
 {
-    const int BadgeView = 7, CannotClassUp = 3, ReadyForClassUp = 1, RarityOfLimits = 5;
+    const int CannotClassUp = 3, ReadyForClassUp = 1, RarityOfLimits = 5;
 
     public new enum CloseButtonType { Window, List }
     public enum BackgroundType { Black, Image }
@@ -104,7 +104,7 @@ public class AllUnitInfoView : CardDetailBase
 
     void ShowBadges()
     {
-        foreach (var badge in UserService.Instance.status.eventBadges?.Where(badge => badge.viewId == BadgeView) ?? [])
+        foreach (var badge in UserService.Instance.status.BadgesOn(UserStatus.EventBadge.Constants.ViewIdAllUnitInfo))
         {
             if (badge.setId == AllUnitInfoEventBadge.SetIdAllUnitSynthesisBtn) synthesisButtonBadge.Object.Active = true;
             else Run(eventBadgePrefab.Object.Copy(eventBadgeBase).Get<AllUnitInfoEventBadge>().Setup(badge));

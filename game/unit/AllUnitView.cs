@@ -5,8 +5,6 @@ namespace Tarnesk;
 /// <summary>All heroes and crows of the player. From here lead the ways to everything that can be done with one of them.</summary>
 public partial class AllUnitView : ViewBase
 {
-    const int BadgeView = 6;
-
     public enum CardType { All, Card, Crow }
 
     public class Context : ViewContext
@@ -55,7 +53,7 @@ public partial class AllUnitView : ViewBase
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
         Refill(context.selectCard);
         menuToggles.First(toggle => toggle.state == cardType).button.SetSelectedStateWithoutSound();
-        foreach (var badge in UserService.Instance.status.eventBadges?.Where(badge => badge.viewId == BadgeView) ?? [])
+        foreach (var badge in UserService.Instance.status.BadgesOn(UserStatus.EventBadge.Constants.ViewIdAllUnit))
             Run(eventBadgePrefab.Object.Copy(eventBadgeBase).Get<AllUnitEventBadge>().Setup(badge));
         if (Chosen is { cardType: Card.Constants.CardTypeNormal }) yield return uiCharacter.UntilLoaded();
         TutorialService.Instance?.OnCheckPoint();

@@ -15,7 +15,7 @@ internal sealed class Synthesis : CallGroup
     }
 
     private long Experience(Owned hero, List<Owned> food, List<OwnedCrow> crows) =>
-        food.Sum(other => Food.Worth(World, hero, other)) + crows.Sum(crow => (long)World.Crows[crow.Kind].Exp);
+        food.Sum(other => Food.Worth(World, hero, other)) + crows.Sum(crow => (long)Crows.Exp(World, crow));
 
     private int Cost(List<Owned> food, List<OwnedCrow> crows) =>
         food.Sum(other => Food.Cost(World.Heroes[other.Id].Rarity)) + crows.Sum(crow => Food.Cost(World.Crows[crow.Kind].Rarity));

@@ -5,6 +5,9 @@ internal static class Crows
 {
     private const int CardType = 8;
 
+    /// <summary>On some days they teach half as much again: the marks on the client's buttons say so (badges.txt).</summary>
+    public static int Exp(World world, OwnedCrow crow) => world.Crows[crow.Kind].Exp * (Clock.Today.DayOfWeek is DayOfWeek.Tuesday or DayOfWeek.Thursday ? 3 : 2) / 2;
+
     public static object Json(World world, OwnedCrow crow)
     {
         var kind = world.Crows[crow.Kind];
@@ -25,7 +28,7 @@ internal static class Crows
             @new = crow.New,
             kind.Price,
             saleLapisLazuli = kind.Lapis,
-            synthesisExp = kind.Exp,
+            synthesisExp = Exp(world, crow),
             synthesisCost = Food.Cost(kind.Rarity),
             synthesisLapisLazuli = kind.Lapis,
             synthesisLapisColorCode = kind.Lapis > 0 ? "yellow" : "default",

@@ -28,6 +28,8 @@ public class GrowthTests
     public void A_hero_learns_exactly_what_was_promised_of_two_heroes_and_a_crow()
     {
         using var game = new Game();
+        // Crows teach more on a Tuesday.
+        game.Server.Clock.Day = new(2027, 1, 5);
         game.Enter();
         // Nobody stands in a deck, so that everybody can be fed.
         game.Server.Change(me =>
@@ -42,6 +44,8 @@ public class GrowthTests
         game.Until(() => game.Shown == "SynthesisView", "the synthesis");
         game.Play.Rest(1);
         Assert.False(game.Host.Find<Button>("okButton").Usable);
+        Assert.NotNull(game.Play.Top!.Object.GetBelow<SynthesisEventBadge>());
+        Assert.Equal(4500, CacheDataService.Instance.CrowList.Min(crow => crow.synthesisExp));
         void Feed(int count)
         {
             foreach (var icon in game.Play.Top!.Object.GetAllBelow<CardIcon2>().Where(icon => icon is { cardInfo: not null, IsActive: true }).Take(count).ToList())

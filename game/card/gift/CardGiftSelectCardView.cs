@@ -5,8 +5,6 @@ namespace Tarnesk;
 /// <summary>Who gets a present?</summary>
 public class CardGiftSelectCardView : ViewBase
 {
-    const int BadgeView = 10;
-
     public class Context : ViewContext
     {
         public Card selectCard;
@@ -41,7 +39,7 @@ public class CardGiftSelectCardView : ViewBase
         yield return Fetch(Commands.CardGift.GetCampaign(), body => campaignType = GiftCampaign.Read(body), "キャンペーン情報の取得に失敗しました");
         eventTrustBadge.Object.Active = campaignType != 0;
         eventTrustBadge.Setup(campaignType);
-        foreach (var badge in UserService.Instance.status.eventBadges?.Where(badge => badge.viewId == BadgeView) ?? [])
+        foreach (var badge in UserService.Instance.status.BadgesOn(UserStatus.EventBadge.Constants.ViewIdGiftCard))
             yield return eventBadgePrefab.Object.Copy(eventBadgeBase).Get<CardGiftSelectCardEventBadge>().Setup(badge);
         ShowCards(context.selectCard);
         if (cardGrid.Selected != null) yield return uiCharacter.UntilLoaded();

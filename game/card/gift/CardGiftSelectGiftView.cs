@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>What does the hero get? Presents let heroes trust the player more.</summary>
 public partial class CardGiftSelectGiftView : ViewBase
 {
-    const int BadgeView = 4, EventSetIdGiftCharacter = 1;
+    const int EventSetIdGiftCharacter = 1;
 
     public class Context : ViewContext
     {
@@ -67,7 +67,7 @@ public partial class CardGiftSelectGiftView : ViewBase
         eventTrustBadge.Setup(context.campaignType);
         Setup();
         yield return uiCharacter.UntilLoaded();
-        foreach (var badge in UserService.Instance.status.eventBadges?.Where(badge => badge.viewId == BadgeView) ?? [])
+        foreach (var badge in UserService.Instance.status.BadgesOn(UserStatus.EventBadge.Constants.ViewIdSelectGift))
             yield return badge.setId == EventSetIdGiftCharacter ? eventCharacterBadge.Setup(badge, cardInfo.cardId) : eventBadgePrefab.Object.Copy(eventBadgeBase).Get<CardGiftSelectGiftEventBadge>().Setup(badge);
         GiftVoices.Greet(cardInfo);
     }

@@ -38,7 +38,7 @@ public class QuestSelectView : View<QuestSelectView>
         expeditionButton?.UsableIf(Status.isExpeditionOpened, Closed.Why("expedition"));
         if (questExpedition.status.Exists(away => away.state == QuestExpedition.Constants.StateTypeEnd)) LoadSeen(expeditionInformationBadge);
 
-        foreach (var badge in (Status.eventBadges ?? []).Where(badge => badge.viewId == UserStatus.EventBadge.Constants.ViewIdQuestSelect))
+        foreach (var badge in Status.BadgesOn(UserStatus.EventBadge.Constants.ViewIdQuestSelect))
             yield return badgeTemplate.Object.Copy(badgeParent).Get<QuestSelectEventBadge>().Setup(badge);
         if (eventButtonParent != null && eventButtonTemplate != null)
             foreach (var button in (Status.eventButtons ?? []).Where(button => button.viewId == UserStatus.EventBadge.Constants.ViewIdQuestSelect))
