@@ -25,7 +25,7 @@ static class Play
     }
 
     // Who ends the program from the terminal gets the same end as who closes the window: everything is saved.
-    static void RunToTheEnd(WindowHost window)
+    internal static void RunToTheEnd(WindowHost window)
     {
         void End(PosixSignalContext signal)
         {
@@ -44,8 +44,13 @@ static class Play
         using var game = new QuickStart(new() { DataFolder = FreshFolder.Make(), MakeAhead = true });
         game.Enter();
         game.Open(screen);
-        using var window = new WindowHost(game.Host.World, $"{Title}: {screen}");
-        RunToTheEnd(window);
+        InWindow(game.World, $"{Title}: {screen}");
         return 0;
+    }
+
+    internal static void InWindow(World world, string title)
+    {
+        using var window = new WindowHost(world, title);
+        RunToTheEnd(window);
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Tarnesk;
+using Tarnesk.Development;
 
 namespace Desktop;
 
@@ -43,6 +44,7 @@ public sealed class QuickStart : Walker, IDisposable
     public void Open(string screen)
     {
         if (screen == Top?.GetType().Name) { Rest(); return; }
+        if (DeveloperView.IsClosed(screen)) ConfigService.Instance.General.IsDevelopment = true;
         var context = Samples.ContextOf(screen, this);
         if (Samples.IsPopup(screen)) ViewService.Instance.AddModalView(screen, context);
         else ViewService.Instance.ChangeView(screen, context);

@@ -28,6 +28,8 @@ public sealed class Session : IDisposable
         World = world;
         DownloadCache.Default = new(Path.Combine(UserFolder.Cache, "downloads"));
         NetworkConfigHelper.Instance.NetworkModelDataOnline = null!;
+        // Only the tools turn it on, after this.
+        ConfigService.Instance.General.IsDevelopment = false;
         PublisherStandIn.SellsForTest = options.Address == null;
         ConfigService.Instance.General.initUrl = options.Address ?? StartServer(options);
         ViewService.Library = new(new BundleScenes(Path.Combine(Program, "app", "scenes")), typeof(ViewService).Assembly, typeof(Session).Assembly);

@@ -49,7 +49,8 @@ internal sealed class Quest : CallGroup
     /// <summary>No part has to be opened by hand.</summary>
     public object OpenQuest(int kind, long part, int count) => new { isOpened = false };
 
-    public object DebugEnter(string questId, int deck) => MainEnter(int.TryParse(questId, out var id) ? id : 0, deck, false, 0, 0, 0, false);
+    /// <summary>For developers: no quest has to be reached first.</summary>
+    public object DebugEnter(string questId, int deck) => Guide.Enter(Find(int.TryParse(questId, out var id) ? id : 0), deck, false, 0, [0, 0, 0], false, isTest: true);
     public object SpecialEnter(int chapter, int stage, int deck, bool skip) => throw new Refusal("there are no special quests");
     public object LabyrinthEnter(int id, int deck, bool skip) => throw new Refusal("there is no labyrinth");
     public object CharacterEnter(int card, int stage, int deck, bool skip) => throw new Refusal("there are no such quests");

@@ -35,7 +35,7 @@ public partial class BattleView : ViewBase
         yield return LoadBundles(shared.IsBattleTower ? "AnimateBGForBattleTower" : $"AnimateBG/{shared.BackgroundName}", "SkillNames",
             (float)SaveDataService.Instance.GetValue(SaveDataKeys.SeVolume) > 0 ? "Sound" : null);
 
-        debugPanel?.Active = ConfigService.Instance.General.IsDevelopment;
+        debugPanel?.Active = ConfigService.Instance.General.IsDevelopment && !shared.IsChecker;
         engine.Initialize(shared);
         if (shared.IsChecker)
         {

@@ -32,7 +32,7 @@ public class ViewService : SingletonComponent<ViewService>
     }
 
     /// <summary>Whether this version of the game has a screen. Opening one that it lacks tells the player so.</summary>
-    public static bool Has(string viewName) => Library.Has(viewName) || BundleOf(viewName) != null;
+    public static bool Has(string viewName) => !Development.DeveloperView.IsClosed(viewName) && (Library.Has(viewName) || BundleOf(viewName) != null);
 
     static string BundleOf(string viewName) => Library.FamilyOf(viewName)
         .Select(name => AssetBundleService.Instance?.AssetIndices?.GetABNameFromIndexByViewName($"/{name}.plexa"))

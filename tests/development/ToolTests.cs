@@ -1,0 +1,112 @@
+using Desktop;
+using Tarnesk.Battle;
+using Tarnesk.Development;
+
+namespace Tests;
+
+/// <summary>The words of ./play for developers, without their windows.</summary>
+[Collection("game")]
+public sealed class ToolTests : IDisposable
+{
+    readonly Tools tools = new();
+
+    QuickStart Game => tools.Game;
+
+    public void Dispose() => tools.Dispose();
+
+    [Fact]
+    public void A_story_answers_choices_and_is_read_anew_when_it_is_over()
+    {
+        var file = Path.GetTempFileName();
+        void Write(string first) => File.WriteAllText(file, $".show_background garden ms=10\n{first}\n? はい\n  そうか。\n.end\n");
+        void Read(string line) => Game.Until(() =>
+        {
+            if (Game.IsIdle) Game.Host.Click(Game.World.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate) ?? Game.World.Roots.First());
+            return Game.World.Find("scriptText")?.Get<Text>()?.Value.Contains(line) == true;
+        }, line);
+        Write("はじめの行。");
+        tools.Story(file);
+        Read("はじめの行。");
+        Write("書き直した行。");
+        Read("そうか。");
+        Read("書き直した行。");
+        File.Delete(file);
+    }
+
+    [Fact]
+    public void Any_quest_begins_at_once()
+    {
+        tools.Battle("10010303", 1);
+        Game.Until(() => Game.Top is TalkView, "the story of the last quest");
+    }
+
+    [Fact]
+    public void A_special_skill_is_shown_alone()
+    {
+        tools.Skill(10122002, "river");
+        Game.Until(() => BattleEngine.Instance is { IsPlay: true }, "the skill");
+    }
+
+    [Fact]
+    public void A_figure_moves_and_is_stepped()
+    {
+        tools.Figure("朱里");
+        Game.Until(() => Game.World.FindAll<UVAnimationTester>().Count(figure => figure.CheckLoad() && !figure.GetIsLoading()) == 6, "the figures");
+        int Frame() => int.Parse(Game.World.Find("debugLog")!.Get<Text>()!.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)[2]);
+        Game.Tap("stopButton");
+        Game.Rest(0.5);
+        int frame = Frame();
+        Game.Tap("nextButton");
+        Game.Rest(0.5);
+        Assert.Equal(frame % 30 + 1, Frame());
+    }
+}
+
+[Collection("game")]
+public sealed class DevelopmentStartTests
+{
+    sealed class Player(HeadlessHost host) : Walker
+    {
+        public override Stage.World World => host.World;
+        public override void Step()
+        {
+            Thread.Sleep(1);
+            host.Step();
+        }
+    }
+
+    [Fact]
+    public void A_server_is_chosen_then_a_login_by_id_leads_to_the_menu_and_on()
+    {
+        using var host = new HeadlessHost();
+        using var session = Tools.Begin(host.World);
+        var player = new Player(host);
+        Button? Labelled(string text) => host.World.FindAll<Button>().FirstOrDefault(button => button.Object.GetBelow<Text>()?.Value == text);
+        player.Until(() => Labelled("reset guest_id") != null, "the choice of servers");
+        host.Click(Labelled("sample server: the tools")!.Object);
+        player.Until(() => player.Shown == "DebugLoginView" && player.IsIdle, "the login");
+        host.Find<TextInput>("platformIdField").Value = "7";
+        host.Run(0.2);
+        player.Tap("loginButton");
+        player.Until(() => player.Top is LoadingView, "the loading screen");
+        player.Tap("coverButton");
+        player.Until(() => player.Shown == "DebugMenuView" && player.IsIdle, "the menu");
+        host.Run(0.2);
+        host.Click(Labelled("mail box")!.Object);
+        player.Until(() => player.Shown == "MailBox2View", "the mail box");
+    }
+
+    [Fact]
+    public void A_players_game_has_no_tools_whoever_names_them()
+    {
+        using var game = new Game();
+        game.Enter();
+        foreach (var tool in new[] { "DebugMenuView", "TestSelectView", "SkillChecker", "ScenarioChecker", "UVAnimatorCheckerView", "DebugLoginView", "DebugGuestView" })
+        {
+            Assert.False(ViewService.Has(tool));
+            ViewService.Instance.ChangeView(tool);
+            game.Play.Rest(0.2);
+            Assert.Equal("HomeView", game.Shown);
+        }
+    }
+}
