@@ -27,7 +27,7 @@ public static partial class Samples
 
     /// <summary>All that this version of the game has, pop-ups first.</summary>
     public static string[] Screens() =>
-        [.. typeof(ViewBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ViewBase)) && !type.IsAbstract && FirstLine(type) != null)
+        [.. typeof(ViewBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ViewBase)) && !type.IsAbstract && !type.IsSubclassOf(typeof(Tarnesk.Development.DeveloperView)) && FirstLine(type) != null)
             .Select(type => type.Name).OrderBy(name => !IsPopup(name)).ThenBy(name => name)];
 
     /// <summary>Whether its scene file calls it a pop-up.</summary>
