@@ -36,7 +36,9 @@ public sealed class QuickStart : Walker, IDisposable
         Preferences.Current.Set(LoginService.AgreementKey, "true");
         Engine.Instance.StartGame(() => { });
         Until(() => Top is LoadingView, "the loading screen");
-        Tap("coverButton");
+        // It goes on by itself when nobody taps.
+        Until(() => Top is not LoadingView || IsIdle && World.Find("coverButton") != null, "the end of loading");
+        if (Top is LoadingView) Host.Click("coverButton");
         Until(() => Top is not LoadingView and not null && IsIdle, "the home screen");
     }
 

@@ -47,7 +47,16 @@ internal sealed class Bundles
         public string FileName => $"{Name}_{Hash}";
     }
 
-    public Bundles(string contentFolder, string cacheFolder, World world)
+    private static readonly ConcurrentDictionary<string, Lazy<Bundles>> known = new();
+
+    /// <summary>Servers that one program runs one after the other share what was read of the same content.</summary>
+    public static Bundles Of(string contentFolder, string cacheFolder, World world)
+    {
+        var files = new DirectoryInfo(contentFolder).EnumerateFiles("*", SearchOption.AllDirectories).Select(file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}").Order();
+        return known.GetOrAdd($"{cacheFolder}\n{Hash(Encoding.UTF8.GetBytes(string.Join('\n', files)))}", _ => new(() => new(contentFolder, cacheFolder, world))).Value;
+    }
+
+    private Bundles(string contentFolder, string cacheFolder, World world)
     {
         this.cacheFolder = Path.Combine(cacheFolder, "bundles");
         Directory.CreateDirectory(this.cacheFolder);

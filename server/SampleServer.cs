@@ -57,7 +57,7 @@ public sealed class SampleServer : IAsyncDisposable
         using var running = Clock.Run();
         save = new(options.DataFolder, options.Log);
         world = new(options.ContentFolder) { Greets = options.Greets };
-        bundles = Task.Run(() => new Bundles(options.ContentFolder, options.CacheFolder, world));
+        bundles = Task.Run(() => Bundles.Of(options.ContentFolder, options.CacheFolder, world));
         if (options.MakeAhead) _ = bundles.ContinueWith(made => made.Result.Prepare(closing.Token), TaskContinuationOptions.OnlyOnRanToCompletion);
         player = new(save, world);
         if (save.IsNew)
