@@ -62,12 +62,16 @@ public sealed class Newcomer(QuickStart game)
             "DialogView" => [world.Find("_confirmBt")],
             "GachaSelectGenerationContinuityView" when world.FindAll<GachaSelectFrame>().Any() =>
                 [world.Find("okButton"), world.FindAll<GachaCharFrameGenerationCommon>().First(cell => cell.cardInfo is { isSelect: false }).Object.GetBelow<Button>()!.Object],
+            // What was drawn has been seen.
+            "GachaView" => [world.Find("homeButton")],
+            "GachaAnimationView" when world.Find("allOpenObj") != null => [world.Find("closeButton")],
             "GachaSelectGenerationContinuityView" => [world.Find("baseButton"), world.Find("charSelect1Button")],
             "GachaCheckDrawView" => [world.Find("startButton")],
             "GachaTutorialDecideView" => [world.Find("okButton")],
             "GachaResultGeneration1View" => [world.Find("retryTutorialNextButton")],
             "HomeView" => [world.FindAll<HomeSubButton>().FirstOrDefault()?.Object, world.Find("button1")],
             // The latest stage, then the way in.
+            "QuestView" when !isLesson && UserService.Instance.status.tutorialIds.Exists(open => open.tutorialId == Tarnesk.Tutorial.ModalTutorial.Constants.IdTutorialGacha) => [world.Find("homeButton")],
             "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Button<StageButton>() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
             "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],

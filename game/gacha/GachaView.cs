@@ -103,6 +103,7 @@ public class GachaTopButton : Component
     public IEnumerator Setup(GachaButtonImage info, Action<long> onMainClick, Action<long> onListClick)
     {
         (this.info, this.onMainClick, this.onListClick) = (info, onMainClick, onListClick);
+        Object.Name = $"altar{info.setId}";
         yield return AssetBundleService.Instance.LoadExternalAsync(info.imgPath, texture =>
         {
             if (texture == null) return;

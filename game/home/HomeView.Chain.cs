@@ -20,7 +20,9 @@ public partial class HomeView
         if (isGreeting) return;
         isGreeting = true;
         while (startPopupType <= TypePopUpNotClear && !OpenStep()) startPopupType++;
-        if (startPopupType > TypePopUpNotClear) isGreeting = false;
+        if (startPopupType <= TypePopUpNotClear) return;
+        isGreeting = false;
+        ShowWay();
     }
 
     void ShowNext()

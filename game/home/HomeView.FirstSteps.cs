@@ -1,23 +1,34 @@
+using Tarnesk.Tutorial;
+
 namespace Tarnesk;
 
-// Who has not seen the map yet is shown the way there.
+// The guide shows the way to a lesson that waits on another screen.
 public partial class HomeView
 {
+    // By lesson: what is said, and the button to press then.
+    static readonly (long Lesson, (string TextId, string Button)[] Steps)[] Ways =
+    [
+        (MapTutorial, [("309010", "button1"), ("309011", "MainQuest")]),
+        (ModalTutorial.Constants.IdTutorialGacha, [("309012", "button5"), ("309013", "altar2")]),
+    ];
+
     const int MapTutorial = 2;
 
-    bool isShowingWay;
+    bool isShowingWayToMap;
 
-    void ShowWayToMap()
+    void ShowWay()
     {
-        if (TutorialService.Instance is not { already: false } || Status.tutorialIds?.Exists(open => open.tutorialId == MapTutorial) != true) return;
-        isShowingWay = true;
-        TutorialService.Instance.LoadLocalTutorial(new(new[] { Say("309010"), Press("button1"), Say("309011"), Press("MainQuest") }));
+        if (TutorialService.Instance is not { already: false } || Status.tutorialIds is not { } open) return;
+        var (lesson, steps) = Ways.FirstOrDefault(way => open.Exists(lesson => lesson.tutorialId == way.Lesson));
+        if (steps == null) return;
+        isShowingWayToMap = lesson == MapTutorial;
+        TutorialService.Instance.LoadLocalTutorial(new(steps.SelectMany(step => new[] { Say(step.TextId), Press(step.Button) })));
     }
 
-    // The map has a lesson of its own.
-    void EndWayToMap()
+    // The map has a lesson of its own. Other ways go on over several screens.
+    void EndWay()
     {
-        if (isShowingWay && TutorialService.Instance is { already: true } guide && guide.GetTutorialId() == 0) guide.OnCloseTutorial();
+        if (isShowingWayToMap && TutorialService.Instance is { already: true } guide && guide.GetTutorialId() == 0) guide.OnCloseTutorial();
     }
 
     static JsonDictionary Say(string textId) =>

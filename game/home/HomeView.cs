@@ -96,7 +96,7 @@ public partial class HomeView : ViewBase
     {
         SoundService.Instance?.isClickCharaPlayVoice = false;
         LeaveNavigation();
-        EndWayToMap();
+        EndWay();
     }
 
     /// <param name="_update">The hero and the poster button are there already.</param>
@@ -115,7 +115,6 @@ public partial class HomeView : ViewBase
             ShowMarkers();
             StartNavigation();
             ShowStartPopUp();
-            ShowWayToMap();
         }
         HandleAntiAddiction();
     }
