@@ -6,6 +6,8 @@ namespace Tarnesk;
 public class NoticeManager : Component
 {
     const string Template = "【<color=yellow>{0}</color>】在召唤所通过「Orvalith」获得稀有英杰【<color={1}>{2}</color>】！", SomeName = "Vostrani";
+    /// <summary>A world may say it in its own words.</summary>
+    const string TemplateId = "309020";
 
     // Where nothing may disturb.
     static readonly HashSet<string> ViewForbidShow =
@@ -83,7 +85,7 @@ public class NoticeManager : Component
     }
 
     public static string BuildNoticeString(MsgPush draw) =>
-        string.Format(CultureInfo.InvariantCulture, Template, string.IsNullOrEmpty(draw.UserName) ? SomeName : draw.UserName, GetColor(draw.CardRarity), draw.CardName);
+        string.Format(CultureInfo.InvariantCulture, StrHelper.ConvertStr(TemplateId) ?? Template, string.IsNullOrEmpty(draw.UserName) ? SomeName : draw.UserName, GetColor(draw.CardRarity), draw.CardName);
 
     static string GetColor(string rarity) => rarity switch { "5" => "red", "3" or "4" => "yellow", _ => "white" };
 }

@@ -38,6 +38,23 @@ public class PagerTests
     }
 
     [Fact]
+    public void Quick_taps_that_begin_and_end_in_one_frame_all_count()
+    {
+        using var stage = Open("pager");
+        var view = stage.Views.GetView<PagerView>();
+        for (int i = 0; i < 16; i++) view.pager!.New(view.cell);
+        var arrow = stage.Host.Find("rightButton");
+        for (int tap = 0; tap < 3; tap++)
+        {
+            var place = Vector2.Transform(arrow.Rect.Center, arrow.WorldMatrix);
+            stage.Host.World.Pointer.Press(place);
+            stage.Host.World.Pointer.Release(place);
+            stage.Host.Step(2);
+        }
+        Assert.Equal(4, view.pager!.GetPageNum());
+    }
+
+    [Fact]
     public void A_pager_moves_its_children_page_by_page_and_round()
     {
         using var stage = Open("pager");

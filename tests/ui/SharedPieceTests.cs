@@ -139,7 +139,9 @@ public class SharedPieceTests
         Assert.Equal([1, 2], told);
 
         stage.Host.World.Pointer.Press(stage.Host.Find("plusButton").WorldPosition);
-        stage.Host.Run(0.4);
+        stage.Host.Run(0.35);
+        Assert.Equal(3, stepper.Value);
+        stage.Host.Run(0.25);
         Assert.Equal(5, stepper.Value);
         stage.Host.Run(2);
         Assert.Equal(9, stepper.Value);

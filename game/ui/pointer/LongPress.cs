@@ -4,7 +4,7 @@ namespace Tarnesk;
 public class ObservableLongPointerDownTrigger : Component, IPointerDown, IPointerUp
 {
     public const float LongPressSecond = 0.5f;
-    const float frictionCoefficient = 0.8f, shortestInterval = 0.02f;
+    const float frictionCoefficient = 0.8f, shortestInterval = 0.02f, ClickSeconds = 0.4f;
 
     [Scene] public float IntervalSecond { get; set; } = 0.2f;
 
@@ -29,6 +29,8 @@ public class ObservableLongPointerDownTrigger : Component, IPointerDown, IPointe
     {
         if (FirstPress) OnLongPointerDown?.Invoke();
         float interval = IntervalSecond;
+        // A calm click is still one click.
+        if (FirstPress) yield return Wait.RealSeconds(Math.Max(0, ClickSeconds - interval));
         do
         {
             yield return Wait.RealSeconds(Math.Max(shortestInterval, interval));
