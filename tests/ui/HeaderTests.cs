@@ -72,9 +72,18 @@ public class HeaderTests
         stage.Host.Step(3);
         stage.Views.AddModalView(new AskPopUp.Context());
         Assert.Equal(["PageView2", "AskPopUp"], Tell());
+        // Asked for a second time, it is there already.
+        stage.Views.AddModalView(new AskPopUp.Context());
+        Assert.Equal(["PageView2", "AskPopUp"], Tell());
         stage.Views.GetView<AskPopUp>().GoOn(new AnswerPopUp.Context());
         Assert.Equal(["PageView2", "AnswerPopUp"], Tell());
-        stage.Views.GetView<AnswerPopUp>().RemoveSelf();
+        stage.Views.AddModalView(new AskPopUp.Context());
+        Assert.Equal(["PageView2", "AnswerPopUp", "AskPopUp"], Tell());
+        var answer = stage.Views.GetView<AnswerPopUp>();
+        answer.RemoveSelf();
+        answer.RemoveSelf();
+        Assert.Equal(["PageView2", "AskPopUp"], Tell());
+        stage.Views.GetView<AskPopUp>().RemoveSelf();
         Assert.Equal(["PageView2"], Tell());
         stage.Views.BackView();
         Assert.Empty(Tell());

@@ -11,7 +11,7 @@ public class HeaderService : SingletonComponent<HeaderService>
     float headerPlace, sideMenuPlace;
 
     // What the screens below the top one do, last stacked last.
-    readonly Stack<EventParam> bgEvents = new();
+    readonly List<EventParam> bgEvents = [];
     EventParam current = new();
 
     // These run for every screen of the stack, bottom first.
@@ -133,7 +133,7 @@ public class HeaderService : SingletonComponent<HeaderService>
     /// <summary>Clears what the header's buttons do: for a stacked screen (isBg) until SetOldEvent, else for good.</summary>
     public void ResetEvent(bool isBg)
     {
-        if (isBg) bgEvents.Push(current);
+        if (isBg) bgEvents.Add(current);
         else
         {
             bgEvents.Clear();
@@ -151,13 +151,16 @@ public class HeaderService : SingletonComponent<HeaderService>
     {
         if (bgEvents.Count == 0) return;
         Unchain(current);
-        current = bgEvents.Pop();
+        current = bgEvents[^1];
+        bgEvents.RemoveAt(bgEvents.Count - 1);
     }
 
-    /// <summary>The screen below the upper one has closed.</summary>
-    public void ForgetOldEvent()
+    /// <summary>A screen below the top one has closed; the full screen is number 0.</summary>
+    public void ForgetOldEvent(int screen)
     {
-        if (bgEvents.TryPop(out var old)) Unchain(old);
+        if (screen >= bgEvents.Count) return;
+        Unchain(bgEvents[screen]);
+        bgEvents.RemoveAt(screen);
     }
 
     void Unchain(EventParam param)

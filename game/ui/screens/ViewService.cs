@@ -71,10 +71,9 @@ public class ViewService : SingletonComponent<ViewService>
     {
         if (IsClosed(viewName)) return;
         CurrentPop = viewName;
-        HeaderService.Instance?.ResetEvent(true);
         FilterThenShowSideBarForEventViews(viewName, true);
         // What the player asked for on one screen is not put over the next one. An error concerns both.
-        Run(Add(viewName, context, parent, modal ? backAlpha : null, viewName == ErrorView ? null : latestChange));
+        Run(Add(viewName, context, parent, modal ? backAlpha : null, viewName == ErrorView ? null : latestChange, isStacked: true));
     }
 
     /// <summary>Stacks a screen and darkens what is below: <c>AddModalView(new MissionView.Context())</c>.</summary>
@@ -109,13 +108,16 @@ public class ViewService : SingletonComponent<ViewService>
     /// <summary>Closes a stacked screen and makes the one below the current one again.</summary>
     public void RemoveViewChildren(ViewBase view, bool withRelease)
     {
-        var viewName = open.Find(param => param.view == view)?.viewName;
+        int at = open.FindIndex(param => param.view == view);
+        var viewName = open.ElementAtOrDefault(at)?.viewName;
         // One above it may be open still.
-        bool isCovered = viewName != null && open[^1].view != view;
+        bool isCovered = at < open.Count - 1;
         RemoveView(view, withRelease);
-        if (isCovered) HeaderService.Instance?.ForgetOldEvent();
+        // One that has gone before leaves everything as it is.
+        if (viewName == null) return;
+        if (isCovered) HeaderService.Instance?.ForgetOldEvent(at);
         UpdateViewList(isCovered);
-        if (viewName != null && whenClosed.Remove(viewName, out var then)) then();
+        if (whenClosed.Remove(viewName, out var then)) then();
     }
 
     /// <summary>Closes the screen that the object is a part of.</summary>
@@ -214,12 +216,13 @@ public class ViewService : SingletonComponent<ViewService>
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
     }
 
-    IEnumerator Add(string viewName, ViewContext context, SceneObject parent, byte? backAlpha, int? change = null)
+    IEnumerator Add(string viewName, ViewContext context, SceneObject parent, byte? backAlpha, int? change, bool isStacked = false)
     {
         ModalService.Instance?.OpenLoadingLight();
         yield return LoadViewAsset(viewName);
         if ((change == null || change == latestChange) && Load(viewName) is { } param)
         {
+            if (isStacked) HeaderService.Instance?.ResetEvent(true);
             (param.index, param.blackAlpha) = (open.Count, backAlpha ?? 0);
             open.Add(param);
             param.view.Object.MoveTo(Loading);
@@ -228,7 +231,7 @@ public class ViewService : SingletonComponent<ViewService>
             while (param.loading.IsRunning && open.Contains(param)) yield return null;
             // It may have closed itself or failed, or another screen has come meanwhile.
             if (!open.Contains(param)) param.loading.Stop();
-            else if (!param.loading.IsDone) RemoveView(param.view, true);
+            else if (!param.loading.IsDone) RemoveViewChildren(param.view, true);
         }
         ModalService.Instance?.CloseLoadingLight();
     }
