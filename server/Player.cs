@@ -210,8 +210,8 @@ internal sealed class Player(Save save, World world)
         }
     }
 
-    /// <summary>Heroes who have come since some sequence id was the last one.</summary>
-    public IEnumerable<long> JoinedSince(long seq) => Roster.Heroes.Where(hero => hero.Seq > seq).Select(hero => hero.Seq);
+    /// <summary>Heroes and crows who have come since some sequence id was the last one.</summary>
+    public IEnumerable<long> JoinedSince(long seq) => Roster.Heroes.Select(hero => hero.Seq).Concat(Roster.Crows.Select(crow => crow.Seq)).Where(one => one > seq);
 
     public void Receive(string what, long count = 1) => Receive(Goods.Of(what, count));
     public void Receive(int item, int count = 1) => Receive(Goods.Of(item, count));

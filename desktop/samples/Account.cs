@@ -13,7 +13,7 @@ public static partial class Samples
     {
         me.Of<Letters>().Post("川向こうの千鳥より", "新しい灯籠を作りました。\nお部屋の隅に、よかったら。", Goods.Parse("40010001"));
         me.Of<Letters>().Post("茶屋の兄より", "団子、多めに作りました。", Goods.Parse("16010002*12, coin*1500, recipe:" + me.World.Equipment.Keys.Last()));
-        me.Of<Letters>().Post("旅の途中で", "あなたの噂を聞きました。\nひとり、連れていってください。", Goods.Parse("hero:10612001"));
+        me.Of<Letters>().Post("旅の途中で", "あなたの噂を聞きました。\nひとり、連れていってください。", Goods.Parse("crow:2, hero:10612001"));
         return 0;
     });
 

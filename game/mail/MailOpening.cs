@@ -51,6 +51,8 @@ public class MailReceiveAllConfirm2View : ConfirmView
 /// <summary>A letter as the player reads it, with what it brings.</summary>
 public abstract class MailLetterView : ViewBase
 {
+    const float MostHeight = 190;
+
     [Scene] Text titleText, subject, body, obtainment, limit, warning;
     [Scene] MailIcon icon;
     [Scene] Button completeButton;
@@ -61,11 +63,14 @@ public abstract class MailLetterView : ViewBase
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        var context = (MailLetterContext)viewLoadEvent.Context;
-        var mail = context.mail;
+        // Any screen may be opened by its name alone.
+        var context = viewLoadEvent.Context as MailLetterContext ?? new MailReceiving2View.Context();
+        var mail = context.mail ?? new() { iconId = -1 };
         completeButton.Clicked += () => Close(() => context.onCloseAction?.Invoke(mail, context.result));
         titleText.Value = StrHelper.ConvertStr(TitleOf(mail));
         (subject.Value, body.Value) = (mail.subject, mail.mailText);
+        // The paper is as long as the letter.
+        body.Object.Size = body.Object.Size with { Y = Math.Min(MostHeight, body.PreferredSize(body.Object.Size.X).Y) };
         icon.Object.Parent.Active = mail.iconId >= 0;
         icon.Show(mail);
         obtainment.Value = $"{mail.obtainName} {mail.obtainNum}";
@@ -123,12 +128,11 @@ public abstract class MailListView : ViewBase
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        var context = (MailListContext)viewLoadEvent.Context;
+        var context = viewLoadEvent.Context as MailListContext ?? new MailReceivingAll2View.Context();
         completeButton.Clicked += () => Close(() => context.onCloseAction?.Invoke(context.result));
         (titleText.Value, messageText.Value) = (StrHelper.ConvertStr(Title), StrHelper.ConvertStr(Message));
-        foreach (var status in context.result.statusList.Where(Shows))
-            if (context.mails.Find(mail => mail.mailId == status.mailId) is { } mail)
-                itemTemplate.Object.Copy(resultContainer).Get<MailResult2>().Initialize(mail);
+        Rows.Fill(resultContainer, itemTemplate, context.result.statusList.Where(Shows).Select(status => context.mails.Find(mail => mail.mailId == status.mailId)).OfType<Mail>(),
+            (row, mail) => row.Initialize(mail));
         yield break;
     }
 }

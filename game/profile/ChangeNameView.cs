@@ -98,7 +98,7 @@ public class ChangeNamePopUp : MagicPayView
 
     protected override string Message => StrHelper.ConvertFormatStr("309201", context.name);
     protected override RpcCommand Pay => Change(context.name);
-    protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent(body));
+    protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(body));
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {

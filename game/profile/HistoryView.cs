@@ -61,10 +61,8 @@ public class HistoryView : ViewBase
 
     static string Day(string time) => DateTime.TryParse(time, CultureInfo.InvariantCulture, out var day) ? $"{day:yyyy/MM/dd}" : time;
 
-    void List(SceneObject parent, params (string Label, string Value)[] lines)
-    {
-        foreach (var (label, value) in lines) lineTemplate.Object.Copy(parent).Get<HistoryLine>().Show(ConvertStr(label), value);
-    }
+    void List(SceneObject parent, params (string Label, string Value)[] lines) =>
+        Rows.Fill(parent, lineTemplate, lines, (row, line) => row.Show(ConvertStr(line.Label), line.Value));
 }
 
 public class HistoryLine : Component

@@ -1,3 +1,4 @@
+using Tarnesk.Battle;
 namespace Tests;
 
 [Collection("game")]
@@ -112,5 +113,27 @@ public sealed class TurnTests
         Assert.True(hero.nowLife > 0);
         arena.Step(120);
         Assert.Equal(("BattleView", false, false), (arena.Game.Shown, Arena.Engine.IsSpecialSkillUsed, Arena.Engine.CommandManager.Update()));
+    }
+
+    [Fact]
+    public void AnnouncementsAreShownOnlyToThoseWhoLikeThem()
+    {
+        using var arena = new Arena(20010101);
+        arena.Open();
+        var hero = Arena.Hero();
+        var effects = UIEffectSpawner.Instance;
+        foreach (var (key, announce) in new (string, Action)[]
+                 {
+                     (SaveDataKeys.EnableSpecialSkillEffect, () => Engine.Instance.Run(effects.SpawnSpecialSkillEffect(hero.cardId, 1, 1211))),
+                     (SaveDataKeys.EnableDeadEffect, () => effects.SpawnKOEffect(hero.cardId, 1, () => { })),
+                 })
+            foreach (int isOn in new[] { 0, 1 })
+            {
+                SaveDataService.Instance.SetValue(key, isOn);
+                announce();
+                arena.Step(3);
+                Assert.Equal((key, isOn), (key, arena.Game.Host.World.FindAll<CutIn>().Count()));
+                arena.Game.Until(() => !arena.Game.Host.World.FindAll<CutIn>().Any(), "its end");
+            }
     }
 }

@@ -31,10 +31,15 @@ public class MailTests
             post.Post("お金", "", Goods.Parse("money*70, coin*3"));
             post.Post("お知らせ", "読むだけ");
             post.Post("英傑", "", Goods.Parse("hero:10612001"));
+            post.Post("烏", "", Goods.Parse("crow:2"));
             return 0;
         });
         int heroes = CacheDataService.Instance.CardList.Count;
         game.Tap("mailBoxButton");
+        int crows = CacheDataService.Instance.CrowList.Count;
+        Open(game, "烏");
+        game.Tap("completeButton", 1);
+        Assert.Equal(crows + 1, CacheDataService.Instance.CrowList.Count);
         Assert.Equal(["英傑", "お知らせ", "お金", "お金"], Subjects(game));
         Open(game, "英傑");
         Assert.Equal("MailReceiving2View", game.Shown);
@@ -80,5 +85,23 @@ public class MailTests
         game.Host.Click(game.Host.Find("pageManager").Find("leftButton")!);
         game.Play.Rest(0.3);
         Assert.Equal("252 / 252", game.Text("pageNumText"));
+    }
+
+    [Fact]
+    public void Each_screen_opens_by_its_name_alone()
+    {
+        using var game = new Game();
+        game.Enter();
+        foreach (var screen in new[]
+                 {
+                     "MailBoxView", "MailReceiveAllConfirm2View", "MailReceiving2View", "MailUnreceiving2View", "MailTimeOverView", "MailReceivingAll2View", "MailUnreceivingAll2View",
+                     "MailTimeOverMultipleView", "MailReceiveAllConfirmView", "MailReceivingView", "MailUnreceivingView", "MailReceivingAllView", "MailUnreceivingAllView",
+                     "ChangeNameView", "ChangeNamePopUp", "PlayerInfoView", "OptionView", "ContactUsView",
+                 })
+        {
+            ViewService.Instance.AddModalView(screen);
+            game.Until(() => game.Shown == screen && game.Play.IsIdle, screen);
+            game.Play.Top!.RemoveSelf();
+        }
     }
 }
