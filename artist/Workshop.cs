@@ -87,6 +87,15 @@ public sealed class Workshop
     [
         "Common/", "Bgm/bgm_014/", "Vam/", "SystemSE/", "LoadingCharaBg/", "Icons/", "Atlas/", "BattleImages/", "SpecialSkill/", "Foreground/", "Characters/", "Sound/", "ScenarioSE/",
         "Backgrounds/32010000/", "CharactersFullDiced/10123001/",
+        // The prologue.
+        "AnimateBG/garden/", "AnimateBG/smithy/", "AnimateBG/road/", "AnimateBG/dusk/", "AnimateBG/field/", "AnimateBG/hall/",
+    ];
+
+    /// <summary>What a new player meets next, in this order: the altar, home, the map, the first stories and battles.</summary>
+    static readonly string[] Soon =
+    [
+        "Bgm/bgm_002/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "AnimateBG/mist/", "CharactersFullDiced/1", "Bgm/bgm_008/", "AnimateBG/village/",
+        "UnitImages/10123001_1/", "UnitImages/10114002_1/", "UnitImages/10314001_1/", "UnitImages/10415001_1/", "UnitImages/30111001/", "Bgm/bgm_003/",
     ];
 
     /// <summary>Makes on all cores what the first screens need; the task ends with that. The rest follows on one thread while the player looks.</summary>
@@ -102,8 +111,7 @@ public sealed class Workshop
         });
         new Thread(() =>
         {
-            // The music of the home screen is wanted next.
-            foreach (string path in Paths.Except(first).OrderBy(path => !path.StartsWith("Bgm/bgm_001")))
+            foreach (string path in Paths.Except(first).OrderBy(path => Array.FindIndex(Soon, start => path.StartsWith(start, StringComparison.Ordinal)) is >= 0 and var place ? place : Soon.Length))
             {
                 if (stop.IsCancellationRequested) return;
                 Make(path);

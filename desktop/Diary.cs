@@ -8,7 +8,7 @@ static class Diary
 {
     public static int Write(string folder, int lastQuest)
     {
-        using var game = new QuickStart(new() { DataFolder = FreshFolder.Make(), NewPlayer = true, Greets = Greetings.Posters | Greetings.Gifts });
+        using var game = new QuickStart(new() { DataFolder = FreshFolder.Make(), NewPlayer = true, MakeAhead = true, Greets = Greetings.Posters | Greetings.Gifts });
         game.Until(() => game.Top is TitleView, "the title");
         int pictures = 0;
         double last = 0;

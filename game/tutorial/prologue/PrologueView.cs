@@ -39,8 +39,9 @@ public class PrologueView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         Image[] pictures = [scene1Bg, scene2Bg, scene3Bg1, scene3Bg2, scene4Bg, scene5Bg, scene6Bg];
-        foreach (var (picture, place) in pictures.Zip(backgrounds))
-            yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground(place), sprite => picture.Sprite = sprite);
+        // The words begin with the first picture; the others come while they are read.
+        var loading = pictures.Zip(backgrounds, (picture, place) => AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground(place), sprite => picture.Sprite = sprite)).ToArray();
+        yield return loading[0];
         // The first lies above the others.
         foreach (var picture in pictures.Reverse()) BackGroundService.Instance.SetUpObject(picture.Object);
         SoundService.Instance.Play(BgmKeys.ScenarioSerious, inside: true);
