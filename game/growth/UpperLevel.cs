@@ -30,7 +30,7 @@ public class UpperLevelView : GrowthScreen
         simulateInfo = new(raw);
         var info = simulateInfo;
         ShowCards(info.simulateCard);
-        levelText.Value = $"Lv.{cardInfo.level}　→　{info.simulateCard.maxLevel}";
+        levelText.Value = $"上限　Lv.{cardInfo.maxLevel}　→　{info.simulateCard.maxLevel}";
         charAbility.SetUp(info.diff, info.simulateCard, showsBefore: true);
         charSkill.SetUp(info.skillList);
         itemSet1.Setup(info.materialItemIconId, info.materialItemName, info.materialItemQuantity, info.materialItemNeedQuantity);
