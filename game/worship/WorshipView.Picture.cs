@@ -65,6 +65,7 @@ public partial class WorshipView
     void SetOtherUiVisible(bool show)
     {
         HeaderService.Instance.SetHeaderActive(show);
+        HeaderService.Instance.SetSidemenu(show && viewParam.isSideMenu);
         HeaderService.Instance.SetButtonEnabled(show);
         charaObject.Position = show ? _charInitPos : _charSetPos;
         worshipTransition.Object.Active = worshipButtonList.Object.Active = favoriteFrame.Object.Active = show;

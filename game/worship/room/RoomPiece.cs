@@ -86,8 +86,11 @@ public abstract class RoomPiece : Component
         Body.TweenY(0, HomeSeconds, Ease.SineInOut);
     }
 
-    public void PutAway()
+    /// <summary>Into the box, which it reaches as it vanishes.</summary>
+    public void PutAway(SceneObject layer, Vector2 box)
     {
+        Object.MoveTo(layer, keepPlace: true);
+        Glide(box, HomeSeconds);
         Body.TweenScale(0, HomeSeconds, Ease.SineIn, Object.Destroy);
         Shadow?.Destroy();
     }

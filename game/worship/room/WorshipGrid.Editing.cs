@@ -9,6 +9,8 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
     const float TickSeconds = 0.1f;
 
     static readonly Cell Middle = new(6, 7);
+    // Where the button stands that opens the box.
+    static readonly Vector2 Box = new(306, -242);
 
     // The item of the box that is being placed.
     string listItemId;
@@ -254,6 +256,6 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
     void Remove(RoomPiece piece)
     {
         if (piece is WorshipFigurine figurine) pieces.Remove(figurine); else characters.Remove((WorshipCharacter)piece);
-        piece.PutAway();
+        piece.PutAway(baseSelectGrid, Box);
     }
 }
