@@ -1,29 +1,170 @@
 using Tarnesk.Models;
+using static Tarnesk.SoundService.AudioSourceChannel;
 
 namespace Tarnesk;
 
-/// <summary>The expedition tab of the quest screen.</summary>
+/// <summary>
+/// The expedition tab of the quest screen: at the left what an area offers, at the right either the decks that are away or one expedition's details.
+/// </summary>
 public class ExpeditionMenuWindow : Component
 {
+    public enum eSubWindowType { Non, Detail, Situation, Comp }
+
+    const long HomecomingVoice = 10230002;
+
     public class ExpeditionData(int selectTabType, int selectButtonIndex, QuestExpedition questExpedition)
     {
         public int selectTabType = selectTabType, selectButtonIndex = selectButtonIndex;
         public QuestExpedition questExpedition = questExpedition;
     }
 
+    [Scene] Tabs areaTabs;
+    [Scene] ExpeditionMainWindow mainWindow;
+    [Scene] ExpeditionDetailWindow detailWindow;
+    [Scene] ExpeditionSituationWindow situationWindow;
+    [Scene] Celebration homecoming;
+
+    QuestExpedition questExpedition;
+    eSubWindowType subWindowType;
+    int selectTabType = QuestExpedition.Constants.TabType1;
+    bool _isHadClick;
+
     /// <summary>An expedition was received, so the list has to be fetched again.</summary>
     public event Action updateExpeditionEvent = () => { };
 
-    QuestExpedition questExpedition;
+    protected override void Created()
+    {
+        mainWindow.onClickEvent += OnClickExpeditionButton;
+        detailWindow.onClickDeckSelectEvent += OnClickFormationSelectButton;
+        detailWindow.onClickCloseEvent += () => OnClickBack();
+        situationWindow.onClickCardEvent += OnSituationCardButton;
+        situationWindow.onClickImmediateEvent += OnSituationImmediateButton;
+        situationWindow.onClickStopEvent += OnSituationStopButton;
+    }
 
     public IEnumerator Setup(QuestExpedition expedition, ExpeditionData expeditionData)
     {
-        questExpedition = expedition;
+        selectTabType = expeditionData?.selectTabType ?? selectTabType;
+        Take(expedition);
+        areaTabs.Setup(OnClickTabButton, selectTabType - 1);
+        if (expeditionData is { selectButtonIndex: >= 0 }) mainWindow.SelectButton(expeditionData.selectButtonIndex);
         yield break;
     }
 
-    public void UpdateExpedition(QuestExpedition expedition) => questExpedition = expedition;
+    public void UpdateExpedition(QuestExpedition expedition)
+    {
+        Take(expedition);
+        CreateWindow();
+    }
 
     /// <summary>True when there is nothing to close.</summary>
-    public bool OnClickBack() => true;
+    public bool OnClickBack()
+    {
+        if (subWindowType != eSubWindowType.Detail) return true;
+        mainWindow.ResetSelectButton();
+        Show(eSubWindowType.Situation);
+        return false;
+    }
+
+    void Take(QuestExpedition expedition)
+    {
+        questExpedition = expedition;
+        expedition.status.Sort((one, other) => one.tabId.CompareTo(other.tabId));
+        foreach (var away in expedition.status) away.endTime ??= World.Current.Clock.Now.AddSeconds(away.restTime);
+        situationWindow.Setup(expedition.status);
+        StopRoutine(nameof(AwaitEnds));
+        if (expedition.status.Exists(away => away.IsAway)) Run(AwaitEnds(), nameof(AwaitEnds));
+    }
+
+    // Each end is told once, also when the player looks at something else here.
+    IEnumerator AwaitEnds()
+    {
+        var next = questExpedition.status.Where(away => away.IsAway).MinBy(away => away.endTime);
+        yield return Wait.Until(() => !next.IsAway);
+        var views = ViewService.Instance;
+        if (views.GetView<ExpeditionImmediatePopUp>() is { } immediate) immediate.RemoveSelf();
+        if (views.GetView<ExpeditionForcingTerminationPopUp>() is { } forcing) forcing.RemoveSelf();
+        views.AddModalView(new TimeOverUpdatePopUp.Context
+        {
+            windowType = TimeOverUpdatePopUp.eWindowType.Expedition,
+            onClickConfirmEvent = body => UpdateExpedition(new(body.dictionary)),
+        });
+    }
+
+    void OnClickTabButton(int index)
+    {
+        selectTabType = index + 1;
+        CreateWindow();
+    }
+
+    void CreateWindow()
+    {
+        mainWindow.Setup(questExpedition.expeditions.FindAll(offer => offer.tabId == selectTabType), questExpedition.status.FindLast(away => away.tabId == selectTabType));
+        Show(eSubWindowType.Situation);
+    }
+
+    void Show(eSubWindowType type)
+    {
+        subWindowType = type;
+        detailWindow.Object.Active = type == eSubWindowType.Detail;
+        situationWindow.Object.Active = type == eSubWindowType.Situation;
+    }
+
+    void OnClickExpeditionButton(ExpeditionModel info, bool isExpedition)
+    {
+        Show(eSubWindowType.Detail);
+        detailWindow.Setup(info, isExpedition);
+        TutorialService.Instance?.OnCheckPoint();
+    }
+
+    void OnClickFormationSelectButton(ExpeditionModel info) => ViewService.Instance.ChangeView(new DeckSelectExpeditionView.Context
+    {
+        expedition = info, expeditionData = new(selectTabType, mainWindow.SelectIndex, questExpedition),
+    });
+
+    void OnSituationImmediateButton(QuestExpedition.Status status) => ViewService.Instance.AddModalView(new ExpeditionImmediatePopUp.Context
+    {
+        status = status, questExpedition = questExpedition, onClickImmediateEvent = UpdateExpedition,
+    });
+
+    void OnSituationStopButton(QuestExpedition.Status status) => ViewService.Instance.AddModalView(new ExpeditionForcingTerminationPopUp.Context
+    {
+        status = status, questExpedition = questExpedition, onClickSkipEvent = UpdateExpedition,
+    });
+
+    void OnSituationCardButton(QuestExpedition.Status status)
+    {
+        if (_isHadClick) return;
+        _isHadClick = true;
+        Run(Receive(status));
+    }
+
+    IEnumerator Receive(QuestExpedition.Status status)
+    {
+        ExpeditionFinish finish = null;
+        yield return Fetch(Commands.Expedition.Complete(status.Id), body =>
+        {
+            questExpedition.UpdateStatusList(body.GetObject("status")?.collection);
+            if (body.GetObject("result")?.dictionary is { } result) finish = new(result);
+        }, "301265");
+        _isHadClick = false;
+        UpdateExpedition(questExpedition);
+        // Without a result they are still on their way, and the clock says how long.
+        if (finish == null) yield break;
+        updateExpeditionEvent();
+        var leader = status.Leader;
+        if (leader != null) SoundService.Instance.LoadAndPlay_Voice(leader.cardId, HomecomingVoice, VOICE_01);
+        homecoming.Pass(leader?.cardId ?? 0);
+        yield return Wait.Until(() => !homecoming.IsPassing);
+        ViewService.Instance.ChangeView(new ExpeditionResultView.Context { expeditionFinish = finish, onCloseEvent = OnResultCloseButton });
+    }
+
+    // The window is gone by then; what it knew is still true.
+    void OnResultCloseButton(QuestResultDeckView view, ExpeditionFinish finish)
+    {
+        ExpeditionData data = new(selectTabType, -1, questExpedition);
+        if (questExpedition.expeditions.Find(offer => offer.expeditionId == finish.expeditionId) is not { } expedition)
+            ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = QuestView.StartWindowType.Expedition, expeditionData = data });
+        else ViewService.Instance.ChangeView(new DeckSelectExpeditionView.Context { expedition = expedition, expeditionFinish = finish, expeditionData = data, isRetry = true });
+    }
 }

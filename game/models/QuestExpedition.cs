@@ -51,6 +51,14 @@ public class QuestExpedition(JsonDictionary raw) : Model(raw)
         public string situation;
         public long needTime, restTime;
         public DateTime completeAt;
+
+        /// <summary>By this machine's clock, set when the reply has come.</summary>
+        public DateTime? endTime { get; set; }
+        public double RestSeconds => state == Constants.StateTypeEnd || endTime == null ? 0 : CountTimer.SecondsUntil(endTime.Value);
+        public bool IsAway => RestSeconds > 0;
+        public long Id => long.Parse(expeditionId, CultureInfo.InvariantCulture);
+        public Card Leader => deck?.cards?.Find(card => card is { leader: true }) ?? deck?.cards?.Find(card => card != null);
+        public string DeckName => QuestStage.Constants.KanjiNumber.ElementAtOrDefault((deck?.deckIndex ?? 0) + 1) ?? "";
     }
 
     public static class Constants

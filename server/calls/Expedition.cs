@@ -84,15 +84,19 @@ internal sealed class Expedition : CallGroup
     public object ForceReturn(int id)
     {
         var travel = Running(id);
-        Travels.Remove(travel);
-        Me.DeckMoved(travel.Deck);
+        // Whoever is back by now keeps what he brings.
+        if (Clock.Left(travel.BackAt) > 0)
+        {
+            Travels.Remove(travel);
+            Me.DeckMoved(travel.Deck);
+        }
         return Status().ToList();
     }
 
     public object Complete(int id)
     {
         var (travel, journey) = (Running(id), Find(id));
-        if (Clock.Left(travel.BackAt) > 0) throw new Refusal("they are still on their way");
+        if (Clock.Left(travel.BackAt) > 0) return new { status = Status().ToList() };
         Travels.Remove(travel);
         Me.DeckMoved(travel.Deck);
         Me.Count("expeditions");

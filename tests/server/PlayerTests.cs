@@ -154,7 +154,7 @@ public sealed class PlayerTests
         Assert.Equal("14010001", (string)(await game.Body("Facility.harvest", "[1]"))["finish_item"]!["item_id"]!);
 
         Assert.Single((await game.Body("Expedition.depart", "[1,0,100]")).AsArray());
-        Assert.Equal(500, await game.Status("Expedition.complete", "[1]"));
+        Assert.Null((await game.Body("Expedition.complete", "[1]"))["result"]);
         await game.Body("Expedition.skip_wait", "[1,10]");
         Assert.Equal(5, (await game.Body("Expedition.complete", "[1]"))["result"]!["growth_cards"]!.AsArray().Count);
     }

@@ -101,6 +101,16 @@ public record Prize(string Name, long Count, string Picture)
         return thing with { Name = prize.title, Description = prize.description?.Replace("\\n", "\n") };
     }
 
+    /// <summary>Of an expedition: one of the four resources, or an item.</summary>
+    public static Prize Of(ExpeditionModel.SuccessPrize prize) => prize.resourceNumber switch
+    {
+        < 1 => Item(Number(prize.itemId), prize.itemQuantity, prize.itemName, Number(prize.iconId)),
+        2 => Coins(Currency.Resource2, prize.resourceQuantity),
+        3 => Coins(Currency.Resource3, prize.resourceQuantity),
+        4 => Coins(Currency.Resource4, prize.resourceQuantity),
+        _ => Coins(Currency.Resource1, prize.resourceQuantity),
+    };
+
     static long Number(string text) => long.TryParse(text, out long number) ? number : 0;
     static IEnumerable<Prize> Coined(params (Currency Currency, long Count)[] amounts) => amounts.Where(amount => amount.Count > 0).Select(amount => Coins(amount.Currency, amount.Count));
 }

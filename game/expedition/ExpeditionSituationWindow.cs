@@ -1,0 +1,83 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>The decks that are away, one for each area. A tap on one that is back receives it; one on its way can be chosen for the buttons below.</summary>
+public class ExpeditionSituationWindow : Component
+{
+    [Scene] ExpeditionCard[] cards;
+    [Scene] Button immediateButton, stopButton;
+
+    QuestExpedition.Status selectStatus;
+
+    public event Action<QuestExpedition.Status> onClickImmediateEvent, onClickStopEvent, onClickCardEvent;
+
+    protected override void Created()
+    {
+        immediateButton.Clicked += () => onClickImmediateEvent?.Invoke(selectStatus);
+        stopButton.Clicked += () => onClickStopEvent?.Invoke(selectStatus);
+        foreach (var card in cards)
+        {
+            card.onClickEvent += OnClickCardButton;
+            card.onEndEvent += () => Select(selectStatus);
+        }
+    }
+
+    public void Setup(List<QuestExpedition.Status> statuss)
+    {
+        foreach (var (i, card) in cards.Index()) card.Setup(statuss.FindLast(status => status.tabId == i + 1));
+        Select(statuss.Find(status => status.expeditionId == selectStatus?.expeditionId));
+    }
+
+    void OnClickCardButton(QuestExpedition.Status status)
+    {
+        if (status.IsAway) Select(status == selectStatus ? null : status);
+        else onClickCardEvent?.Invoke(status);
+    }
+
+    void Select(QuestExpedition.Status status)
+    {
+        selectStatus = status is { IsAway: true } ? status : null;
+        foreach (var card in cards) card.SetSelectCard(selectStatus != null && card.status == selectStatus);
+        immediateButton.Usable = stopButton.Usable = selectStatus != null;
+    }
+}
+
+/// <summary>One deck on its way, or back again. Its place says so when nobody is out.</summary>
+public class ExpeditionCard : Component
+{
+    [Scene] Button situationButton;
+    [Scene] SceneObject awayObject, emptyObject, compObject, selectObject;
+    [Scene] Image charaImage;
+    [Scene] Text squadText, nameText, stateText;
+    [Scene] RestTimeViewer restTimeViewer;
+
+    public QuestExpedition.Status status { get; private set; }
+    public event Action<QuestExpedition.Status> onClickEvent;
+    public event Action onEndEvent;
+
+    protected override void Created() => situationButton.Clicked += () => onClickEvent?.Invoke(status);
+
+    public void Setup(QuestExpedition.Status status)
+    {
+        this.status = status;
+        awayObject.Active = situationButton.Object.Active = status != null;
+        emptyObject.Active = status == null;
+        if (status == null) return;
+        if (status.Leader is { } leader)
+            charaImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(leader.cardId, leader.rarity, leader.colorType, leader.jobRank));
+        squadText.Value = StrHelper.ConvertFormatStr("301251", status.DeckName);
+        nameText.Value = status.expeditionName;
+        ShowState();
+        restTimeViewer.Setup("", NumberText.Clock(0), status.RestSeconds, () => { ShowState(); onEndEvent?.Invoke(); });
+    }
+
+    void ShowState()
+    {
+        stateText.Value = status.IsAway ? status.situation : StrHelper.ConvertStr("301263");
+        stateText.Color = status.IsAway ? Color.White : Palette.GoldLight;
+        compObject.Active = !status.IsAway;
+    }
+
+    public void SetSelectCard(bool isSelect) => selectObject.Active = isSelect;
+}
