@@ -14,14 +14,12 @@ public sealed class ExpeditionTests
     static void Send(Game game)
     {
         game.TapAt<ExpeditionButton>(button => button.info.expeditionId == "1");
-        Shot(game, "detail");
         game.Tap("deckSelectButton");
         game.Until(() => game.Shown == nameof(DeckSelectExpeditionView), "the decks");
         game.Tap("startButton");
         game.Until(() => game.Shown == nameof(QuestView), "the expeditions again");
     }
 
-    static void Shot(Game game, string name) => game.Host.SavePicture($"/tmp/j-{name}.png");
 
     [Fact]
     public void ADeckIsSentBroughtBackForMagicReceivedAndSentAgain()
@@ -31,21 +29,16 @@ public sealed class ExpeditionTests
         OpenTab(game);
         Send(game);
         game.TapAt<ExpeditionCard>(card => card.status?.IsAway == true);
-        Shot(game, "away");
         long magic = UserService.Instance.resource.magic;
         game.Tap("immediateButton");
         game.Until(() => game.Shown == nameof(ExpeditionImmediatePopUp), "the price");
-        Shot(game, "pay");
         game.Tap("confirmButton");
         game.Until(() => game.Shown == nameof(QuestView), "the deck that is back");
         Assert.Equal(magic - 10, UserService.Instance.resource.magic);
-        Shot(game, "back");
 
         game.TapAt<ExpeditionCard>(card => card.status is { IsAway: false }, 0.9);
-        Shot(game, "home");
         game.Until(() => game.Shown == nameof(ExpeditionResultView), "the result");
         game.Play.Rest(0.5);
-        Shot(game, "result");
         game.Tap("nextBottomButton");
         game.Until(() => game.Shown == nameof(QuestResultDeckView), "how the deck has grown");
         for (int i = 0; i < 8 && game.Shown != nameof(DeckSelectExpeditionView); i++)
@@ -66,7 +59,6 @@ public sealed class ExpeditionTests
         game.TapAt<ExpeditionCard>(card => card.status?.IsAway == true);
         game.Tap("stopButton");
         game.Until(() => game.Shown == nameof(ExpeditionForcingTerminationPopUp), "the question");
-        Shot(game, "stop");
         game.Tap("okButton");
         game.Until(() => game.Shown == nameof(QuestView), "the free place");
         Assert.DoesNotContain(game.Host.World.FindAll<ExpeditionCard>(), card => card.status != null);
