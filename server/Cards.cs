@@ -246,6 +246,9 @@ internal static class Cards
         world.Heroes[owned.Id].Generation,
     };
 
+    /// <summary>What the player gets for a piece: it is shown before the sale and paid then.</summary>
+    public static long SalePrice(Piece piece, Equipment kind) => (long)kind.Price * (1 + piece.Level) / 2;
+
     /// <summary>The wearer comes along when it is another hero than the one who asks.</summary>
     public static object Equipment(Player me, Piece piece, long asks = 0)
     {
@@ -282,7 +285,7 @@ internal static class Cards
             iconId = kind.Icon,
             imageId = WeaponImage,
             commonImaged = 1,
-            kind.Price,
+            price = SalePrice(piece, kind),
             @new = piece.New,
             runes = piece.Runes.Select(id => Runes.Json(me.World, id)),
             card = piece.Wearer != asks && me.Find(piece.Wearer) is { } wearer ? Wearer(me.World, wearer) : null,

@@ -53,7 +53,7 @@ internal sealed class EquipmentBox : CallGroup
     {
         var sold = seqs.Distinct().Select(Me.Piece).ToList();
         if (sold.Any(piece => piece.Wearer != 0)) throw new Refusal("somebody wears it");
-        Me.Receive("money", sold.Sum(piece => (long)World.Equipment[piece.Id].Price * (1 + piece.Level) / 2));
+        Me.Receive("money", sold.Sum(piece => Cards.SalePrice(piece, World.Equipment[piece.Id])));
         Me.Roster.Pieces.RemoveAll(sold.Contains);
         return new { };
     }

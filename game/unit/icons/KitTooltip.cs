@@ -37,7 +37,8 @@ public class KitTooltip : Component
         (shown, owner) = (null, null);
     }
 
-    void Tell(object thing)
+    /// <summary>Also for one that has a place of its own in a screen.</summary>
+    public void Tell(object thing)
     {
         var item = thing as Equipments;
         var skill = thing as Skill;

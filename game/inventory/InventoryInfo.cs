@@ -1,0 +1,62 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>All about one thing of the inventory.</summary>
+public class InventoryInfo : Component
+{
+    const long OnlyWhenNeeded = 3501;
+
+    [Scene] Text itemNameText, subCategoryText, descriptionText, quantityText, priceText, noticeText, valuesText;
+    [Scene] Image iconImage, backgroundImage;
+    [Scene] KitTooltip kit;
+    [Scene] SceneObject hint;
+
+    InventoryItem item;
+
+    /// <summary>Null hides it.</summary>
+    public void Show(InventoryItem? item)
+    {
+        this.item = item;
+        foreach (var part in Object.Children) part.Active = item != null;
+        hint.Active = item == null;
+        if (item == null) return;
+        backgroundImage.Object.Active = false;
+        kit.Object.Active = valuesText.Object.Active = item.equipment != null;
+        if (item.equipment != null) ShowEquipment(item.equipment); else ShowItem(item.itembox);
+    }
+
+    void ShowEquipment(Equipments piece)
+    {
+        iconImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetEquipmentIconPath(piece.iconId));
+        itemNameText.Value = piece.equipmentName;
+        subCategoryText.Value = piece.equipmentLevel > 0 ? $"Lv.{piece.equipmentLevel}" : "";
+        descriptionText.Value = quantityText.Value = noticeText.Value = "";
+        priceText.Value = $"売値 {piece.price}";
+        static string Value(long value, string unit = "") => value > 0 ? $"{value}{unit}" : "--";
+        valuesText.Value = $"体力 {Value(piece.hp)}　攻撃 {Value(piece.attack)}　防御 {Value(piece.defense)}\n術攻 {Value(piece.mattack)}　術防 {Value(piece.mdefense)}\n回避 {Value(piece.evasion, "%")}　会心 {Value(piece.critical, "%")}";
+        kit.Tell(piece);
+    }
+
+    void ShowItem(ItemBox box)
+    {
+        bool isBackground = IsBackground(box);
+        iconImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(box.iconId, CultureInfo.InvariantCulture)));
+        (itemNameText.Value, descriptionText.Value) = (box.itemName, box.description);
+        subCategoryText.Value = ItemSubCategory.TextOf(box.subCategory);
+        quantityText.Value = isBackground ? "" : $"所持 {box.quantity}";
+        priceText.Value = box.category != 1 ? "" : box.canSaleFlg ? $"売値 {box.price}　全部で {box.price * box.quantity}" : StrHelper.ConvertStr("300943");
+        noticeText.Value = box.category == 3 ? StrHelper.ConvertStr(isBackground ? "300946" : box.subCategory == OnlyWhenNeeded ? "300947" : "300948") : "";
+        if (!isBackground) return;
+        var shown = item;
+        AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackGroundPath(box.itemId), sprite =>
+        {
+            // The latest one wins.
+            if (item != shown || sprite == null || !Object.Exists()) return;
+            backgroundImage.Sprite = sprite;
+            backgroundImage.Object.Active = true;
+        }, BundleCacheLevel.MAX, force: true);
+    }
+
+    public static bool IsBackground(ItemBox box) => box.subCategory is >= 3200 and <= 3299;
+}

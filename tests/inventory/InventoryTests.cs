@@ -1,0 +1,90 @@
+namespace Tests;
+
+[Collection("game")]
+public class InventoryTests
+{
+    static Game Open(InventoryTabType tab, Action<Server.Player>? prepare = null)
+    {
+        var game = new Game();
+        game.Enter();
+        if (prepare != null) game.Server.Change(me => { prepare(me); return 0; });
+        ViewService.Instance.AddModalView(new InventoryView.Context { tab = (int)tab });
+        game.Until(() => Icons(game).Any() && game.Play.IsIdle, "the things");
+        return game;
+    }
+
+    static IEnumerable<ItemIconSmall> Icons(Game game) => game.Host.World.FindAll<ItemIconSmall>().Where(icon => icon.Item != null);
+    static void Choose(Game game, Func<ItemIconSmall, bool> which) { game.Host.Click(Icons(game).First(which).Object); game.Host.Step(); }
+    static void Tap(Game game, string name)
+    {
+        game.Until(() => game.Play.IsIdle, "rest");
+        game.Host.Click(game.Play.Top!.Object.Find(name)!);
+        game.Play.Rest(0.5);
+    }
+
+    [Fact]
+    public void Seven_stones_are_sold_for_what_was_promised()
+    {
+        using var game = Open(InventoryTabType.Material, me => { me.Bag.Items.Clear(); me.Bag.Items[10010001] = 9; me.Purse.Money = 100; });
+        Choose(game, _ => true);
+        long price = Icons(game).First().Item.itembox.price;
+        Tap(game, "deedButton");
+        var stepper = game.Play.Top!.Object.GetBelow<NumberStepper>()!;
+        stepper.SetValue(7);
+        Tap(game, "okButton");
+        game.Until(() => game.Shown == nameof(InventoryView) && Icons(game).First().Item.itembox.quantity == 2, "two that are left");
+        Assert.Equal((2, 100 + 7 * price), game.Server.Change(me => (me.Bag.Count(10010001), me.Purse.Money)));
+        // It is still chosen, and the next one can be sold at once.
+        Assert.True(Icons(game).First().Item.IsSelected);
+        Assert.Equal($"{100 + 7 * price}", game.Text("moneyText"));
+    }
+
+    [Fact]
+    public void All_spare_arms_are_sold_but_none_that_is_worn()
+    {
+        using var game = Open(InventoryTabType.Weapon);
+        var (worn, spare) = game.Server.Change(me => (me.Roster.Pieces.Count(piece => piece.Wearer != 0), me.Roster.Pieces.Count(piece => piece.Wearer == 0 && me.World.Equipment[piece.Id].Part == 0)));
+        Assert.True(spare > 0);
+        Choose(game, icon => icon.Item.equipment.cardSeqId != 0);
+        Assert.False(game.Play.Top!.Object.Find("deedButton")!.Get<Button>()!.Usable);
+        Tap(game, "selectAllButton");
+        long money = UserService.Instance.resource.money, sum = Icons(game).Where(icon => icon.Item.IsSelected).Sum(icon => icon.Item.equipment.price);
+        Tap(game, "deedButton");
+        Assert.Equal($"{spare}", game.Text("allCount"));
+        long promised = long.Parse(game.Text("price"));
+        Tap(game, "saleButton");
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle, "the rest");
+        Assert.Equal(money + promised, UserService.Instance.resource.money);
+        Assert.Equal((worn, 0), game.Server.Change(me => (me.Roster.Pieces.Count(piece => piece.Wearer != 0), me.Roster.Pieces.Count(piece => piece.Wearer == 0 && me.World.Equipment[piece.Id].Part == 0))));
+    }
+
+    [Fact]
+    public void What_is_used_is_gone_tells_the_screens_below_and_the_tab_is_remembered()
+    {
+        using var game = Open(InventoryTabType.Booster, me => { me.Bag.Items.Clear(); me.Bag.Items[50010001] = 1; me.Bag.Items[32010001] = 1; });
+        var told = new List<string>();
+        HeaderService.Instance.OnUseItemCloseEvent += json => told.Add((string)json["item_id"]);
+        Choose(game, _ => true);
+        Tap(game, "deedButton");
+        Tap(game, "okButton");
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle, "the lamp");
+        Assert.Equal(["50010001"], told);
+        Assert.Empty(Icons(game));
+        Assert.NotNull(UserService.Instance.status.GetEffectSubCategory(5001));
+
+        // The message lies over the tabs until it is touched.
+        game.Host.Click(game.Host.World.FindAll<TipsBar>().Single().Object);
+        Tap(game, "Supply");
+        game.Until(() => Icons(game).Any() && game.Play.IsIdle, "the scroll");
+        Choose(game, _ => true);
+        Tap(game, "deedButton");
+        Tap(game, "okButton");
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle, "the background");
+        // It can be hung again.
+        Assert.Single(Icons(game));
+        Tap(game, "closeButton");
+        ViewService.Instance.AddModalView(new InventoryView.Context());
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle && Icons(game).Any(), "the same tab");
+        Assert.Equal(32010001, Icons(game).Single().Item.itembox.itemId);
+    }
+}
