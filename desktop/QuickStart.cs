@@ -108,5 +108,8 @@ public sealed class QuickStart : Walker, IDisposable
     {
         session.Dispose();
         Host.Dispose();
+        // The next game may be a player's, whatever tool was open.
+        ConfigService.Instance.General.IsDevelopment = false;
+        VAMBundleLoader.skillId = -1;
     }
 }
