@@ -3,14 +3,14 @@ using Tarnesk.Models;
 namespace Tarnesk;
 
 /// <summary>Brings a deck back at once, for magic.</summary>
-public class ExpeditionImmediatePopUp : MagicPayView
+public class ExpeditionImmediatePopUp : MagicPayView<ExpeditionImmediatePopUp.Context>
 {
     const int SkipTypeExpedition = 7;
 
     public delegate void OnClickImmediateEvent(QuestExpedition expedition);
     public delegate void OnClickCloseEvent();
 
-    public class Context : ViewContext
+    public class Context : MagicPayContext
     {
         public OnClickImmediateEvent onClickImmediateEvent;
         public OnClickCloseEvent onClickCloseEvent;
@@ -18,18 +18,10 @@ public class ExpeditionImmediatePopUp : MagicPayView
         public QuestExpedition questExpedition;
     }
 
-    Context context;
-
     protected override string Title => "すぐに帰る";
     protected override string Message => $"「{context.status.expeditionName}」の部隊を、\n魔石の力ですぐに帰しますか？";
     protected override RpcCommand Estimate => Commands.Facility.EstimateSkipMagic(SkipTypeExpedition, (int)context.status.RestSeconds);
     protected override RpcCommand Pay => Commands.Expedition.SkipWait(context.status.Id, NeedMagic);
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        context = viewLoadEvent.GetContext<Context>();
-        return base.OnViewDidLoad(viewLoadEvent);
-    }
 
     protected override void OnPaid(JsonObject body)
     {
@@ -60,7 +52,7 @@ public class ExpeditionForcingTerminationPopUp : ConfirmView
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        Setup("呼び戻す", $"「{context.status.expeditionName}」の部隊を呼び戻しますか？\n途中で帰ると、何も持ち帰れません。", () =>
+        Setup("呼び戻す", $"「{context.status.expeditionName}」の部隊を、\n呼び戻しますか？\n途中で帰ると、何も持ち帰れません。", () =>
         {
             if (isReturning) return;
             isReturning = true;

@@ -3,14 +3,13 @@ using Tarnesk.Models;
 namespace Tarnesk;
 
 /// <summary>Who is to rest where, and what that costs.</summary>
-public abstract class PavilionStartContext : ViewContext
+public abstract class PavilionStartContext : MagicPayContext
 {
     public FacilityPavilion.Room room;
     /// <summary>One for each bed, null for an empty one.</summary>
     public List<Card> cards = [null, null];
     public Costs costs = new();
     public Action<FacilityPavilion.Room> onConfirmEvent;
-    public Action onCloseEvent;
 
     string SeqOf(int bed) => $"{cards[bed]?.cardSeqId ?? 0}";
 
@@ -37,11 +36,9 @@ public class PavilionConfirmationPopUp : CostsConfirmView
 }
 
 /// <summary>Begins a rest, with magic for the resources that are missing.</summary>
-public class PavilionMagicConfirmationPopUp : MagicPayView
+public class PavilionMagicConfirmationPopUp : MagicPayView<PavilionMagicConfirmationPopUp.Context>
 {
     public class Context : PavilionStartContext;
-
-    Context context;
 
     protected override string Title => "療養";
     protected override string Message => "足りない資源を魔石で補って、\n療養を始めますか？";
@@ -49,40 +46,27 @@ public class PavilionMagicConfirmationPopUp : MagicPayView
     protected override RpcCommand Estimate => Commands.Facility.EstimateMagic(context.costs.ForServer());
     protected override RpcCommand Pay => context.StartMagic(NeedMagic);
     protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
-    protected override void OnCancelled() => Close(context.onCloseEvent);
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        context = viewLoadEvent.GetContext<Context>();
-        return base.OnViewDidLoad(viewLoadEvent);
-    }
 }
 
 /// <summary>Ends a rest at once. In a lesson that costs nothing.</summary>
-public class PavilionImmediateExecutionPopUp : MagicPayView
+public class PavilionImmediateExecutionPopUp : MagicPayView<PavilionImmediateExecutionPopUp.Context>
 {
-    public class Context : ViewContext
+    public class Context : MagicPayContext
     {
         public FacilityPavilion.Room room;
         public Action<FacilityPavilion.Room> onConfirmEvent;
-        public Action onCloseEvent;
     }
 
-    Context context;
     bool isTutorial;
 
     protected override string Title => StrHelper.ConvertStr("300759");
     protected override string Message => "待たずに療養を終えますか？";
     protected override RpcCommand Estimate => isTutorial ? null : Commands.Facility.EstimateSkipMagic(FacilityBuilding.Constants.SkipTypeSoul, context.room.restTime);
     protected override RpcCommand Pay => isTutorial ? Commands.Tutorial.SkipWaitSoulRecovery(context.room.roomNumber, NeedMagic) : Commands.Facility.SkipWaitSoulRecovery(context.room.roomNumber, NeedMagic);
-    protected override void OnCancelled() => Close(context.onCloseEvent);
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    protected override void Opened()
     {
-        context = viewLoadEvent.GetContext<Context>();
         isTutorial = TutorialService.Instance.already;
         if (isTutorial) NeedMagic = 0;
-        return base.OnViewDidLoad(viewLoadEvent);
     }
 
     protected override void OnPaid(JsonObject body)
@@ -94,31 +78,20 @@ public class PavilionImmediateExecutionPopUp : MagicPayView
 }
 
 /// <summary>Opens a bed.</summary>
-public class PavilionBedExpandPopUp : MagicPayView
+public class PavilionBedExpandPopUp : MagicPayView<PavilionBedExpandPopUp.Context>
 {
-    public class Context : ViewContext
+    public class Context : MagicPayContext
     {
         public FacilityPavilion.Room room;
         public FacilityPavilion.Bed bed;
         public string buildingId;
         public Action<FacilityPavilion.Room> onConfirmEvent;
-        public Action onCloseEvent;
     }
-
-    Context context;
 
     protected override string Message => "寝床をひとつ増やしますか？";
     protected override (string, string, string)? Growth => ("寝床", StrHelper.ConvertFormatStr("300773", context.room.bedsCount), StrHelper.ConvertFormatStr("300773", context.room.bedsCount + 1));
     protected override RpcCommand Estimate => Commands.Facility.GetMagicPrice(context.buildingId, FacilityBuilding.Constants.PurchaseTypeAddBed);
     protected override RpcCommand Pay => Commands.Facility.AddBed(context.room.roomNumber, context.bed.bedNumber);
-    protected override void OnCancelled() => Close(context.onCloseEvent);
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        context = viewLoadEvent.GetContext<Context>();
-        return base.OnViewDidLoad(viewLoadEvent);
-    }
-
     protected override void OnPaid(JsonObject body)
     {
         context.room.SetRoomData(body.dictionary);
@@ -127,9 +100,9 @@ public class PavilionBedExpandPopUp : MagicPayView
 }
 
 /// <summary>Makes a bed better: heroes rest sooner in it.</summary>
-public class PavilionBedLvUpPopUp : MagicPayView
+public class PavilionBedLvUpPopUp : MagicPayView<PavilionBedLvUpPopUp.Context>
 {
-    public class Context : ViewContext
+    public class Context : MagicPayContext
     {
         public FacilityPavilion.Room room;
         public FacilityPavilion.Bed bed;
@@ -137,24 +110,13 @@ public class PavilionBedLvUpPopUp : MagicPayView
         public string buildingId;
         /// <summary>With the bed as it is then.</summary>
         public Action<FacilityPavilion.Room, FacilityPavilion.Bed, int> onConfirmEvent;
-        public Action onCloseEvent;
     }
-
-    Context context;
 
     protected override string Message => "寝床を良くしますか？\n休む時間が短くなります。";
     protected override (string, string, string)? Growth => (null, PavilionManagementBed.NameOf(context.bed.bedLevel), PavilionManagementBed.NameOf(context.bed.bedLevel + 1));
     protected override RpcCommand Estimate => Commands.Facility.GetMagicPrice(context.buildingId,
         context.bed.bedLevel == FacilityBuilding.Constants.BedLevelNormal ? FacilityBuilding.Constants.PurchaseTypeBedSilver : FacilityBuilding.Constants.PurchaseTypeBedGold);
     protected override RpcCommand Pay => Commands.Facility.UpgradeBed(context.room.roomNumber, context.bed.bedNumber, context.bed.bedLevel + 1);
-    protected override void OnCancelled() => Close(context.onCloseEvent);
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        context = viewLoadEvent.GetContext<Context>();
-        return base.OnViewDidLoad(viewLoadEvent);
-    }
-
     protected override void OnPaid(JsonObject body)
     {
         context.room.SetRoomData(body.dictionary);

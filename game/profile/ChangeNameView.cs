@@ -82,9 +82,9 @@ public partial class ChangeNameView : ViewBase
 }
 
 /// <summary>Whether the new name is worth its price.</summary>
-public class ChangeNamePopUp : MagicPayView
+public class ChangeNamePopUp : MagicPayView<ChangeNamePopUp.Context>
 {
-    public class Context : ViewContext
+    public class Context : MagicPayContext
     {
         public string name;
         public int costNeed;
@@ -92,18 +92,10 @@ public class ChangeNamePopUp : MagicPayView
         public Action<JsonObject> onConfirmEvent;
     }
 
-    Context context;
-
     public static RpcCommand Change(string name) => Commands.User.UpdateNickname(name, 1);
 
     protected override string Message => StrHelper.ConvertFormatStr("309201", context.name);
     protected override RpcCommand Pay => Change(context.name);
     protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(body));
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        context = viewLoadEvent.GetContext<Context>();
-        NeedMagic = context.costNeed;
-        return base.OnViewDidLoad(viewLoadEvent);
-    }
+    protected override void Opened() => NeedMagic = context.costNeed;
 }

@@ -77,29 +77,19 @@ public class WorshipRandomVisitPopUp : ConfirmView
 }
 
 /// <summary>Opens one more room.</summary>
-public class WorshipExtensionPopUp : MagicPayView
+public class WorshipExtensionPopUp : MagicPayView<WorshipExtensionPopUp.Context>
 {
-    public class Context : ViewContext
+    public class Context : MagicPayContext
     {
         public WorshipView.OpenNeedData data;
-        public Action onCloseEvent;
         public Action<Room, WorshipView.OpenNeedData> onDecisionEvent;
     }
-
-    Context context;
 
     protected override string Message => "部屋をもうひとつ開きますか？";
     protected override (string, string, string)? Growth => ("部屋", $"{context.data.openedRoomCount}", $"{context.data.openedRoomCount + 1}");
     protected override RpcCommand Pay => Commands.Palace.OpenRoom(context.data.openedRoomCount + 1);
 
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        context = viewLoadEvent.GetContext<Context>();
-        NeedMagic = context.data.needMagic;
-        return base.OnViewDidLoad(viewLoadEvent);
-    }
-
-    protected override void OnCancelled() => Close(context.onCloseEvent);
+    protected override void Opened() => NeedMagic = context.data.needMagic;
 
     protected override void OnPaid(JsonObject body)
     {

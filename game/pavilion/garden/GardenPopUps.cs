@@ -27,18 +27,15 @@ public class GardenStartConfirmationPopUp : CostsConfirmView
 }
 
 /// <summary>Sows, with magic for the resources that are missing.</summary>
-public class GardenStartMagicConfirmationPopUp : MagicPayView
+public class GardenStartMagicConfirmationPopUp : MagicPayView<GardenStartMagicConfirmationPopUp.Context>
 {
-    public class Context : ViewContext
+    public class Context : MagicPayContext
     {
         public FacilityGarden.Seedbed seedbed;
         public FacilityGarden.Seed seed;
         public List<long> resourceList = [];
         public Action<FacilityGarden.Seedbed> onConfirmEvent;
-        public Action onCloseEvent;
     }
-
-    Context context;
 
     protected override string Title => "種まき";
     protected override string Message => "足りない資源を魔石で補って、\n種をまきますか？";
@@ -46,26 +43,17 @@ public class GardenStartMagicConfirmationPopUp : MagicPayView
     protected override RpcCommand Estimate => Commands.Facility.EstimateMagic(Missing.ForServer());
     protected override RpcCommand Pay => Commands.Facility.StartPlantMagic(context.seedbed.seedbedNumber, context.seed.itemId, Missing.ForServer(), NeedMagic);
     protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
-    protected override void OnCancelled() => Close(context.onCloseEvent);
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        context = viewLoadEvent.GetContext<Context>();
-        return base.OnViewDidLoad(viewLoadEvent);
-    }
 }
 
 /// <summary>Lets a seedbed ripen at once. In a lesson that costs nothing.</summary>
-public class GardenImmediateExecutionPopUp : MagicPayView
+public class GardenImmediateExecutionPopUp : MagicPayView<GardenImmediateExecutionPopUp.Context>
 {
-    public class Context : ViewContext
+    public class Context : MagicPayContext
     {
         public FacilityGarden.Seedbed seedbed;
         public Action<FacilityGarden.Seedbed> onConfirmEvent;
-        public Action onCloseEvent;
     }
 
-    Context context;
     bool isTutorial;
 
     protected override string Title => StrHelper.ConvertStr("300759");
@@ -74,31 +62,24 @@ public class GardenImmediateExecutionPopUp : MagicPayView
     protected override RpcCommand Estimate => isTutorial ? null : Commands.Facility.EstimateSkipMagic(FacilityBuilding.Constants.SkipTypeGarden, context.seedbed.restTime);
     protected override RpcCommand Pay => isTutorial ? Commands.Tutorial.SkipWaitPlant(context.seedbed.seedbedNumber, NeedMagic) : Commands.Facility.SkipWaitPlant(context.seedbed.seedbedNumber, NeedMagic);
     protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
-    protected override void OnCancelled() => Close(context.onCloseEvent);
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    protected override void Opened()
     {
-        context = viewLoadEvent.GetContext<Context>();
         isTutorial = TutorialService.Instance.already;
         if (isTutorial) NeedMagic = 0;
-        return base.OnViewDidLoad(viewLoadEvent);
     }
 }
 
 /// <summary>Digs one more seedbed.</summary>
-public class GardenSeedbedExpandPopUp : MagicPayView
+public class GardenSeedbedExpandPopUp : MagicPayView<GardenSeedbedExpandPopUp.Context>
 {
-    public class Context : ViewContext
+    public class Context : MagicPayContext
     {
         public FacilityGarden.Seedbed seedbed;
         /// <summary>Those that are dug.</summary>
         public int seedbedCount;
         public string buildingId;
         public Action<FacilityGarden.Seedbed> onConfirmEvent;
-        public Action onCloseEvent;
     }
-
-    Context context;
 
     protected override string Message => "花床をひとつ増やしますか？";
     protected override bool OffersMagic => false;
@@ -106,13 +87,6 @@ public class GardenSeedbedExpandPopUp : MagicPayView
     protected override RpcCommand Estimate => Commands.Facility.GetMagicPrice(context.buildingId, FacilityBuilding.Constants.PurchaseTypeAddNursery);
     protected override RpcCommand Pay => Commands.Facility.AddSeedbed(context.seedbed.seedbedNumber, NeedMagic);
     protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
-    protected override void OnCancelled() => Close(context.onCloseEvent);
-
-    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
-    {
-        context = viewLoadEvent.GetContext<Context>();
-        return base.OnViewDidLoad(viewLoadEvent);
-    }
 }
 
 public class GardenExpandCompletionPopUp : ConfirmView

@@ -3,9 +3,9 @@ namespace Tarnesk;
 /// <summary>
 /// Asks whether to pay with magic: what it is for, the price, what the player has and what remains. With too little, the player can buy more.
 /// <code>
-/// public class BedMagicPopUp : MagicPayView
+/// public class BedMagicPopUp : MagicPayView&lt;BedMagicPopUp.Context&gt;
 /// {
-///     public class Context : ViewContext { public long bedId; public Costs costs; public Action onConfirmEvent; }
+///     public class Context : MagicPayContext { public long bedId; public Costs costs; public Action onConfirmEvent; }
 ///     protected override string Message => "足りない資源を魔石で補いますか？";
 ///     protected override Costs Missing => context.costs;
 ///     protected override RpcCommand Estimate => Commands.Facility.EstimateMagic(context.costs.ForServer());
@@ -99,4 +99,24 @@ public abstract class MagicPayView : ViewBase
         needMagicText.Value = NeedMagic < 0 ? "―" : $"{NeedMagic}";
         confirmButton.Usable = balance.Pay(UserService.Instance.resource.magic, Math.Max(0, NeedMagic)) && NeedMagic >= 0;
     }
+}
+
+/// <summary>What a question is opened with. Who says no goes back to where the question came from.</summary>
+public abstract class MagicPayContext : ViewContext { public Action onCloseEvent; }
+
+public abstract class MagicPayView<TContext> : MagicPayView where TContext : MagicPayContext, new()
+{
+    protected TContext context { get; private set; }
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<TContext>();
+        Opened();
+        return base.OnViewDidLoad(viewLoadEvent);
+    }
+
+    /// <summary>Before the price is asked for. Here it is set when it is known.</summary>
+    protected virtual void Opened() { }
+
+    protected override void OnCancelled() => Close(context.onCloseEvent);
 }
