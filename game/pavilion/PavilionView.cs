@@ -19,7 +19,7 @@ public class PavilionView : ViewBase
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        HeaderService.Instance.OnHeaderCloseEvent += () => ViewService.Instance.ChangeView("FacilityView");
+        HeaderService.Instance.OnHeaderCloseEvent += Destination.LeaveBuilding;
         pavilionData = viewLoadEvent.GetContext<Context>().data;
         if (pavilionData == null)
         {

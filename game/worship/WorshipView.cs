@@ -156,7 +156,7 @@ public partial class WorshipView : ViewBase
 
     void OnClickReturnButton()
     {
-        if (IsMyRoom) ViewService.Instance.ChangeView("FacilityView");
+        if (IsMyRoom) Destination.LeaveBuilding();
         else Run(ChangeRoomType(null));
     }
 

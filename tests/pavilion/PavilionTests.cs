@@ -10,6 +10,16 @@ public sealed class PavilionTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    [Theory, InlineData("PavilionView"), InlineData("GardenView"), InlineData("WorshipView")]
+    public void ABuildingCanBeLeft(string building)
+    {
+        game.Enter();
+        game.Open(building);
+        game.Tap("closeButton");
+        game.Until(() => game.Shown != building && game.Play.IsIdle, "what lies outside");
+        Assert.Contains(game.Shown, new[] { "FacilityView", "HomeView" });
+    }
+
     [Fact]
     public void TwoTiredHeroesRestAndAreFonderOfEachOther()
     {

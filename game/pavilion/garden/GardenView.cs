@@ -19,7 +19,7 @@ public class GardenView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         facilityBuilding = viewLoadEvent.GetContext<Context>().data;
-        HeaderService.Instance.OnHeaderCloseEvent += () => ViewService.Instance.ChangeView("FacilityView");
+        HeaderService.Instance.OnHeaderCloseEvent += Destination.LeaveBuilding;
         yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => facilityBuilding = new(body.dictionary));
         viewButton.Clicked += () =>
         {

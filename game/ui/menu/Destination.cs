@@ -45,6 +45,9 @@ public record Destination(string Label, Action<Action> Go, Func<string> Closed =
     static Destination Quests(string label, QuestView.StartWindowType window, Func<string> closed) =>
         To(label, nameof(QuestView), () => new QuestView.Context { eStartWindow = window }, closed);
 
+    /// <summary>Out of a building: to the map of the town, or home as long as there is none.</summary>
+    public static void LeaveBuilding() => ViewService.Instance.ChangeView(ViewService.Has("FacilityView") ? "FacilityView" : nameof(HomeView));
+
     static UserStatus Status => UserService.Instance.status;
     static string Lock(bool isOpen, string reason) => isOpen ? null : reason;
     static string Lock(UserStatus.FacilityState building, string reason) => building == null ? reason : Lock(building.state != "1", Rebuilt);
