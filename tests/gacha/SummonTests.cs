@@ -131,11 +131,10 @@ public class SummonTests
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Change(me => me.Bag.Effects[Server.Draws.Lamp] = DateTime.UtcNow.AddSeconds(8));
+        game.Server.Change(me => me.Bag.Effects[Server.Draws.Lamp] = DateTime.UtcNow.AddSeconds(15));
         game.Open("GachaSelectGenerationContinuityView");
         Assert.Null(game.Host.World.Find("boostFrame"));
-        game.Play.Rest(9);
-        Assert.NotNull(game.Host.World.Find("boostFrame"));
+        game.Until(() => game.Host.World.Find("boostFrame") != null, "the end of its light");
     }
 
     [Fact]
