@@ -7,15 +7,21 @@ namespace Desktop;
 public static partial class Samples
 {
     const long FirstExpedition = 1;
+    const int SpareDeck = 1;
 
-    // With a deck under way.
+    // With a deck under way that no quest needs.
     static QuestExpedition Away(QuickStart game)
     {
-        var known = new QuestExpedition(game.Ask(Commands.Expedition.GetExpeditionList()).dictionary);
-        if (known.status.Count > 0) return known;
-        var area = known.expeditions.First(area => area.expeditionId == $"{FirstExpedition}");
-        game.Ask(Commands.Expedition.Depart(FirstExpedition, 0, area.needMoney));
-        return new(game.Ask(Commands.Expedition.GetExpeditionList()).dictionary);
+        QuestExpedition Ask() => new(game.Ask(Commands.Expedition.GetExpeditionList()).dictionary);
+        var expedition = Ask();
+        if (expedition.status.Count == 0)
+        {
+            var area = expedition.expeditions.First(area => area.expeditionId == $"{FirstExpedition}");
+            game.Ask(Commands.Expedition.Depart(FirstExpedition, SpareDeck, area.needMoney));
+            expedition = Ask();
+        }
+        foreach (var away in expedition.status) away.endTime = game.World.Clock.Now.AddSeconds(away.restTime);
+        return expedition;
     }
 
     static ViewContext ExpeditionImmediatePopUp(QuickStart game) =>
@@ -28,6 +34,6 @@ public static partial class Samples
     {
         Away(game);
         game.Server.Clock.Advance(TimeSpan.FromDays(1));
-        return new ExpeditionResultView.Context { expeditionFinish = new(game.Ask(Commands.Expedition.Complete(FirstExpedition)).dictionary) };
+        return new ExpeditionResultView.Context { expeditionFinish = new(game.Ask(Commands.Expedition.Complete(FirstExpedition))["result"].dictionary) };
     }
 }

@@ -1,4 +1,5 @@
 using Tarnesk;
+using Commands = Tarnesk.Commands;
 
 namespace Desktop;
 
@@ -21,4 +22,9 @@ static partial class Samples
     static Purchase Sweets(int count) => new(new(1, "金平糖", Prize.Item(16010001, 1), Currency.Money, 300) { Description = "星のかけらのような甘い菓子" }, count);
     static ViewContext ShopBuyItemCheckPopUp() => Sweets(3).Question(() => { });
     static ViewContext ShopBuyItemCompletionPopUp() => Sweets(3).Thanks(() => { });
+
+    // The first good among the stores.
+    static Purchase Store(QuickStart game) => new(Good.All(game.Ask(Commands.ItemShop.GetLineup(1)).collection)[0], 1);
+    static ViewContext ShopBuyResourceCheckPopUp(QuickStart game) => Store(game).Question(() => { });
+    static ViewContext ShopBuyResourceCompletionPopUp(QuickStart game) => Store(game).Thanks(() => { });
 }

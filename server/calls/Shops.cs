@@ -34,18 +34,17 @@ internal sealed class ItemShop : CallGroup
     private object Json(Row row)
     {
         var good = row.Goods.First;
-        // Resources go by their number.
-        var resource = good.Kind.StartsWith("resource") ? good.Kind[^1] - '0' : 0;
         return new
         {
             itemShopId = row.Id.ToString(),
-            iconId = (resource > 0 ? resource : good.Icon(World)).ToString(),
+            iconId = good.Icon(World).ToString(),
             row.Category,
-            type = resource,
+            // The mark on the picture; without one the client takes that of the item's kind.
+            type = good.Kind.StartsWith("resource") ? 1 : 0,
             priority = row.Id,
             row.Name,
             description = World.Items.GetValueOrDefault(good.ItemId)?.Description ?? row.Name,
-            goodsId = good.Id.ToString(),
+            goodsId = (good.ItemId == 0 ? good.Id : good.ItemId).ToString(),
             buyLimit = -1,
             priceValue = row.Price,
             priceType = Currencies.Type(row.Currency),
