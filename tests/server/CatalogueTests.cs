@@ -24,8 +24,8 @@ public sealed class CatalogueTests
         return
         [
             .. from type in typeof(RpcCommand).Assembly.GetTypes()
-               where type.Namespace == "Tarnesk.Commands"
-               from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
+               where type.Namespace == "Tarnesk.Commands" && !type.IsAbstract
+               from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)
                where method.ReturnType == typeof(RpcCommand)
                select (RpcCommand)method.Invoke(null, [.. method.GetParameters().Select(parameter => Sample(parameter.ParameterType))])!,
         ];
