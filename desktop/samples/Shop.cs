@@ -19,6 +19,8 @@ static partial class Samples
         game.Rest();
     }
 
+    static ViewContext ShopView() => new ShopView.Context { TabType = 2 };
+
     static Purchase Sweets(int count) => new(new(1, "金平糖", Prize.Item(16010001, 1), Currency.Money, 300) { Description = "星のかけらのような甘い菓子" }, count);
     static ViewContext ShopBuyItemCheckPopUp() => Sweets(3).Question(() => { });
     static ViewContext ShopBuyItemCompletionPopUp() => Sweets(3).Thanks(() => { });

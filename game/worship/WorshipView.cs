@@ -9,7 +9,6 @@ public partial class WorshipView : ViewBase
     public class Context : ViewContext;
 
     const float DoorSeconds = 0.15f;
-    const int ShopFurniture = 3;
 
     [Scene] WorshipGrid worshipGrid;
     [Scene] WorshipRoomButtonList worshipButtonList;
@@ -120,7 +119,7 @@ public partial class WorshipView : ViewBase
         switch (type)
         {
             case WorshipTransition.Constants.ButtonTypeShop:
-                ViewService.Instance.OpenModalView("ShopView", worshipTransition.UpdateInformation, ViewContext.Of("ShopView", "TabType", ShopFurniture));
+                ViewService.Instance.OpenModalView(nameof(ShopView), worshipTransition.UpdateInformation, new ShopView.Context { TabType = Shop.Constants.TypeCategoryFurniture });
                 break;
             case WorshipTransition.Constants.ButtonTypeAllReceipt: worshipGrid.OnClickPutAllButton(); break;
             case WorshipTransition.Constants.ButtonTypeSetFigurine: worshipGrid.OnClickListButton(); break;

@@ -15,7 +15,7 @@ public class ShopGoodsTests
         game.Server.Change(me => me.Purse.Money = 1000);
         game.Open("HomeView");
         UserService.Instance.resource.money = 1000;
-        game.Open("GoodsSample");
+        game.Open("ShopView");
         ShopBuyItemField Field(string name) => game.Host.World.FindAll<ShopBuyItemField>().First(field => field.Good.Name == name);
         var sweets = Field("金平糖").Object;
         // Three are what the money is enough for.
@@ -29,7 +29,7 @@ public class ShopGoodsTests
         game.Until(() => game.Shown == nameof(ShopBuyItemCompletionPopUp), "the thanks");
         Assert.Equal("3個", game.Text("itemCountText"));
         game.Tap("completionButton");
-        Assert.Equal((100, "GoodsSample"), (UserService.Instance.resource.money, game.Shown));
+        Assert.Equal((100, "ShopView"), (UserService.Instance.resource.money, game.Shown));
         Assert.False(Field("金平糖").Object.Find("changeButton")!.Get<Button>()!.Usable);
         Assert.Equal(100, game.Server.Change(me => me.Purse.Money));
     }

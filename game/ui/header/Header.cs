@@ -25,7 +25,7 @@ public class HeaderPlatform : Component
 {
     // These screens show the player elsewhere, or need the room.
     static readonly string[]
-        popupsWithoutLevel = ["ShopView", "GardenSelectSeedPopUp"],
+        popupsWithoutLevel = [nameof(ShopView), "GardenSelectSeedPopUp"],
         viewsWithoutLevel = ["WorshipView", "StrategyAddStrategyPopUp", "PavilionManagementPopUp", "FacilityOniwabanWindow", "FacilityAssignWindow"],
         smithyViews = ["SmithyDevisePopUp", "SmithyEngraveDevisePopUp", "SmithyEngraveRuneSelectPopUp"];
 
@@ -64,7 +64,7 @@ public class HeaderPlatform : Component
         var (view, pop) = (ViewService.Instance.CurrentView, ViewService.Instance.CurrentPop);
         useItemField.Object.Active = isPopup ? !popupsWithoutLevel.Contains(pop) : !viewsWithoutLevel.Contains(view);
         playerLevelUI.Object.Active = useItemField.Object.Active && (isPopup || !smithyViews.Contains(view));
-        lapisLazuliObject.Active = isPopup && pop == "ShopView";
+        lapisLazuliObject.Active = isPopup && pop == nameof(ShopView);
         UpdateHeader();
     }
 
@@ -89,7 +89,7 @@ public class HeaderPlatform : Component
 
     void OnClickMissionButton() => OpenWindow("MissionView");
     void OnClickToolButton() => OpenWindow("InventoryView");
-    void OnClickShopButton() => OpenWindow("ShopView");
+    void OnClickShopButton() => OpenWindow(nameof(ShopView));
     void OnClickNoticeButton() => OpenWindow("MailBox2View");
     void OnClickSettingButton() => Open("OptionView", () => _header.closeOptionEvent?.Invoke());
     void OnClickBuyButton() => Open("MagicView", () => _header.onBuyMagicEvent?.Invoke());

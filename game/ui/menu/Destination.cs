@@ -45,6 +45,8 @@ public record Destination(string Label, Action<Action> Go, Func<string> Closed =
     static Destination Quests(string label, QuestView.StartWindowType window, Func<string> closed) =>
         To(label, nameof(QuestView), () => new QuestView.Context { eStartWindow = window }, closed);
 
+    static Destination ToShop(int category) => new("", onClose => ViewService.Instance.OpenModalView(nameof(ShopView), onClose, new ShopView.Context { TabType = category }));
+
     /// <summary>Out of a building: to the map of the town, or home as long as there is none.</summary>
     public static void LeaveBuilding() => ViewService.Instance.ChangeView(ViewService.Has("FacilityView") ? "FacilityView" : nameof(HomeView));
 
@@ -85,10 +87,10 @@ public record Destination(string Label, Action<Action> Go, Func<string> Closed =
         [TypeDestinationInventoryFixtures] = Above("", "InventoryView", "tab", 5),
         [TypeDestinationInventoryFurniture] = Above("", "InventoryView", "tab", 6),
         [TypeDestinationInventoryItem] = Above("", "InventoryView", "tab", 7),
-        [TypeDestinationShopResource] = Above("", "ShopView", "TabType", 1),
-        [TypeDestinationShopItem] = Above("", "ShopView", "TabType", 2),
-        [TypeDestinationShopFurniture] = Above("", "ShopView", "TabType", 3),
-        [TypeDestinationShopBackGround] = Above("", "ShopView", "TabType", 4),
+        [TypeDestinationShopResource] = ToShop(1),
+        [TypeDestinationShopItem] = ToShop(2),
+        [TypeDestinationShopFurniture] = ToShop(3),
+        [TypeDestinationShopBackGround] = ToShop(4),
         [TypeDestinationOption] = Above("", "OptionView"),
         [TypeDestinationMail] = Above("", "MailBox2View"),
         [TypeDestinationMagic] = Above("", "MagicView"),

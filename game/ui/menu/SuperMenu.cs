@@ -38,7 +38,7 @@ public class SuperMenu : Component
             Prepare(button, () => ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = window }));
         foreach (var (button, view) in new[]
                  {
-                     (missionButton, "MissionView"), (inventoryButton, "InventoryView"), (shopButton, "ShopView"),
+                     (missionButton, "MissionView"), (inventoryButton, "InventoryView"), (shopButton, nameof(ShopView)),
                      (optionButton, "OptionView"), (mailBoxButton, "MailBox2View"), (contanctUsButton, "ContactUsView"),
                  })
             Prepare(button, () => OpenPopup(view));

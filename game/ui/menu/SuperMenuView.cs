@@ -47,7 +47,7 @@ public class SuperMenuView : ViewBase
         cardGiftButton.Usable = Status.isCardGiftOpened;
         foreach (var (button, view) in new[]
                  {
-                     (missionButton, "MissionView"), (inventoryButton, "InventoryView"), (shopButton, "ShopView"), (optionButton, "OptionView"), (mailBoxButton, "MailBox2View"),
+                     (missionButton, "MissionView"), (inventoryButton, "InventoryView"), (shopButton, nameof(ShopView)), (optionButton, "OptionView"), (mailBoxButton, "MailBox2View"),
                  })
             button.Clicked += () => OpenPopup(view);
         titleButton.Clicked += TitleHelper.ReturnToTitle;
