@@ -50,8 +50,11 @@ public sealed class QuickStart : Walker, IDisposable
         var context = Samples.ContextOf(screen, this);
         if (Samples.IsPopup(screen)) ViewService.Instance.AddModalView(screen, context);
         else ViewService.Instance.ChangeView(screen, context);
-        Until(() => Top?.GetType().Name == screen || Top is ErrorPopupView, screen);
-        if (!Samples.Await(screen, this)) Rest();
+        Until(() => Shown == screen, screen);
+        if (Samples.Await(screen, this)) return;
+        Rest();
+        // Others may lie over it by now.
+        if (Screens.All(view => view.GetType().Name != screen) || Top is ErrorPopupView && Shown != screen) throw new InvalidOperationException($"{screen} did not stay; shown: {Shown}");
     }
 
     /// <summary>Back to the home screen alone, without what greets the player there.</summary>

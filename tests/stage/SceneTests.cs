@@ -130,6 +130,7 @@ public class SceneTests
     [InlineData("template Shelf\n  image sprite=look/none", "Shelf:2: there is no picture look/none")]
     [InlineData("template Shelf\n  .buyButton on=OnSteal", "Shelf:2: no class above has a method OnSteal")]
     [InlineData("template Shelf\n  text \"open", "Shelf:2: a quote is not closed")]
+    [InlineData("template Book", "Shelf:1: the file of Shelf begins with another class, Book")]
     [InlineData("panel", "Shelf:1: a scene file begins with 'screen CLASS' or 'template CLASS'")]
     public void A_mistake_is_named_with_its_line(string text, string message) =>
         Assert.Equal(message, Assert.Throws<SceneException>(() => Build(text)).Message);
