@@ -10,6 +10,7 @@ internal static class OldSaves
         // Whoever has played before keeps the places that were open to all.
         if (save.Count > 0) save["Road"] ??= new JsonObject { ["all_open"] = true };
         foreach (var letter in (save["Letters"]?["all"] as JsonArray ?? []).OfType<JsonObject>().Where(letter => letter.ContainsKey("kind"))) Goods(letter);
+        Points(save);
         if (save["Roster"]?["heroes"] is JsonArray heroes && heroes.OfType<JsonObject>().Any(hero => hero.ContainsKey("idle_skills"))) Heroes(save, [.. heroes.OfType<JsonObject>()]);
     }
 
@@ -39,6 +40,21 @@ internal static class OldSaves
             piece["runes"] = new JsonArray([.. engraved.Select(rune => (JsonNode)rune)]);
             piece["level"] = Math.Clamp(Math.Max(((int?)piece["level"] ?? 1) - 1, engraved.Length), 0, Gear.HighestLevel);
         }
+    }
+
+    /// <summary>Every battle counted for every event that had been looked at.</summary>
+    private static void Points(JsonObject save)
+    {
+        const int perBattle = 20;
+        if ((save["DatedEvent.Progress"] ?? save["Progress"])?["events"] is not JsonObject events) return;
+        foreach (var standing in events.Select(one => one.Value!.AsObject()))
+        {
+            standing["won"] = perBattle * (((int?)save["Tally"]?["counts"]?["battles"] ?? 0) - ((int?)standing["battles_before"] ?? 0));
+            standing["left"] = (long)standing["won"]! - ((long?)standing["spent"] ?? 0);
+        }
+        save["Standings"] = new JsonObject { ["events"] = events.DeepClone() };
+        save.Remove("DatedEvent.Progress");
+        save.Remove("Progress");
     }
 
     /// <summary>Letters had a kind, an item and a count.</summary>

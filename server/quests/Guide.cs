@@ -17,6 +17,7 @@ internal sealed class Guide(Player me)
     public bool IsOpen(Quest quest)
     {
         if (quest.Kind == QuestKind.Daily && !me.IsOpen("weekday")) return false;
+        if (quest.Kind == QuestKind.Event && !me.Of<Standings>().Lets(me, quest)) return false;
         if (quest.Kind != QuestKind.Main) return quest.Stage == 1 || journey.IsDone(quest.Id - 1);
         var main = world.Quests.Values.Where(other => other.Kind == QuestKind.Main).ToList();
         var place = main.IndexOf(quest);
@@ -44,9 +45,9 @@ internal sealed class Guide(Player me)
             scenarioFlg = quest.Waves.Count == 0 ? 1 : 0,
             canSkip = done.Times > 0 ? 1 : 0,
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
-            // The stalls open every day and close at midnight.
-            openType = quest.Kind == QuestKind.Event ? 2 : 0,
-            questRestTime = quest.Kind == QuestKind.Event ? Clock.Left(Clock.Today.AddDays(1).Begins()) : 0,
+            // Parts of the event quests close with their event's week.
+            openType = quest.Kind == QuestKind.Event && quest.Part != 1 ? 2 : 0,
+            questRestTime = quest.Kind == QuestKind.Event ? me.Of<Standings>().Left(me, quest) : 0,
             mapImage = Place(quest.Chapter)?.Map ?? "bg_japan",
             posX = -300 + 130 * quest.Stage,
             posY = quest.Stage % 2 == 0 ? 40 : -40,
@@ -341,6 +342,7 @@ internal sealed class Guide(Player me)
         if (gained > 0) me.Purse.Stones = Purse.MaxStones;
         me.Receive("money", money);
         me.Purse.BattleCoin += 5 * quest.Waves.Count;
+        var gains = quest.Waves.Count == 0 ? [] : me.Of<Standings>().Finish(me, quest, run.Bets[0], me.Decks[run.Deck]);
 
         var growth = quest.Waves.Count == 0 ? [] : me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq))
             .Select(hero => Cards.Grow(me, hero, experience)).ToList();
@@ -350,7 +352,7 @@ internal sealed class Guide(Player me)
         var next = world.Quests.Values.SkipWhile(other => other != quest).Skip(1).FirstOrDefault();
         if (next?.Kind != quest.Kind || next.Kind == QuestKind.Card || !IsOpen(next)) next = null;
         journey.Now = null;
-        return Wire.Join(Common(quest), new
+        return Wire.Join(Common(quest), Calls.DatedEvent.Told(me, gains), new
         {
             moneyQuestBetCount = run.Bets[0],
             expQuestBetCount = run.Bets[1],

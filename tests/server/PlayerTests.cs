@@ -202,47 +202,4 @@ public sealed class PlayerTests
         home = await game.Body("Home.get", "[false]");
         Assert.Equal((false, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
     }
-
-    [Fact]
-    public async Task BattlesBringPointsToEveryEventThatHasBegun()
-    {
-        await using var game = new TestServer();
-        await game.Login();
-        Assert.Equal(20, (int)(await game.Body("Event17063001.get_event_data"))["next_quantity"]!);
-        Assert.Equal(2, (int)(await game.Body("Event17063001.buy", """[16010001,1,{"11050013":15}]"""))["status_code"]!);
-        await game.Body("Quest.daily_enter", "[20010101,0,false,1,false]");
-        await game.Body("Quest.battle");
-        do await game.Body("Quest.start_round");
-        while ((await game.Body("Quest.end_round"))["win"] is null);
-        await game.Body("Quest.next");
-        async Task<int> Left() => (int)(await game.Call("General.app_init"))["user"]!["status"]!["event_points"]![0]!["quantity"]!;
-        var data = await game.Body("Event17063001.get_event_data");
-        Assert.Equal((20, 40, 20), ((int)data["now_quantity"]!, (int)data["next_quantity"]!, await Left()));
-        Assert.Equal(1, (int)(await game.Body("Event17063001.get_event_prizes"))[0]!["received"]!);
-        Assert.Equal(1, (int)(await game.Body("Event17063001.buy", """[16010001,1,{"11050013":15}]"""))["status_code"]!);
-        Assert.Equal(5, await Left());
-        Assert.Equal(0, (int)(await game.Body("Event18011801.get_event_data"))["now_quantity"]!);
-    }
-
-    [Fact]
-    public async Task AnEventLetsThePlayerChooseOneHeroAndVoteOnceADay()
-    {
-        await using var game = new TestServer();
-        await game.Login();
-        var heroes = (await Heroes(game)).Count;
-        var cards = (await game.Body("Event17072001.get_datas"))["cards"]!.AsArray();
-        Assert.Equal([.. Enumerable.Range(1, cards.Count)], cards.Select(card => (int)card!["display_order"]!));
-        var chosen = cards[1]!["card_id"]!;
-        Assert.True((long)(await game.Body("Event17072001.confirm", $"[{chosen}]"))["card_seq_id"]! > 0);
-        Assert.Equal("false", (await game.Body("Event17072001.confirm", $"[{chosen}]")).ToJsonString());
-        Assert.Equal(heroes + 1, (await Heroes(game)).Count);
-
-        var votes = await game.Body("Event17072702.get_vote_data");
-        var ballot = $"[{chosen},{votes["visit_date"]!.ToJsonString()}]";
-        Assert.Single((await game.Body("Event17072702.vote", ballot))["items"]!.AsArray());
-        Assert.Equal("false", (await game.Body("Event17072702.vote", ballot)).ToJsonString());
-        Assert.True((bool)(await game.Body("Event17072702.get_vote_data"))["vote_status"]!["voted"]!);
-        Assert.Equal(0, (int)(await game.Body("Event18040201.get_vote_data"))["vote_status"]!["voted"]!);
-        Assert.Equal(2, (int)(await game.Body("Event18032201.use_point"))["status_code"]!);
-    }
 }

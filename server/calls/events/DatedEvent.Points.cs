@@ -5,37 +5,68 @@ namespace Server.Calls;
 /// <summary>Points bring the prizes of a ladder.</summary>
 internal partial class DatedEvent
 {
-    public object GetEventData()
+    protected const int FirstVisit = 1, LaterVisit = 2;
+
+    protected IReadOnlyList<Step> Ladder => World.Tables.Rows<Step>("ladder");
+
+    public object GetEventData() => Wire.Join(Page, Next(Mine), Way);
+
+    /// <summary>What every page of an event reads. The rules open by themselves at the first visit.</summary>
+    protected JsonObject Page
     {
-        var standing = Mine;
-        var next = Ladder.ElementAtOrDefault(standing.Steps);
-        var reply = Wire.Node(new
+        get
         {
-            nowQuantity = Won(Me, standing),
-            nextQuantity = next is null ? 0 : next.Points - Won(Me, standing),
-            action = "news/7",
-            stageId = 2,
-            eventEndTime = Clock.Left(Me.Calendar.EndOfWeek),
-            isPeriod = true,
-        });
-        if (next is not null) reply["next_prize"] = Prize(next);
-        AddAdvent(reply, standing);
-        return reply;
+            var isFirst = !Mine.Visited;
+            Mine.Visited = true;
+            return Wire.Join(new { action = "news/7", stageId = isFirst ? FirstVisit : LaterVisit, eventEndTime = TimeLeft, isPeriod = IsOn, weekStatus = Standings.IsSecondHalf ? 2 : 1 });
+        }
     }
 
-    public object GetEventPrizes(long type = 1) => Ladder.Select(Prize);
-
-    private JsonNode Prize(Step step) => Wire.Join(step.Gives.First.Json(World), new
+    /// <summary>The points won, the next prize, and how many points are missing for it.</summary>
+    protected JsonObject Next(Standing standing, string side = "")
     {
-        eventItemId = PointItem,
-        Word,
-        prizeId = step.Points,
-        totalPoint = step.Points,
-        received = Won(Me, Mine) >= step.Points ? 1 : 0,
-        nowQuantity = Won(Me, Mine),
-        pickupFlg = step == Ladder[^1] ? 1 : 0,
-        tabCategory = step.Tab,
-    });
+        var next = Ladder.ElementAtOrDefault(standing.Steps);
+        var told = new JsonObject { ["now_quantity" + side] = standing.Won, ["next_quantity" + side] = next is null ? 0 : next.Points - standing.Won };
+        if (next is not null) told["next_prize" + side] = Prize(Me, Id, next);
+        return told;
+    }
 
-    public object IsQuestPeriod() => new { isPeriod = true };
+    public object GetEventPrizes(long type = 0) => Prizes(Mine);
+
+    protected IEnumerable<object> Prizes(Standing standing) => Ladder.Select((step, i) => Wire.Join(Prize(Me, Id, step), new { received = i < standing.Steps ? 1 : 0, nowQuantity = standing.Won }));
+
+    private static JsonObject Prize(Player me, string id, Step step)
+    {
+        var point = PointOf(me, id);
+        return Wire.Join(step.Gives.First.Json(me.World), new
+        {
+            eventItemId = point.Id,
+            eventIconId = point.Icon,
+            word = point.Name,
+            prizeId = step.Points,
+            totalPoint = step.Points,
+            pickupFlg = step == me.World.Tables.Rows<Step>("ladder")[^1] ? 1 : 0,
+            tabCategory = step.Tab,
+        });
+    }
+
+    public object IsQuestPeriod() => new { isPeriod = IsOn };
+}
+
+/// <summary>The blossoms open during the week, and the rules change in its middle.</summary>
+internal sealed class Event17033102 : DatedEvent
+{
+    private const int FirstBlossom = 220, Blossoms = 5, FirstHalf = 11, SecondHalf = 12;
+
+    public new object GetEventData()
+    {
+        var page = Page;
+        var isFirst = (int)page["stage_id"]! == FirstVisit;
+        var day = Clock.Today.DayNumber - Clock.Monday.DayNumber;
+        return Wire.Join(page, Next(Mine), new
+        {
+            stageId = (isFirst, Standings.IsSecondHalf) switch { (true, false) => FirstHalf, (true, true) => SecondHalf, (_, false) => FirstVisit, _ => LaterVisit },
+            backgroundId = $"background_{FirstBlossom + Math.Min(day, Blossoms - 1)}",
+        });
+    }
 }

@@ -3,10 +3,30 @@ namespace Server.Calls;
 /// <summary>Small questions that several events ask.</summary>
 internal partial class DatedEvent
 {
-    public object ConfirmEffect() => new { };
+    // Two events are announced on the home screen some days before their week. On the first day itself the client is told these numbers.
+    private const string Sea = "17072701", Leaves = "17111501";
+    private const int Announced = 3, SeaDay = 8, LeavesDay = 10, LeavesWeek = 4;
+
+    /// <summary>How many days are left until the event begins; 0 when it is too far, over, or was told today.</summary>
+    private int DaysTo(string id)
+    {
+        var week = id == Leaves ? LeavesWeek : Me.Calendar.Find(id)?.Week ?? 0;
+        if (Me.Of<Standings>().Events.GetValueOrDefault(id)?.SeenAt == Clock.Today) return 0;
+        if (Me.Calendar.Week == week) return Clock.Today != Clock.Monday ? 0 : id == Sea ? SeaDay : LeavesDay;
+        var days = Clock.Monday.AddDays(7).DayNumber - Clock.Today.DayNumber;
+        return Me.Calendar.Week % Calendar.Weeks + 1 == week && days <= Announced ? days : 0;
+    }
+
+    /// <summary>The announcement was seen.</summary>
+    public object ConfirmEffect()
+    {
+        Mine.SeenAt = Clock.Today;
+        return new { };
+    }
+
     public object SetForce() => new { };
-    public object GetTweetStatus() => new { tweetStatus = 0 };
-    public object IsFirstAccess() => new { isFirstAccess = !Me.Of<Progress>().Events.ContainsKey(Id) };
-    public object GetEventProgress() => new { eventCurrencyCounts = Won(Me, Mine) - Mine.Spent, totalEventCurrencyCounts = Won(Me, Mine) };
+    public object GetTweetStatus() => new { tweetStatus = TweetState };
+    public object IsFirstAccess() => new { isFirstAccess = !Mine.Visited };
+    public object GetEventProgress() => new { eventCurrencyCounts = Mine.Left, totalEventCurrencyCounts = Mine.Won };
     public object IsCompleteMagicQuantity() => new { isComplete = false, magicCampaignQuantity = 0 };
 }

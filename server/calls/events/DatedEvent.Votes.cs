@@ -5,37 +5,57 @@ namespace Server.Calls;
 /// <summary>One vote a day.</summary>
 internal partial class DatedEvent
 {
-    private const int PlainVoteItem = 16010001;
+    private const int VotePresent = 16010001;
     private const string VotesAsNumbers = "18040201";
 
     public object GetVoteData()
     {
         var standing = Mine;
-        var voted = standing.VotedAt == Clock.Today;
-        var first = standing.VotedAt == default;
+        var voted = !IsOn || standing.VotedAt == Clock.Today;
+        var isFirst = !standing.Visited;
+        standing.Visited = true;
         return new
         {
             cards = Offered.Select(hero => new { cardId = hero.Id, cardName = hero.Name, jobId = hero.Job, hero.Generation, hero.Tribe, hero.Rarity, voiceActor = "工房",
                 voteCount = 100 + hero.Id % 89 + standing.Votes.GetValueOrDefault(hero.Id) }),
-            isFirstAccess = first,
+            isFirstAccess = isFirst,
+            isPeriod = IsOn,
             visitDate = Clock.Today.ToString("yyyy-MM-dd"),
             // One of the pages reads a number here, the others a truth.
-            voteStatus = new { voted = Id == VotesAsNumbers ? JsonValue.Create(voted ? 1 : 0) : JsonValue.Create(voted), prizeReceived = voted },
+            voteStatus = new { voted = Id == VotesAsNumbers ? JsonValue.Create(voted ? 1 : 0) : JsonValue.Create(voted), prizeReceived = standing.VotedAt == Clock.Today, tweetStatus = TweetState },
         };
     }
+
+    /// <summary>After the vote it can be told to others, once a day.</summary>
+    private int TweetState => Mine.VotedAt != Clock.Today ? 0 : Mine.SeenAt == Clock.Today ? 2 : 1;
 
     /// <summary>A bare "false" tells the page that the day has changed.</summary>
     public object Vote(long cardId, string visitDate)
     {
         var standing = Mine;
-        if (visitDate != Clock.Today.ToString("yyyy-MM-dd") || standing.VotedAt == Clock.Today || Offered.All(hero => hero.Id != cardId)) return JsonValue.Create(false);
+        if (!IsOn || visitDate != Clock.Today.ToString("yyyy-MM-dd") || standing.VotedAt == Clock.Today || Offered.All(hero => hero.Id != cardId)) return JsonValue.Create(false);
         standing.VotedAt = Clock.Today;
         standing.Votes[(int)cardId] = standing.Votes.GetValueOrDefault((int)cardId) + 1;
-        Me.Receive(PlainVoteItem);
-        var item = World.Items[PlainVoteItem];
-        return new { items = new[] { new { itemId = item.Id, iconId = item.Icon, itemName = item.Name, item.Description, quantity = 1, receiveFlag = true, prizeType = 1 } } };
+        Me.Receive(VotePresent);
+        var item = World.Items[VotePresent];
+        return new
+        {
+            items = new[] { new { itemId = item.Id, iconId = item.Icon, itemName = item.Name, item.Description, quantity = 1, receiveFlag = true, prizeType = 1 } },
+            tweetStatus = TweetState,
+        };
     }
 
     /// <summary>Votes for pairs of heroes are over.</summary>
     public object Vote(long card1, long card2, long quantity) => JsonValue.Create(false);
+}
+
+/// <summary>The same vote under another name.</summary>
+internal sealed class EventSignatureBoard : CallGroup
+{
+    public object Vote(string eventId, long cardId, string visitDate) =>
+        eventId.Length is 8 or 9 && eventId.All(char.IsAsciiDigit) ? new DatedEvent { Me = Me, World = World, Address = Address, Called = "Event" + eventId }.Vote(cardId, visitDate)
+            : throw new Refusal("no such event");
+
+    /// <summary>Nobody has missed a vote.</summary>
+    public object CheckRecovery(string eventId, string visitDate) => new { isRecovery = false };
 }

@@ -1,63 +1,58 @@
+using System.Text.Json.Nodes;
+
 namespace Server.Calls;
 
 /// <summary>
 /// Answers for all groups that are named after the day of an event (Event17063001 and so on). Each family of calls has a file of this class: DatedEvent.Shop.cs.
 /// Where one event answers differently it has a class of its own beside them, with only the calls that differ:
 /// <code>internal sealed class Event17020801 : DatedEvent { public new object GetEventData() => … }</code>
+/// All pages can be looked at on any day; points, choices and votes only count in the event's own week.
 /// </summary>
 internal partial class DatedEvent : CallGroup
 {
-    private const int PointsPerBattle = 20, PointItem = 11050002;
-    private const string Word = "祭事点";
+    private const int PlainPoint = 11050002;
 
-    internal sealed record Step(int Points, Goods Gives, int Tab);
+    protected string Id => Called["Event".Length..];
+    protected Standing Mine => Me.Of<Standings>().Of(Id);
+    protected bool IsOn => Me.Calendar.IsOn(Id);
+    /// <summary>Seconds until the event's week ends.</summary>
+    protected int TimeLeft => IsOn ? Clock.Left(Me.Calendar.EndOfWeek) : 0;
+    protected Item Point => PointOf(Me, Id);
 
-    /// <summary>By the event's number. An event begins for the player with its first call.</summary>
-    internal sealed class Progress
-    {
-        public Dictionary<string, Standing> Events { get; set; } = [];
-    }
+    private static Item PointOf(Player me, string id) => me.World.Items[me.Calendar.Find(id) is { Point: > 0 } festival ? festival.Point : PlainPoint];
 
-    internal sealed class Standing
-    {
-        public int BattlesBefore { get; set; }
-        public int Steps { get; set; }
-        public long Spent { get; set; }
-        public bool Anonymous { get; set; }
-        public int Chosen { get; set; }
-        public DateOnly VotedAt { get; set; }
-        public Dictionary<int, int> Votes { get; set; } = [];
-        public DateOnly AdventAt { get; set; }
-        public int BattlesAtAdvent { get; set; }
-    }
-
-    private static int Battles(Player me) => me.Of<Tally>().Counts.GetValueOrDefault("battles");
-    private static long Won(Player me, Standing standing) => (long)PointsPerBattle * (Battles(me) - standing.BattlesBefore);
-
-    /// <summary>What the player can spend in each event.</summary>
+    /// <summary>What the player has won in each event, and what is left of it to spend.</summary>
     internal override object InUser
     {
         get
         {
-            var points = Me.Of<Progress>().Events.Select(one =>
-                new { eventId = one.Key, iconId = PointItem.ToString(), quantity = Won(Me, one.Value) - one.Value.Spent, dispViewIds = new[] { 1 } }).ToList();
-            return new { status = new { eventPoints = points, eventItems = points } };
+            var events = Me.Of<Standings>().Events;
+            var shown = events.Keys.Where(id => !id.Contains(':')).Union(Me.Calendar.Now.Where(festival => festival.Point != 0).Select(festival => festival.Id)).ToList();
+            IEnumerable<object> Points(Func<Standing, long> which) => shown.Select(id =>
+                new { eventId = id, iconId = PointOf(Me, id).Icon.ToString(), quantity = which(events.GetValueOrDefault(id) ?? new()), dispViewIds = new[] { 1 } });
+            return new { status = new { eventPoints = Points(standing => standing.Won), eventItems = Points(standing => standing.Left), eventEffectType = DaysTo(Sea), eventEffectTypeSp = DaysTo(Leaves) } };
         }
     }
 
-    protected string Id => Called["Event".Length..];
-    protected IReadOnlyList<Step> Ladder => World.Tables.Rows<Step>("ladder");
-
-    /// <summary>The player's standing, after the prizes that are due have been handed over.</summary>
-    protected Standing Mine
+    /// <summary>What a quest's result tells of the events: points, prizes, and how far the way to a special quest is.</summary>
+    public static JsonObject Told(Player me, IReadOnlyList<Standings.Gain> gains)
     {
-        get
+        var told = new JsonObject();
+        if (gains.FirstOrDefault() is { } first)
+            Wire.Add(told, new { eventPoint = new { quantity = first.Points, word = PointOf(me, first.Festival.Id).Name, toolTip = $"{first.Festival.Name}で使えます", colorCode = first.IsMore ? "yellow" : "white" } });
+        told["event_point_prizes"] = Wire.Node(gains.SelectMany(gain => gain.Prizes.Select(step => Prize(me, gain.Festival.Id, step))));
+        foreach (var gain in gains)
         {
-            var events = Me.Of<Progress>().Events;
-            if (!events.TryGetValue(Id, out var standing)) events[Id] = standing = new() { BattlesBefore = Battles(Me) };
-            while (standing.Steps < Ladder.Count && Ladder[standing.Steps].Points <= Won(Me, standing))
-                Me.Receive(Ladder[standing.Steps++].Gives);
-            return standing;
+            if (Standings.GaugeOf(me.World, gain.Festival.Id) is not { } gauge) continue;
+            var standing = me.Of<Standings>().Of(gain.Festival.Id);
+            var isFull = gain.Wins > 0 && standing.Wins == gauge.Wins;
+            var (eventId, had) = (gain.Festival.Id, standing.Wins - gain.Wins);
+            if (IsAdvent(eventId))
+                Wire.Add(told, new { boostPoint = new { eventId, maxBoostPoint = gauge.Wins, hadBoostPoint = had, getBoostPoint = gain.Wins, isUsable = isFull, usableTitle = gauge.Title, description = gauge.Text } });
+            else
+                Wire.Add(told, new { questPoint = new { eventId, maxQuestPoint = gauge.Wins, hadQuestPoint = had, getQuestPoint = gain.Wins, isOpenable = isFull, openableTitle = gauge.Title,
+                    openableDescription = gauge.Text } });
         }
+        return told;
     }
 }

@@ -2,7 +2,13 @@ namespace Server.Calls;
 
 internal sealed class Event : CallGroup
 {
-    private sealed record Banner(int Id, string Image, string View, string Place, string Tip);
+    private sealed record Banner(int Id, string Image, string View, string Place, string Tip)
+    {
+        /// <summary>Seconds until it closes, for those that do.</summary>
+        public int Left { get; init; } = -1;
+        public bool IsPage { get; init; }
+    }
+
     private sealed record Badge(int Event, int View, int Set, int[] Days);
 
     internal sealed class SeenBanners
@@ -28,10 +34,11 @@ internal sealed class Event : CallGroup
 
     private HashSet<int> Seen => Me.Of<SeenBanners>().Ids;
 
-    /// <summary>The events of this week come first.</summary>
+    /// <summary>The events of this week stand on the home screen; the pages of all others can be looked at, too.</summary>
     private IEnumerable<Banner> Shown(string place) =>
     [
-        .. place == "home" ? Me.Calendar.Now.Select(festival => new Banner(int.Parse(festival.Id), $"banner/{festival.Id}.png", festival.View ?? "", place, festival.Name)) : [],
+        .. World.Tables.Rows<Festival>("events").Where(festival => place == "home" == Me.Calendar.IsOn(festival.Id)).Select(festival =>
+            new Banner(int.Parse(festival.Id), $"banner/{festival.Id}.png", festival.View ?? "", place, festival.Name) { Left = place == "home" ? Clock.Left(Me.Calendar.EndOfWeek) : -1, IsPage = true }),
         .. World.Tables.Rows<Banner>("banners").Where(banner => banner.Place == place),
     ];
 
@@ -42,6 +49,9 @@ internal sealed class Event : CallGroup
         imgHash = banner.Image,
         destinationType = 1,
         viewName = banner.View,
+        popup = banner.IsPage,
+        args = new { eventId = banner.Id.ToString() },
+        eventEndTime = banner.Left,
         clickable = true,
         disabled = banner.View == "" ? 1 : 0,
         @checked = Seen.Contains(banner.Id) || banner.View == "" ? 1 : 0,

@@ -1,0 +1,108 @@
+namespace Server;
+
+/// <summary>What points of an event bring.</summary>
+internal sealed record Step(int Points, Goods Gives, int Tab);
+
+/// <summary>Won battles open the last chapter of an event's part for some hours.</summary>
+internal sealed record Gauge(string Event, int Wins, int Hours, string Title, string Text);
+
+/// <summary>What the player has done in one event, or for one side of it.</summary>
+internal sealed class Standing
+{
+    /// <summary>All points ever won: they climb the ladder and are never spent.</summary>
+    public long Won { get; set; }
+    /// <summary>What is left of them for the event's shop.</summary>
+    public long Left { get; set; }
+    /// <summary>The steps of the ladder whose prizes the player has.</summary>
+    public int Steps { get; set; }
+    public bool Visited { get; set; }
+    public bool Anonymous { get; set; }
+
+    /// <summary>Battles won since the gauge was last emptied.</summary>
+    public int Wins { get; set; }
+    public DateTime OpenUntil { get; set; }
+    public bool IsOpen => OpenUntil > Clock.Now;
+
+    /// <summary>The hero that was chosen to stay.</summary>
+    public int Chosen { get; set; }
+    public long ChosenSeq { get; set; }
+    public DateOnly VotedAt { get; set; }
+    public Dictionary<int, int> Votes { get; set; } = [];
+    /// <summary>The day on which something that comes once a day was last seen.</summary>
+    public DateOnly SeenAt { get; set; }
+
+    /// <summary>How often each of the shop's goods was bought, and those that the player has looked at.</summary>
+    public Dictionary<int, int> Bought { get; set; } = [];
+    public HashSet<int> Looked { get; set; } = [];
+}
+
+/// <summary>Points of the events: battles bring them while an event is on, most of them in its own part of the quests.</summary>
+internal sealed class Standings
+{
+    private const int InItsPart = 20, Elsewhere = 5;
+
+    /// <summary>By the event's number; where it has two sides, the second has its own, such as "18022801:2".</summary>
+    public Dictionary<string, Standing> Events { get; set; } = [];
+
+    public Standing Of(string id)
+    {
+        if (!Events.TryGetValue(id, out var standing)) Events[id] = standing = new();
+        return standing;
+    }
+
+    /// <summary>What a battle or two have brought in one event.</summary>
+    public sealed record Gain(Festival Festival, long Points, bool IsMore, IReadOnlyList<Step> Prizes, int Wins);
+
+    /// <summary>A quest has ended well. More stones on one of the event's own quests bring more.</summary>
+    public List<Gain> Finish(Player me, Quest quest, int stones, Formation deck)
+    {
+        var gains = new List<Gain>();
+        var leader = me.Find(deck.Slots[deck.Leader]);
+        foreach (var festival in me.Calendar.Now.Where(festival => festival.Point != 0).ToList())
+        {
+            var isHere = quest.Kind == QuestKind.Event && quest.Part == festival.Part;
+            var points = quest.Waves.Count * (isHere ? InItsPart * Math.Max(1, stones) : Elsewhere);
+            var standing = Of(SideOf(me.World, festival.Id, leader));
+            standing.Won += points;
+            standing.Left += points;
+            var prizes = Climb(me, standing);
+            var gauge = GaugeOf(me.World, festival.Id);
+            var wins = gauge is null || standing.IsOpen ? 0 : Math.Clamp(gauge.Wins - standing.Wins, 0, quest.Waves.Count);
+            standing.Wins += wins;
+            gains.Add(new(festival, points, isHere && stones > 1, prizes, wins));
+        }
+        return gains;
+    }
+
+    /// <summary>Hands over what the ladder owes.</summary>
+    private static List<Step> Climb(Player me, Standing standing)
+    {
+        var ladder = me.World.Tables.Rows<Step>("ladder");
+        var due = ladder.Skip(standing.Steps).TakeWhile(step => step.Points <= standing.Won).ToList();
+        foreach (var step in due) me.Receive(step.Gives);
+        standing.Steps += due.Count;
+        return due;
+    }
+
+    public static Gauge? GaugeOf(World world, string id) => world.Tables.Rows<Gauge>("gauges").FirstOrDefault(gauge => gauge.Event == id);
+
+    public const string TwoSides = "18022801";
+
+    /// <summary>Red wins with leaders of the law, white, as soon as it has begun, with those of chaos.</summary>
+    private static string SideOf(World world, string id, Owned? leader) =>
+        id == TwoSides && IsSecondHalf && leader is not null && world.Heroes[leader.Id].Side == "chaos" ? id + ":2" : id;
+
+    /// <summary>From Thursday on some events bring more than before.</summary>
+    public static bool IsSecondHalf => Clock.Today.DayNumber - Clock.Monday.DayNumber >= 3;
+
+    /// <summary>Whether a stage can be entered, as far as its event decides that: the first part always, others in their weeks, what a gauge opens while it is open.</summary>
+    public bool Lets(Player me, Quest quest)
+    {
+        if (quest.Part == 1) return true;
+        return me.Calendar.Now.FirstOrDefault(festival => festival.Part == quest.Part) is { } festival
+            && (quest.Chapter == 1 || GaugeOf(me.World, festival.Id) is null || Of(festival.Id).IsOpen);
+    }
+
+    /// <summary>Seconds until the part closes; 0 when it is closed or always open.</summary>
+    public int Left(Player me, Quest quest) => quest.Part != 1 && me.Calendar.Now.Any(festival => festival.Part == quest.Part) ? Clock.Left(me.Calendar.EndOfWeek) : 0;
+}

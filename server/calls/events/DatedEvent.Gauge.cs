@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+
+namespace Server.Calls;
+
+/// <summary>Battles that are won fill a gauge; who empties it opens the last chapter of the event's part for a while.</summary>
+internal partial class DatedEvent
+{
+    private const int Done = 1, Failed = 2, Over = 3;
+    private const int NotYet = 1, CanOpen = 2, IsOpenNow = 3;
+
+    private static bool IsAdvent(string id) => id.StartsWith("180322");
+
+    private Gauge? Gauge => Standings.GaugeOf(World, Id);
+
+    private int GaugeState => !IsOn ? NotYet : Mine.IsOpen ? IsOpenNow : Mine.Wins >= Gauge!.Wins ? CanOpen : NotYet;
+
+    private JsonObject Way => Gauge is not { } gauge ? [] : IsAdvent(Id) ? Wire.Join(new
+    {
+        statusCode = Done,
+        eventItemId = Point.Id,
+        quantity = Mine.Left,
+        boostPoint = Mine.Wins,
+        useType = GaugeState,
+        useTitle = gauge.Title,
+        description = gauge.Text,
+    }) : Wire.Join(new
+    {
+        word = Point.Name,
+        questPoint = Mine.Wins,
+        openStatus = GaugeState,
+        restTime = Clock.Left(Mine.OpenUntil),
+        openTitle = gauge.Title,
+        openDescription = gauge.Text,
+    });
+
+    /// <summary>Whoever asks again finds it open.</summary>
+    private bool Open()
+    {
+        if (GaugeState == CanOpen) (Mine.Wins, Mine.OpenUntil) = (0, Clock.Now.AddHours(Gauge!.Hours));
+        return GaugeState == IsOpenNow;
+    }
+
+    public object UsePoint() => new { statusCode = !IsOn ? Over : Open() ? Done : Failed };
+
+    /// <summary>A bare "false" says that it could not be opened.</summary>
+    public object OpenQuest() => Open() ? new { restTime = Clock.Left(Mine.OpenUntil) } : JsonValue.Create(false);
+}
+
+internal sealed class Event17113001 : DatedEvent
+{
+    public new object GetEventPrizes(long type = 0) => new { prizes = Prizes(Mine), word = Point.Name, nowQuantity = Mine.Won };
+}

@@ -1,0 +1,120 @@
+using System.Text.Json.Nodes;
+using Server;
+
+namespace Tests.ServerSide;
+
+/// <summary>The events of the sample server, each in its week.</summary>
+public sealed class EventTests
+{
+    /// <summary>The player was born on a Monday; it is a day of one of the eight weeks.</summary>
+    private static async Task<TestServer> In(int week, int day = 0)
+    {
+        var game = new TestServer();
+        game.Server.Clock.Day = new(2027, 1, 4);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Server.Clock.Day = new DateOnly(2027, 1, 4).AddDays((week - 1) * 7 + day);
+        await game.Login();
+        return game;
+    }
+
+    private static async Task<JsonNode> Status(TestServer game) => (await game.Call("General.app_init"))["user"]!["status"]!;
+
+    [Fact]
+    public async Task PointsClimbTheLadderAndStayWonWhenTheyAreSpent()
+    {
+        await using var game = await In(1);
+        await game.Body("Quest.event_enter", "[60500101,0,false,1,false]");
+        await game.Body("Quest.battle");
+        do await game.Body("Quest.start_round");
+        while ((await game.Body("Quest.end_round"))["win"] is null);
+        await game.Body("Quest.next");
+        var result = await game.Body("Quest.finish");
+        Assert.Equal((20, 1), ((int)result["event_point"]!["quantity"]!, result["event_point_prizes"]!.AsArray().Count));
+
+        var data = await game.Body("Event17063001.get_event_data");
+        Assert.Equal((20, 40, 1), ((int)data["now_quantity"]!, (int)data["next_quantity"]!, (int)data["stage_id"]!));
+        Assert.Equal(1, (int)(await game.Body("Event17063001.get_event_prizes"))[0]!["received"]!);
+
+        Assert.Equal(2, (int)(await game.Body("Event17063001.buy", """[1002,1,{"11050013":40}]"""))["status_code"]!);
+        game.Server.Change(me => me.Of<Standings>().Of("17063001").Left += 20);
+        Assert.Equal(2, (int)(await game.Body("Event17063001.buy", """[1002,1,{"11050013":39}]"""))["status_code"]!);
+        Assert.Equal(1, (int)(await game.Body("Event17063001.buy", """[1002,1,{"11050013":40}]"""))["status_code"]!);
+        var status = await Status(game);
+        Assert.Equal((20, 0), ((int)status["event_points"]![0]!["quantity"]!, (int)status["event_items"]![0]!["quantity"]!));
+    }
+
+    [Theory]
+    [InlineData("Event17113001.open_quest", 4, 8, 60930201, "quest_point")]
+    [InlineData("Event18032202.use_point", 5, 5, 61020201, "boost_point")]
+    public async Task EnoughBattlesOpenAQuestForAWhile(string call, int week, int wins, int quest, string gauge)
+    {
+        await using var game = await In(week);
+        var id = call[5..13];
+        game.Server.Change(me => me.Of<Standings>().Of(id).Wins = wins - 1);
+        async Task<bool> IsOpen() => (await game.Body("Quest.event_quests"))["quests"]!.AsArray().Any(stage => (string)stage!["quest_id"]! == $"{quest}" && (bool)stage["opened"]!);
+        async Task<bool> Opens() => await game.Body(call) is System.Text.Json.Nodes.JsonObject reply && (int?)reply["status_code"] is null or 1;
+        Assert.False(await Opens());
+
+        await game.Body("Quest.event_enter", $"[{quest / 10000 * 10000 + 101},0,false,1,false]");
+        game.Server.Change(me => me.Of<Journey>().Now!.Wave = 1);
+        Assert.True((bool)(await game.Body("Quest.finish"))[gauge]![gauge == "quest_point" ? "is_openable" : "is_usable"]!);
+        Assert.False(await IsOpen());
+        Assert.True(await Opens());
+        // The first answer may have been lost.
+        Assert.True(await Opens());
+        Assert.True(await IsOpen());
+        game.Server.Clock.Advance(TimeSpan.FromHours(25));
+        Assert.False(await IsOpen());
+        Assert.False(await Opens());
+    }
+
+    [Fact]
+    public async Task OneHeroIsChosenForGood()
+    {
+        await using var game = await In(1);
+        var cards = (await game.Body("Event17072001.get_datas"))["cards"]!.AsArray();
+        Assert.Equal([.. Enumerable.Range(1, cards.Count)], cards.Select(card => (int)card!["display_order"]!));
+        var (chosen, other) = ((int)cards[1]!["card_id"]!, (int)cards[2]!["card_id"]!);
+        Assert.Equal("false", (await game.Body("Event17072001.confirm", $"[{chosen}]")).ToJsonString());
+
+        async Task<int> Owned() => (await game.Body("CardBox.get_all"))["cards"]!.AsArray().Count(card => (int)card!["card_id"]! == chosen);
+        var before = await Owned();
+        game.Server.Clock.Day = game.Server.Clock.Day.AddDays(7);
+        var first = (await game.Body("Event17072001.confirm", $"[{chosen}]")).ToJsonString();
+        Assert.Equal(first, (await game.Body("Event17072001.confirm", $"[{chosen}]")).ToJsonString());
+        Assert.Equal("false", (await game.Body("Event17072001.confirm", $"[{other}]")).ToJsonString());
+        Assert.Equal(before + 1, await Owned());
+    }
+
+    [Fact]
+    public async Task EachDayHasOneVote()
+    {
+        await using var game = await In(4);
+        var votes = await game.Body("Event17072702.get_vote_data");
+        var ballot = $"""["17072702",{votes["cards"]![0]!["card_id"]},"{votes["visit_date"]}"]""";
+        Assert.Single((await game.Body("EventSignatureBoard.vote", ballot))["items"]!.AsArray());
+        Assert.Equal("false", (await game.Body("EventSignatureBoard.vote", ballot)).ToJsonString());
+        Assert.True((bool)(await game.Body("Event17072702.get_vote_data"))["vote_status"]!["voted"]!);
+        game.Server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal("false", (await game.Body("EventSignatureBoard.vote", ballot)).ToJsonString());
+        Assert.False((bool)(await game.Body("Event17072702.get_vote_data"))["vote_status"]!["voted"]!);
+    }
+
+    [Theory]
+    [InlineData(2, 3, 0, 0)]
+    [InlineData(2, 4, 3, 0)]
+    [InlineData(3, 0, 8, 0)]
+    [InlineData(3, 6, 0, 1)]
+    [InlineData(4, 0, 0, 10)]
+    [InlineData(4, 1, 0, 0)]
+    public async Task TwoEventsAreCountedDownTo(int week, int day, int sea, int leaves)
+    {
+        await using var game = await In(week, day);
+        var status = await Status(game);
+        Assert.Equal((sea, leaves), ((int)status["event_effect_type"]!, (int)status["event_effect_type_sp"]!));
+        await game.Body("Event17072701.confirm_effect");
+        await game.Body("Event17111501.confirm_effect");
+        status = await Status(game);
+        Assert.Equal((0, 0), ((int)status["event_effect_type"]!, (int)status["event_effect_type_sp"]!));
+    }
+}
