@@ -234,7 +234,7 @@ internal sealed class Player(Save save, World world)
     }
 
     /// <summary>Counts what missions ask for.</summary>
-    public void Count(string what, int times = 1) => Of<Tally>().Counts[what] = Of<Tally>().Counts.GetValueOrDefault(what) + times;
+    public void Count(string what, int times = 1) => Of<Tally>().Add(what, times);
 
     public bool Owns(int hero) => Roster.Heroes.Any(owned => owned.Id == hero);
 

@@ -50,6 +50,15 @@ sealed class Game : IDisposable
         Play.Rest(restSeconds);
     }
 
+    /// <summary>The same in the topmost screen alone, for names that those below it use, too.</summary>
+    public void TapOnTop(string name, double restSeconds = 0.5)
+    {
+        SceneObject? thing = null;
+        Play.Until(() => Play.IsIdle && (thing = Play.Top?.Object.Find(name)) is { ActiveInTree: true } && thing.Get<Button>() is not { TakesClicks: false }, name);
+        Host.Click(thing!);
+        Play.Rest(restSeconds);
+    }
+
     /// <summary>Taps the first shown component of a class that fits, in the middle of its button.</summary>
     public void TapAt<T>(Predicate<T> fits, double restSeconds = 0.5) where T : Component
     {

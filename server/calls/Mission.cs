@@ -2,45 +2,45 @@ namespace Server.Calls;
 
 internal sealed class Mission : CallGroup
 {
-    internal override object InUser => new { mission = new { attainsCount = Attained(Me).Count() } };
+    private Tally Tally => Me.Of<Tally>();
 
-    private static IEnumerable<Server.Mission> All(Player me) => me.World.Tables.Rows<Server.Mission>("missions");
+    internal override object InUser => new { mission = new { attainsCount = Server.Mission.Waiting(Me).Count() } };
 
-    public static IEnumerable<Server.Mission> Attained(Player me)
-    {
-        var tally = me.Of<Tally>();
-        return All(me).Where(mission => !tally.Rewarded.Contains(mission.Id) && tally.Of(me, mission.What) >= mission.Need);
-    }
+    public object GetAttainsCount() => Server.Mission.Waiting(Me).Count();
 
-    public object GetAttainsCount() => Attained(Me).Count();
+    public object Update() => Server.Mission.All(Me).Select(Json);
 
-    public object Update() => All(Me).Select(Json);
-
+    /// <summary>What finds no room stays a mission until there is some.</summary>
     public object Confirm(int[] ids)
     {
-        var rewarded = Attained(Me).Where(mission => ids.Contains(mission.Id)).ToList();
         var before = Me.Roster.LastSeq;
-        foreach (var mission in rewarded)
-        {
-            Me.Of<Tally>().Rewarded.Add(mission.Id);
-            Me.Receive(mission.Gives);
-        }
-        return new { missionList = rewarded.Select(Json), cardSeqIds = Me.JoinedSince(before) };
+        return new { missionList = Server.Mission.Waiting(Me).Where(mission => ids.Contains(mission.Id)).ToList().Select(Reward).ToList(), cardSeqIds = Me.JoinedSince(before) };
     }
 
-    private object Json(Server.Mission mission)
+    private object Reward(Server.Mission mission)
     {
-        var tally = Me.Of<Tally>();
-        return Wire.Join(mission.Gives.Numbered(World), new
+        if (!Me.HasRoom(mission.Gives))
         {
-            missionId = mission.Id,
-            description = mission.Text,
-            missionType = 1,
-            categoryType = 1,
-            attained = tally.Of(Me, mission.What) >= mission.Need,
-            confirmed = tally.Rewarded.Contains(mission.Id),
-            keepCount = Math.Min(mission.Need, tally.Of(Me, mission.What)),
-            needCount = mission.Need,
-        });
+            var isHero = mission.Gives.All.Any(good => good.Kind == "hero" && good.Room(Me) < good.Count);
+            return Wire.Join(Json(mission), new { itemLimit = !isHero, cardLimit = isHero });
+        }
+        Tally.RewardedOf(mission.Kind).Add(mission.Id);
+        Me.Receive(mission.Gives);
+        if (mission.Kind == MissionKind.Daily) Me.Count("missions");
+        return Json(mission);
     }
+
+    private object Json(Server.Mission mission) => Wire.Join(mission.Gives.Numbered(World), new
+    {
+        missionId = mission.Id,
+        description = mission.Text,
+        missionType = (int)mission.Kind,
+        categoryType = mission.Sign,
+        hasExpireDate = mission.Until == null ? 0 : 1,
+        expireDate = mission.Until?.Wire() ?? "",
+        attained = mission.IsAttained(Me),
+        confirmed = mission.IsRewarded(Me),
+        keepCount = Math.Min(mission.Need, Tally.Of(Me, mission)),
+        needCount = mission.Need,
+    });
 }

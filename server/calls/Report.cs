@@ -3,7 +3,7 @@ namespace Server.Calls;
 internal sealed class Report : CallGroup
 {
     // Where a tap on a report leads; the client's numbers.
-    private const int Gacha = 8, Units = 17, MainQuests = 18, DailyMissions = 23, Mail = 38;
+    private const int Gacha = 8, Units = 17, MainQuests = 18, Missions = 22, Mail = 38;
 
     internal override object AtHome => new { report = Reports(Me) };
 
@@ -17,7 +17,7 @@ internal sealed class Report : CallGroup
         var reports = new List<(int Where, string Message)>();
         var open = me.World.Quests.Values.FirstOrDefault(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id));
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
-        if (Mission.Attained(me).Any()) reports.Add((DailyMissions, "任務をやりとげたな！　ごほうびを受け取りな。"));
+        if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
         if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));

@@ -102,7 +102,7 @@ internal sealed class User : CallGroup
     {
         building = Buildings(Me),
         status = Wire.Join(Opened(Me), new { isGardenOpened = Me.IsOpen("garden"), isSmithyOpened = Me.IsOpen("smithy"), isStrategyOpened = Me.IsOpen("strategy") }),
-        count = new { mailRemainCount = Me.Of<Letters>().All.Count(letter => !letter.Opened), missionAttainsCount = Mission.Attained(Me).Count() },
+        count = new { mailRemainCount = Me.Of<Letters>().All.Count(letter => !letter.Opened), missionAttainsCount = Server.Mission.Waiting(Me).Count() },
     };
 
     public object CheckAvailableNickname(string name) => new { resultCode = Fault(name) is null ? 0 : Width(name) > MostWidth ? 2 : 1 };

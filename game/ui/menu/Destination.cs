@@ -56,11 +56,11 @@ public record Destination(string Label, Action<Action> Go, Func<string> Closed =
 
     static readonly Dictionary<int, Destination> all = new()
     {
-        [TypeDestinationFacility] = To("社へ", "FacilityView"),
-        [TypeDestinationPavilion] = To("霊廟へ", "PavilionView"),
-        [TypeDestinationGarden] = To("花廊へ", "GardenView", closed: () => Lock(Status.garden, AfterFirstChapter)),
-        [TypeDestinationSmity] = To("錬金堂へ", "SmithyView", closed: () => Lock(Status.smithy, NotYet)),
-        [TypeDestinationStrategy] = To("戦術所へ", "StrategyView", closed: () => Lock(Status.strategy, NotYet)),
+        [TypeDestinationFacility] = To("施設へ", "FacilityView"),
+        [TypeDestinationPavilion] = To("療養所へ", "PavilionView"),
+        [TypeDestinationGarden] = To("花園へ", "GardenView", closed: () => Lock(Status.garden, AfterFirstChapter)),
+        [TypeDestinationSmity] = To("鍛冶場へ", "SmithyView", closed: () => Lock(Status.smithy, NotYet)),
+        [TypeDestinationStrategy] = To("軍議所へ", "StrategyView", closed: () => Lock(Status.strategy, NotYet)),
         [TypeDestinationGacha] = To("召喚所へ", "GachaView"),
         [TypeDestinationGachaGeneration1] = To("召喚所へ", nameof(GachaSelectGenerationContinuityView), () => new GachaSelectGenerationContinuityView.Context { generation = 1 }),
         [TypeDestinationGachaGeneration2] = To("召喚所へ", nameof(GachaSelectGenerationContinuityView), () => new GachaSelectGenerationContinuityView.Context { generation = 2 }),
@@ -71,9 +71,9 @@ public record Destination(string Label, Action<Action> Go, Func<string> Closed =
         [TypeDestinationScenarioCollection] = To("回想へ", "ScenarioCollectionView"),
         [TypeDestinationFormation] = To("編成へ", "FormationView"),
         [TypeDestinationAllUnit] = To("英傑一覧へ", "AllUnitView"),
-        [TypeDestinationQuestMain] = Quests("本編討伐へ", MainQuests),
-        [TypeDestinationQuestWeek] = Quests("曜日討伐へ", WeekQuests),
-        [TypeDestinationQuestFestival] = Quests("祭事討伐へ", FestivalQuests),
+        [TypeDestinationQuestMain] = Quests("本編へ", MainQuests),
+        [TypeDestinationQuestWeek] = Quests("曜日クエストへ", WeekQuests),
+        [TypeDestinationQuestFestival] = Quests("催しのクエストへ", FestivalQuests),
         [TypeDestinationExpedition] = Quests("遠征へ", QuestView.StartWindowType.Expedition, () => Lock(Status.isExpeditionOpened, NotYet)),
         [TypeDestinationLore] = Quests("英傑伝承へ", QuestView.StartWindowType.Lore, () => Lock(Status.isCardQuestOpened, NotYet)),
         // The groups of missions count from 1; the tabs of the inventory leave out 3.

@@ -1,0 +1,62 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>One mission: what it asks for, how far the player has come, what it gives.</summary>
+public class MissionFrame : Component
+{
+    [Scene] SwitchableImage missionIcon, typeImage;
+    [Scene] Text missionNameText, limitText, countText;
+    [Scene] SceneObject prizeGrid, degreeImage, settledImage;
+    [Scene] ItemIconCommon prizeSetTemplate;
+    [Scene] Slider degree;
+    [Scene] Button achievementButton;
+
+    Action<Mission> eventAchievementClick;
+
+    public Mission Mission { get; private set; }
+
+    protected override void Created() => achievementButton.Clicked += () => eventAchievementClick(Mission);
+
+    /// <summary>Without an action it only tells of the mission.</summary>
+    public void Setup(Mission mission, Action<Mission> onReceive)
+    {
+        (Mission, eventAchievementClick) = (mission, onReceive);
+        missionIcon.ChangeTexture(mission.categoryType);
+        typeImage.ChangeTexture($"{(MissionView.eGroupType)mission.missionType}"["Group".Length..].ToLowerInvariant());
+        missionNameText.Value = mission.description;
+        // The other kinds end together, and the screen says when.
+        limitText.Value = mission.missionType == (int)MissionView.eGroupType.GroupSecret ? MissionDeadline.WithWeekday(mission) : "";
+        Rows.Fill(prizeGrid, prizeSetTemplate, Prize.Of(mission), (icon, prize) => icon.Show(prize));
+        settledImage.Active = mission.attained && mission.confirmed && onReceive != null;
+        achievementButton.Object.Active = mission.attained && !mission.confirmed && onReceive != null;
+        degreeImage.Active = !mission.attained;
+        degree.Value = (float)mission.keepCount / Math.Max(1, mission.needCount);
+        countText.Value = $"{mission.keepCount} / {mission.needCount}";
+    }
+}
+
+/// <summary>Until when missions can be received.</summary>
+static class MissionDeadline
+{
+    public static string Of(Mission mission) => Read(mission) is { } time ? StrHelper.ConvertFormatStr("301169", $"{time:MM}", $"{time:dd}", $"{time:HH}", $"{time:mm}") : "";
+
+    public static string WithWeekday(Mission mission) => Read(mission) is { } time
+        ? StrHelper.ConvertFormatStr("301194", $"{time:MM}", $"{time:dd}", StrHelper.ConvertStr("301171")[(int)time.DayOfWeek], $"{time:HH}", $"{time:mm}") : "";
+
+    /// <summary>For a whole tab: the first end of each kind that it shows.</summary>
+    public static string LineOf(MissionView.eGroupType group, List<Mission> missions)
+    {
+        var parts = missions.GroupBy(mission => mission.missionType).Select(same => same.Key switch
+        {
+            // Each secret one says it by itself.
+            (int)MissionView.eGroupType.GroupSecret when group == MissionView.eGroupType.GroupSecret => "",
+            (int)MissionView.eGroupType.GroupSpecial => StrHelper.ConvertStr("301170"),
+            var kind and >= 1 and <= 4 when same.Select(Of).FirstOrDefault(end => end != "") is { } end => StrHelper.ConvertStr(kind switch { 1 => "301175", 3 => "301176", _ => "301177" }) + end,
+            _ => "",
+        });
+        return string.Join(" / ", parts.Where(part => part != ""));
+    }
+
+    static DateTime? Read(Mission mission) => DateTime.TryParse(mission.expireDate, CultureInfo.InvariantCulture, out var time) ? time : null;
+}

@@ -1,0 +1,78 @@
+using System.Text.Json.Serialization;
+
+namespace Server;
+
+/// <summary>By the client's numbers. Secret ones are only there from Friday to Sunday.</summary>
+[JsonConverter(typeof(JsonStringEnumConverter<MissionKind>))]
+internal enum MissionKind { Daily = 1, Special, Secret, Weekly }
+
+internal sealed record Mission(int Id, MissionKind Kind, string What, int Need, Goods Gives, string Text)
+{
+    /// <summary>What is counted: the sign that the client shows for it, and the place of openings.txt without which nobody can do it.</summary>
+    private static readonly Dictionary<string, (int Sign, string Place)> Kinds = new()
+    {
+        ["quests"] = (1, ""), ["battles"] = (1, ""), ["enemies"] = (1, ""), ["floors"] = (1, "tower"), ["draws"] = (2, ""), ["growth"] = (3, ""), ["forged"] = (3, "smithy"),
+        ["expeditions"] = (4, "expedition"), ["gifts"] = (5, ""), ["missions"] = (6, ""),
+    };
+
+    public int Sign => Kinds.TryGetValue(What, out var kind) ? kind.Sign : 7;
+
+    private bool IsThere(Player me) => me.IsOpen(Kinds.GetValueOrDefault(What).Place ?? "") && (Kind != MissionKind.Secret || Clock.Today >= Clock.Monday.AddDays(4));
+
+    /// <summary>All that the player has to do today.</summary>
+    public static IEnumerable<Mission> All(Player me) => me.World.Tables.Rows<Mission>("missions").Where(mission => mission.IsThere(me));
+    /// <summary>Done, and not yet rewarded.</summary>
+    public static IEnumerable<Mission> Waiting(Player me) => All(me).Where(mission => mission.IsAttained(me) && !mission.IsRewarded(me));
+    public bool IsAttained(Player me) => me.Of<Tally>().Of(me, this) >= Need;
+    public bool IsRewarded(Player me) => me.Of<Tally>().RewardedOf(Kind).Contains(Id);
+
+    /// <summary>The last moment to do it and to receive what it gives.</summary>
+    public DateTime? Until => Kind switch
+    {
+        MissionKind.Daily => Clock.Today.AddDays(1).Begins().AddSeconds(-1),
+        MissionKind.Special => null,
+        _ => Clock.Monday.AddDays(7).Begins().AddSeconds(-1),
+    };
+}
+
+/// <summary>How often the player did something, and the missions that were rewarded for it. Those of a day or a week begin anew with it.</summary>
+internal sealed class Tally
+{
+    public Dictionary<string, int> Counts { get; set; } = [];
+    public HashSet<int> Rewarded { get; set; } = [];
+    public Dictionary<MissionKind, Term> Terms { get; set; } = [];
+
+    /// <summary>A day or a week: what had been counted before it.</summary>
+    internal sealed class Term
+    {
+        public DateOnly Began { get; set; }
+        public Dictionary<string, int> Before { get; set; } = [];
+        public HashSet<int> Rewarded { get; set; } = [];
+    }
+
+    public void Add(string what, int times)
+    {
+        // What was done late on Sunday isn't Monday's.
+        foreach (var kind in new[] { MissionKind.Daily, MissionKind.Secret, MissionKind.Weekly }) Of(kind);
+        Counts[what] = Counts.GetValueOrDefault(what) + times;
+    }
+
+    public int Of(Player me, string what) => what switch
+    {
+        "heroes" => me.Roster.Heroes.Count,
+        "level" => Growth.Level(me.Profile.Exp),
+        _ => Counts.GetValueOrDefault(what),
+    };
+
+    public int Of(Player me, Mission mission) => Of(me, mission.What) - (Of(mission.Kind)?.Before.GetValueOrDefault(mission.What) ?? 0);
+
+    public HashSet<int> RewardedOf(MissionKind kind) => Of(kind)?.Rewarded ?? Rewarded;
+
+    private Term? Of(MissionKind kind)
+    {
+        if (kind == MissionKind.Special) return null;
+        var friday = Clock.Monday.AddDays(4);
+        var began = kind switch { MissionKind.Daily => Clock.Today, MissionKind.Weekly => Clock.Monday, _ => Clock.Today < friday ? friday.AddDays(-7) : friday };
+        return Terms.TryGetValue(kind, out var term) && term.Began == began ? term : Terms[kind] = new() { Began = began, Before = new(Counts) };
+    }
+}

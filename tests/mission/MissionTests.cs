@@ -1,0 +1,107 @@
+using Server;
+using Mission = Tarnesk.Models.Mission;
+
+namespace Tests;
+
+[Collection("game")]
+public class MissionTests
+{
+    static IEnumerable<Mission> Rows(Game game) => game.Host.World.FindAll<MissionFrame>().Where(row => row.Mission != null).Select(row => row.Mission);
+    static bool IsWaiting(Mission mission) => mission.attained && !mission.confirmed;
+    static void Receive(Game game, int id)
+    {
+        game.Until(() => game.Play.IsIdle && game.Host.World.FindAll<MissionFrame>().Any(row => row.Mission?.missionId == id), $"mission {id}");
+        game.Host.Click(game.Host.World.FindAll<MissionFrame>().First(row => row.Mission?.missionId == id).Object.Find("achievementButton")!);
+        game.Play.Rest(0.5);
+    }
+
+    [Fact]
+    public void One_is_received_then_the_page_and_what_has_no_room_waits()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 4);
+        game.Enter();
+        game.Server.Change(me =>
+        {
+            me.Count("quests", 3);
+            me.Count("battles", 15);
+            me.Count("gifts");
+            me.Bag.Items[16010001] = Item.Most;
+            return 0;
+        });
+        game.Tap("missionButton", 1);
+        // Whatever waits is shown first; on this Monday nothing is secret.
+        Assert.Null(game.Host.World.Find("Secret"));
+        Assert.All(Rows(game), mission => Assert.True(IsWaiting(mission)));
+        game.Tap("Daily");
+        Assert.Equal([2001, 2002, 2003, 2004], Rows(game).Select(mission => mission.missionId));
+
+        long coins = UserService.Instance.resource.battleCoin;
+        Receive(game, 2004);
+        Assert.Equal("MissionPrizeView", game.Shown);
+        game.TapOnTop("closeButton", 1);
+        Assert.Equal((coins + 20, 4), (UserService.Instance.resource.battleCoin, Rows(game).Count()));
+
+        // Exactly those that are seen; two bring sweets, of which no more can be carried.
+        game.Tap("receiveAllButton");
+        game.Tap("okButton");
+        Assert.Equal(("MissionReceivingAllView", 2), (game.Shown, game.Host.Find("resultContainer").GetAllBelow<MissionFrame>().Count(row => row.Object.Active)));
+        game.TapOnTop("closeButton", 1);
+        Assert.Equal("MissionUnreceivingAllView", game.Shown);
+        game.TapOnTop("closeButton", 1);
+        Assert.Equal(coins + 30, UserService.Instance.resource.battleCoin);
+        Assert.Equal([2002, 2007], Rows(game).Where(IsWaiting).Select(mission => mission.missionId));
+
+        Receive(game, 2002);
+        Assert.Contains("いっぱい", game.Play.Top!.Object.Find("messageText")!.Get<Text>()!.Value);
+        game.TapOnTop("closeButton", 1);
+        game.Server.Change(me => me.Bag.Items[16010001] = 0);
+        Receive(game, 2002);
+        game.TapOnTop("closeButton", 1);
+        Assert.Equal([2007], Rows(game).Where(IsWaiting).Select(mission => mission.missionId));
+        game.TapOnTop("closeButton");
+        Assert.Equal("HomeView", game.Shown);
+    }
+
+    [Fact]
+    public void The_page_that_is_seen_is_the_one_that_is_received()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Clock.Day = new(2027, 1, 8);
+        game.Server.Change(me =>
+        {
+            foreach (var what in new[] { "quests", "battles", "enemies", "draws", "gifts", "growth" }) me.Count(what, 100);
+            return 0;
+        });
+        game.Tap("missionButton", 1);
+        game.Tap("Secret");
+        Assert.Equal(3, Rows(game).Count(IsWaiting));
+        game.Tap("Daily");
+        game.Host.Click(game.Host.Find("pageManager").Find("rightButton")!);
+        game.Play.Rest(0.5);
+        var seen = Rows(game).Select(mission => mission.missionId).ToList();
+        game.Tap("receiveAllButton");
+        game.Tap("okButton");
+        Assert.Equal(seen, game.Host.Find("resultContainer").GetAllBelow<MissionFrame>().Where(row => row.Object.Active).Select(row => row.Mission.missionId));
+        game.TapOnTop("closeButton", 1);
+        Assert.Equal("Daily", game.Host.World.FindAll<Tab>().First(tab => tab.Button.Chosen).Object.Name);
+    }
+
+    [Fact]
+    public void Days_and_weeks_begin_anew()
+    {
+        using var game = new Game();
+        game.Enter();
+        int[] Waiting() => game.Server.Change(me => Server.Mission.Waiting(me).Select(mission => mission.Id).Where(id => id is 2001 or 2002 or 3001 or 1002).ToArray());
+        game.Server.Clock.Day = new(2027, 1, 9);
+        game.Server.Change(me => { me.Count("quests", 20); return 0; });
+        Assert.Equal([1002, 2001, 2002, 3001], Waiting());
+        game.Server.Clock.Day = new(2027, 1, 10);
+        Assert.Equal([1002, 3001], Waiting());
+        game.Server.Change(me => { me.Count("quests"); return 0; });
+        Assert.Equal([1002, 2001, 3001], Waiting());
+        game.Server.Clock.Day = new(2027, 1, 11);
+        Assert.Equal([1002], Waiting());
+    }
+}
