@@ -21,6 +21,12 @@ public class FacilityBuilding : Model
         (assign, guard, strategyData) = (building.assign, building.guard, building.strategyData);
     }
 
+    /// <summary>Seconds that the work there still takes, rounded up. It goes on by itself.</summary>
+    public int RestSeconds => current == null ? 0 : (int)CountTimer.SecondsUntil(current.EndTime);
+
+    /// <summary>While a building is being raised the server names its next level.</summary>
+    public int ShownLevel => current.level - (current.state == FacilityView.Constants.StateBuildingLevelUp ? 1 : 0);
+
     public void UpdateStrategy(JsonDictionary raw)
     {
         if (raw.GetObject("strategy_data")?.dictionary is { } data) strategyData = new(data);
@@ -38,6 +44,15 @@ public class FacilityBuilding : Model
         [Key("strategy_point_if_levelup_completedcapacity")] public int strategyPointIfLevelupCompleted;
         public int fullSpecFlg;
         public DateTime completeAt;
+
+        /// <summary>By the client's clock.</summary>
+        public DateTime EndTime { get; private set; }
+
+        protected override void Initialize(JsonDictionary raw)
+        {
+            base.Initialize(raw);
+            if (double.TryParse(restTime, CultureInfo.InvariantCulture, out double seconds)) EndTime = World.Current.Clock.Now.AddSeconds(seconds);
+        }
     }
 
     /// <summary>What the next level costs and gives.</summary>

@@ -32,7 +32,7 @@ public partial class PavilionManagementPopUp : ViewBase
         (pavilionData, roomNumber) = (context.data ?? new(new FacilityBuilding(new JsonDictionary()) { buildingId = PavilionView.Constants.BuildingId }), context.openRoom);
         HeaderService.Instance.OnHeaderCloseEvent += OnCloseClick;
         recoveryButton.Clicked += OnRecoveryClick;
-        timeOver = new(this, pavilionData, _ => ShowRooms());
+        timeOver = new(this, pavilionData, ShowRooms);
         SetupBeds();
         yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("infirmary"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
         yield return Fetch(Commands.Facility.GetAllPavilionRooms(), body => pavilionData.setRooms(body.dictionary));

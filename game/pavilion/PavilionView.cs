@@ -26,7 +26,7 @@ public class PavilionView : ViewBase
             yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => pavilionData = new(body.dictionary));
             yield return Fetch(Commands.Facility.GetAllPavilionRooms(), body => pavilionData.setRooms(body.dictionary));
         }
-        timeOver = new(this, pavilionData, _ => UpdateFacility());
+        timeOver = new(this, pavilionData, UpdateFacility);
         managementButton.Clicked += () => OpenRoom(0);
         foreach (var (i, room) in pavilionRooms.Index()) (room.onClickRoomEvent, room.compCountEvent) = (() => OpenRoom(i), () => timeOver.Tell(i));
         yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("infirmary"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
@@ -84,30 +84,12 @@ public class PavilionMainRoom : Component
     }
 }
 
-/// <summary>Tells that a rest is over, and fetches the rooms anew. It waits until nothing else is under way, such as a payment or a talk.</summary>
-public class PavilionTimeOver(ViewBase view, FacilityPavilion pavilion, Action<int> updated)
+/// <summary>Tells that a rest is over, and fetches the rooms anew.</summary>
+public class PavilionTimeOver(ViewBase view, FacilityPavilion pavilion, Action updated) : TimeOverNotice(view, typeof(PavilionImmediateExecutionPopUp))
 {
-    public bool IsOpen { get; private set; }
-
-    public void Tell(int room)
+    public void Tell(int room) => Tell(new()
     {
-        if (!IsOpen) view.Run(Open(room));
-    }
-
-    IEnumerator Open(int room)
-    {
-        IsOpen = true;
-        yield return Wait.Until(() => !ModalService.Instance.IsWaiting && ViewService.Instance.GetViews<ViewBase>()[^1] is var top && (top == view || top is PavilionImmediateExecutionPopUp));
-        if (pavilion.rooms[room].roomStatus != RoomStatusRecovery) { IsOpen = false; yield break; }
-        ViewService.Instance.GetView<PavilionImmediateExecutionPopUp>()?.RemoveSelf();
-        ViewService.Instance.AddModalView(new TimeOverUpdatePopUp.Context
-        {
-            windowType = TimeOverUpdatePopUp.eWindowType.Pavilion, updateRoomNumber = room, onClickConfirmPavilionEvent = (json, number) =>
-            {
-                IsOpen = false;
-                pavilion.setRooms(json.dictionary);
-                updated(number);
-            },
-        });
-    }
+        windowType = TimeOverUpdatePopUp.eWindowType.Pavilion, updateRoomNumber = room,
+        onClickConfirmPavilionEvent = (json, _) => { pavilion.setRooms(json.dictionary); updated(); },
+    }, () => pavilion.rooms[room].roomStatus == RoomStatusRecovery);
 }

@@ -60,12 +60,13 @@ internal sealed partial class Facility : CallGroup
             buildingId = id,
             current = new
             {
-                house.Level,
+                // While it is being raised the next level counts already.
+                Level = house.Level + (house.ReadyAt is null ? 0 : 1),
                 house.State,
                 needTime = (house.ReadyAt is null ? Town.GuardSeconds : Seconds(house)).ToString(),
                 restTime = Clock.Left(end).ToString(),
                 skipMagic = Haste(Clock.Left(end)),
-                maxLevel = 10,
+                maxLevel = Town.HighestLevel,
                 kind.Name,
                 kind.Description,
                 descriptionLvup = kind.Ability,
@@ -74,10 +75,9 @@ internal sealed partial class Facility : CallGroup
                 guardCapacity = 2,
                 completeAt = (end ?? Clock.Now).Wire(),
             },
-            next = new
+            next = house.Level == Town.HighestLevel ? null : new
             {
                 level = house.Level + 1,
-                needCompanyLevel = house.Level * 3,
                 needMoney = (long)kind.Price * house.Level,
                 need_resource_1 = Stores(house),
                 need_resource_2 = Stores(house),
@@ -104,8 +104,7 @@ internal sealed partial class Facility : CallGroup
     private object Upgrade(string id, int level, int? magic)
     {
         var (kind, house) = (Kind(id), Town.Of(id));
-        if (!Timed.Contains(id) || house.ReadyAt is not null || house.GuardedUntil is not null || level != house.Level + 1
-            || Server.Growth.Level(Me.Profile.Exp) < house.Level * 3) throw new Refusal("it cannot be raised now");
+        if (!Timed.Contains(id) || house.ReadyAt is not null || house.GuardedUntil is not null || level != house.Level + 1 || level > Town.HighestLevel) throw new Refusal("it cannot be raised now");
         Me.PayMoney((long)kind.Price * house.Level);
         Pay(Stores(house), magic);
         house.ReadyAt = Clock.Now.AddSeconds(Seconds(house));

@@ -1,0 +1,32 @@
+namespace Tarnesk;
+
+/// <summary>
+/// Tells once that something on a screen has come to its end, as soon as nothing else is under way there, such as a payment or a talk.
+/// The question whether to hurry is taken back, since it has answered itself.
+/// <code>
+/// timeOver = new(this, typeof(FacilityImmediateExecutionPopUp));
+/// timeOver.Tell(new() { windowType = TimeOverUpdatePopUp.eWindowType.Facility, onClickConfirmEvent = Update });
+/// </code>
+/// </summary>
+public class TimeOverNotice(ViewBase view, Type hurry)
+{
+    /// <summary>From the end of the time until the screen shows how things stand now.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <param name="isStillOver">Whether there is anything to tell when the moment has come; the player may have looked by himself.</param>
+    public void Tell(TimeOverUpdatePopUp.Context context, Func<bool>? isStillOver = null)
+    {
+        if (!IsOpen) view.Run(Open(context, isStillOver));
+    }
+
+    IEnumerator Open(TimeOverUpdatePopUp.Context context, Func<bool> isStillOver)
+    {
+        IsOpen = true;
+        yield return Wait.Until(() => !ModalService.Instance.IsWaiting && ViewService.Instance.GetViews<ViewBase>()[^1] is var top && (top == view || top.GetType() == hurry));
+        if (isStillOver?.Invoke() == false) { IsOpen = false; yield break; }
+        if (ViewService.Instance.GetViews<ViewBase>()[^1] is var question && question != view) question.RemoveSelf();
+        context.onClickConfirmEvent = (json => IsOpen = false) + context.onClickConfirmEvent;
+        context.onClickConfirmPavilionEvent = ((json, room) => IsOpen = false) + context.onClickConfirmPavilionEvent;
+        ViewService.Instance.AddModalView(context);
+    }
+}
