@@ -51,6 +51,16 @@ public static class MovieEffects
         },
         // A needle that points upwards: speed lines, splinters of light.
         ["needle"] = c => { using var p = Poly(0, -63, 3.4f, 30, 0, 63, -3.4f, 30); c.Fill(p, Fade(0, -63, 0, 63, White, White, White.Alpha(0.2f))); },
+        // What a smith strikes on, with its bright face and the block below.
+        ["anvil"] = c =>
+        {
+            using var block = Poly(-30, 30, 30, 30, 36, 62, -36, 62);
+            c.Fill(block, Fade(-34, 0, 34, 0, White.Shade(0.82f), White.Shade(0.62f), White.Shade(0.86f)));
+            using var body = Poly(-60, -14, 46, -14, 46, 0, 18, 6, 14, 18, 30, 24, 30, 32, -30, 32, -30, 24, -14, 18, -18, 6, -40, 0, -60, -9);
+            c.Fill(body, Fade(0, -14, 0, 32, White.Shade(0.25f), White.Shade(0.6f), White.Shade(0.78f)));
+            using var face = Poly(-62, -14, 48, -14, 44, -20, -48, -20);
+            c.Fill(face, White);
+        },
         // A puff of dust with a clear edge, lit from above.
         ["puff"] = c =>
         {

@@ -40,14 +40,24 @@ internal sealed class EquipmentBox : CallGroup
     public object GetEquipmentsCount() => new { weaponCount = Count(0), armorCount = Count(1), accessoryCount = Count(2), maxWeaponCount = Me.Roster.PieceCapacity,
         maxArmorCount = Me.Roster.PieceCapacity, maxAccessoryCount = Me.Roster.PieceCapacity };
 
-    /// <summary>Only what has room for runes.</summary>
+    /// <summary>Only what has room for one more rune.</summary>
     public object GetEquipmentsForRune(int part, bool confirmed) =>
-        Me.Roster.Pieces.Where(piece => piece.Level > 0 && World.Equipment[piece.Id].Part == part).Select(piece =>
+        Me.Roster.Pieces.Where(piece => Gear.HasPlace(World, piece) && World.Equipment[piece.Id].Part == part).Select(piece => ForRune(Me, piece));
+
+    /// <summary>A piece, with all runes of its wearer.</summary>
+    internal static object ForRune(Player me, Piece piece)
     {
-        var json = Wire.Node(Cards.Equipment(Me, piece));
-        if (Me.Find(piece.Wearer) is { } wearer) json["card"] = Wire.Node(Cards.Card(Me, wearer));
+        var json = Wire.Node(Cards.Equipment(me, piece));
+        if (me.Find(piece.Wearer) is not { } wearer || json["card"] is not { } card) return json;
+        card["card_runes"] = Wire.Node(Json(me, Runes.Own(me, wearer)));
+        foreach (var worn in Gear.Worn(me, wearer.Seq))
+            (card[slots[worn.Slot] + "_slot_count"], card[slots[worn.Slot] + "_runes"]) = (Gear.Places(me.World.Equipment[worn.Id], worn.Level), Wire.Node(Json(me, worn.Runes)));
         return json;
-    });
+    }
+
+    private static readonly string[] slots = ["weapon", "armor", "accessory_1", "accessory_2"];
+
+    private static IEnumerable<object> Json(Player me, IEnumerable<int> runes) => runes.Select(id => Runes.Json(me.World, id));
 
     public object Sale(long[] seqs)
     {

@@ -3,68 +3,87 @@ namespace Server.Calls;
 /// <summary>Equipment is forged and runes are engraved.</summary>
 internal sealed partial class Facility
 {
-    private const int Steel = 18010001, Silk = 18010002;
-
-    public object GetAllRecipes() => World.Equipment.Values.Select(kind => new
-    {
-        recipeId = kind.Id.ToString(),
-        equipmentId = kind.Id.ToString(),
-        equipmentName = kind.Name,
-        kind.Part,
-        jobId = kind.Job.ToString(),
-        kind.Description,
-        iconId = kind.Icon.ToString(),
-        imageId = Server.Cards.WeaponImage,
-        commonImaged = 1,
-        needMoney = kind.Price * 2,
-        need_resource_1 = 100 * kind.Rarity,
-        need_resource_2 = 100 * kind.Rarity,
-        need_resource_3 = 100 * kind.Rarity,
-        need_resource_4 = 100 * kind.Rarity,
-        levelParameters = Enumerable.Range(0, Gear.HighestLevel + 1).Select(level => new
-        {
-            equipmentLevel = level,
-            hp = Gear.Better(kind.Hp, level),
-            attack = Gear.Better(kind.Attack, level),
-            defense = Gear.Better(kind.Defence, level),
-            mattack = Gear.Better(kind.Mattack, level),
-            mdefense = Gear.Better(kind.Mdefence, level),
-            slotCount = Gear.Places(kind, level),
-        }),
-        material_id_1 = Material(kind).ToString(),
-        material_name_1 = World.Items[Material(kind)].Name,
-        quantity_1 = kind.Rarity,
-        owned_1 = Me.Bag.Count(Material(kind)),
-    });
-
+    public object GetAllRecipes() => Smithy.Known(Me).Select(recipe => Json(recipe, isFree: false));
     public object GetProducts(string part) => GetAllRecipes();
 
-    private static int Material(Server.Equipment kind) => kind.Part == 0 ? Steel : Silk;
+    /// <summary>In the first lesson nothing is used up.</summary>
+    public object GetFreeRecipes() => Smithy.Known(Me).Select(recipe => Json(recipe, isFree: true));
+
+    private object Json(Recipe recipe, bool isFree)
+    {
+        var kind = World.Equipment[recipe.Gear];
+        var stores = isFree ? 0 : recipe.Stores;
+        var json = Wire.Join(new
+        {
+            recipeId = kind.Id.ToString(),
+            equipmentId = kind.Id.ToString(),
+            equipmentName = kind.Name,
+            kind.Part,
+            jobId = kind.Job.ToString(),
+            kind.Description,
+            iconId = kind.Icon.ToString(),
+            imageId = Server.Cards.WeaponImage,
+            commonImaged = 1,
+            needMoney = isFree ? 0 : recipe.Money,
+            need_resource_1 = stores,
+            need_resource_2 = stores,
+            need_resource_3 = stores,
+            need_resource_4 = stores,
+            levelParameters = Enumerable.Range(0, Gear.HighestLevel + 1).Select(level => Values(kind, level)),
+        });
+        foreach (var (i, material) in recipe.Materials.All.Where(_ => !isFree).Index())
+            (json[$"material_id_{i + 1}"], json[$"material_name_{i + 1}"], json[$"quantity_{i + 1}"], json[$"owned_{i + 1}"]) =
+                (material.Id.ToString(), material.Name(World), material.Count, Me.Bag.Count(material.Id));
+        return json;
+    }
+
+    /// <summary>What is nothing is left out, so that the client shows only the elements that count.</summary>
+    private static Dictionary<string, object> Values(Server.Equipment kind, int level)
+    {
+        var json = new Dictionary<string, object>
+        {
+            ["equipment_level"] = level, ["hp"] = Gear.Better(kind.Hp, level), ["attack"] = Gear.Better(kind.Attack, level), ["defense"] = Gear.Better(kind.Defence, level),
+            ["mattack"] = Gear.Better(kind.Mattack, level), ["mdefense"] = Gear.Better(kind.Mdefence, level), ["evasion"] = kind.Evasion, ["critical"] = kind.Critical,
+            ["slot_count"] = Gear.Places(kind, level),
+        };
+        new Elements().Add(kind.Element, kind.Guards, 10 + level).AddTo(json);
+        return json.Where(value => value.Value is not 0).ToDictionary();
+    }
 
     public object Produce(string id, Dictionary<string, long> wanted) => Forge(id, null);
     public object ProduceMagic(string id, Dictionary<string, long> wanted, int magic) => Forge(id, magic);
 
-    public object Forge(string id, int? magic)
+    /// <summary>False when something is missing that magic can't stand for, or no place is left in the box.</summary>
+    private object Forge(string id, int? magic)
     {
-        var kind = int.TryParse(id, out var number) && World.Equipment.TryGetValue(number, out var found) ? found : throw new Refusal($"no recipe {id}");
-        if (Me.Bag.Count(Material(kind)) < kind.Rarity) throw new Refusal("a material is missing");
-        Me.PayMoney(kind.Price * 2);
-        Pay(100 * kind.Rarity, magic);
-        Me.Use(Material(kind), kind.Rarity);
+        var recipe = RecipeOf(id);
+        if (!Me.HasRoom(Goods.Of($"gear:{recipe.Gear}")) || Me.Purse.Money < recipe.Money || recipe.Materials.All.Any(material => Me.Bag.Count(material.Id) < material.Count)) return false;
+        Pay(recipe.Stores, magic);
+        Me.PayMoney(recipe.Money);
+        foreach (var material in recipe.Materials.All) Me.Use(material.Id, (int)material.Count);
+        return Forge(recipe);
+    }
+
+    public object ForgeForNothing(string id) => Forge(RecipeOf(id));
+
+    private Recipe RecipeOf(string id) => Smithy.Known(Me).FirstOrDefault(recipe => recipe.Gear.ToString() == id) ?? throw new Refusal($"no recipe {id}");
+
+    private object Forge(Recipe recipe)
+    {
         Me.Count("forged");
-        // Now and then a piece turns out better than planned.
-        return Server.Cards.Equipment(Me, Me.GiveGear(kind.Id, Random.Shared.Next(2)));
+        return Server.Cards.Equipment(Me, Me.GiveGear(recipe.Gear, Smithy.Quality(Me)));
     }
 
     private const int RuneMoney = 500, RuneResources = 50;
 
+    /// <summary>Those in the player's bag, and what the next place of the piece costs.</summary>
     public object GetRunes(long seq)
     {
         Me.Piece(seq);
         return new
         {
-            runes = World.Runes.Values.Select(rune => new { itemId = rune.Id, itemName = rune.Name, iconId = rune.Icon.ToString(),
-                description = rune.Name, quantity = 1 }),
+            runes = World.Runes.Values.Where(rune => Me.Bag.Count(rune.Id) > 0).Select(rune => new { itemId = rune.Id, itemName = rune.Name, iconId = rune.Icon.ToString(),
+                World.Items[rune.Id].Description, quantity = Me.Bag.Count(rune.Id) }),
             needResources = RuneCost(seq),
         };
     }
@@ -81,13 +100,12 @@ internal sealed partial class Facility
     private object Engrave(long seq, int rune, int? magic)
     {
         var piece = Me.Piece(seq);
-        if (!World.Runes.ContainsKey(rune) || piece.Runes.Count >= Gear.Places(World.Equipment[piece.Id], piece.Level)) throw new Refusal("the rune cannot be engraved");
-        Me.PayMoney(RuneMoney);
+        if (!World.Runes.ContainsKey(rune) || Me.Bag.Count(rune) == 0 || !Gear.HasPlace(World, piece) || Me.Purse.Money < RuneMoney) throw new Refusal("the rune cannot be engraved");
         Pay(RuneResources, magic);
+        Me.PayMoney(RuneMoney);
+        Me.Use(rune);
         piece.Runes.Add(rune);
         Me.Changed(piece.Wearer);
-        var json = Wire.Node(Server.Cards.Equipment(Me, piece));
-        if (Me.Find(piece.Wearer) is { } wearer) json["card"] = Wire.Node(Server.Cards.Card(Me, wearer));
-        return json;
+        return EquipmentBox.ForRune(Me, piece);
     }
 }

@@ -73,6 +73,7 @@ internal sealed partial class Facility : CallGroup
                 abilityText = $"{kind.Ability}（レベル{house.Level}）",
                 assignCapacity = house.Capacity,
                 guardCapacity = 2,
+                fullSpecFlg = id == Smithy.Id && Smithy.CanEngrave(Me) ? 1 : 0,
                 completeAt = (end ?? Clock.Now).Wire(),
             },
             next = house.Level == Town.HighestLevel ? null : new

@@ -128,8 +128,8 @@ internal sealed class Tutorial : CallGroup
     public object StartPlant(int bed, int seed, Dictionary<string, long> wanted) => IsInGarden ? Facility.PlantForNothing(bed, seed) : Facility.StartPlant(bed, seed, wanted);
     public object SkipWaitPlant(int bed, int magic) => IsInGarden ? Facility.Ripen(bed) : Facility.SkipWaitPlant(bed, magic);
     public object Harvest(int bed) => Facility.Harvest(bed);
-    public object GetAllRecipes() => Facility.GetAllRecipes();
-    public object Produce(string id) => Facility.Forge(id, null);
+    public object GetAllRecipes() => Facility.GetFreeRecipes();
+    public object Produce(string id) => Facility.ForgeForNothing(id);
 
     public object DecideTutorial_2()
     {

@@ -11,6 +11,9 @@ internal static class Gear
     /// <summary>Each level of a piece is a place for a rune; an accessory is too small for more than one.</summary>
     public static int Places(Equipment kind, int level) => kind.Part == Accessory ? Math.Min(1, level) : level;
 
+    /// <summary>Whether one more rune finds room.</summary>
+    public static bool HasPlace(World world, Piece piece) => piece.Runes.Count < Places(world.Equipment[piece.Id], piece.Level);
+
     public static int Better(int value, int level) => value * (10 + level) / 10;
 
     public static IEnumerable<Piece> Worn(Player me, long hero) => me.Roster.Pieces.Where(piece => piece.Wearer == hero).OrderBy(piece => piece.Slot);

@@ -1,0 +1,44 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>What all screens of a forging share.</summary>
+static class SmithyForge
+{
+    const string Failed = "300798";
+
+    /// <summary>In a lesson nothing but materials is asked for.</summary>
+    public static Costs CostsOf(Recipe recipe)
+    {
+        var costs = Costs.Of(recipe);
+        return TutorialService.Instance.already ? new Costs { Materials = costs.Materials } : costs;
+    }
+
+    /// <summary>The piece that it makes, as far as icons tell about it.</summary>
+    public static Equipments AsEquipment(this Recipe recipe) => new(null)
+    {
+        equipmentId = long.Parse(recipe.equipmentId, CultureInfo.InvariantCulture),
+        iconId = long.Parse(recipe.iconId, CultureInfo.InvariantCulture),
+        equipmentName = recipe.equipmentName,
+        description = recipe.description,
+    };
+
+    /// <summary>With magic for what is missing of the stores, if the player agrees.</summary>
+    public static void Ask(Recipe recipe, Action<Recipe, Equipments> forged, Action<Equipments> seen) => ViewService.Instance.AddModalView(CostsOf(recipe).HasResources
+        ? new SmithyConfirmationPopUp.Context { recipe = recipe, onConfirmEvent = forged, onCompAnimationCloseEvent = seen }
+        : new SmithyMagicConfirmationPopUp.Context { recipe = recipe, OnConfirmEvent = forged, onCompAnimationCloseEvent = seen });
+
+    /// <summary>The server answers with the new piece, or with false.</summary>
+    public static void Finish(JsonObject body, Recipe recipe, Action<Recipe, Equipments> forged, Action<Equipments> seen)
+    {
+        if (body.dictionary is not { } piece)
+        {
+            ViewService.Instance.AddModalView(new DialogView.Context { Type = 1, Content = StrHelper.ConvertStr(Failed), TextColor = Palette.VermilionLight });
+            return;
+        }
+        Equipments equipment = new(piece);
+        forged?.Invoke(recipe, equipment);
+        UserService.Instance.UpdateItemEffect(body);
+        ViewService.Instance.AddModalView(new SmithyAnimationPopUp.Context { equipment = equipment, onCloseEvent = seen });
+    }
+}

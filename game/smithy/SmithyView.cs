@@ -1,0 +1,42 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>The smithy. From here the player forges and engraves.</summary>
+public class SmithyView : ViewBase
+{
+    public static class Constants { public const string BuildingId = "smithy"; }
+
+    public class Context : ViewContext { public FacilityBuilding data; }
+
+    const int SmithyPages = 2;
+
+    [Scene] Button smithyButton, buriendButton, inforButton;
+    [Scene] Text nowLvText, appendText;
+
+    FacilityBuilding facilityBuilding;
+
+    /// <summary>Behind all screens of the smithy.</summary>
+    public static Sprite Background => AssetBundleService.Instance.LoadAsset<Sprite>("CommonVost/BackGround/Facility/BackGround/smithy_bg.png");
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        HeaderService.Instance.OnHeaderCloseEvent += Destination.LeaveBuilding;
+        inforButton.Clicked += () => ViewService.Instance.AddModalView(new IntroductionView.Context { Type = SmithyPages });
+        smithyButton.Clicked += () =>
+        {
+            ViewService.Instance.ChangeView(new SmithyDevisePopUp.Context { data = new(facilityBuilding) });
+            TutorialService.Instance.OnCheckPoint();
+        };
+        yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => facilityBuilding = new(body.dictionary));
+        if (facilityBuilding?.current is not { } current) yield break;
+        nowLvText.Value = $"Lv.{current.level}/{current.maxLevel}";
+        appendText.Value = current.descriptionLvup;
+    }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    {
+        SoundService.Instance.Play(BgmKeys.MainTheme);
+        BackGroundService.Instance.SetBackGround(Background);
+    }
+}

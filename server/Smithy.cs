@@ -1,0 +1,32 @@
+namespace Server;
+
+/// <summary>How a piece of gear is forged, a row of recipes.txt. Without a level of the smithy the recipe must be found first.</summary>
+internal sealed record Recipe(int Gear, int? Smithy, int Money, int Stores, Goods Materials);
+
+/// <summary>What the smithy can do at its level.</summary>
+internal static class Smithy
+{
+    public const string Id = "smithy";
+
+    /// <summary>From this level on runes are engraved.</summary>
+    public const int Engraves = 2;
+
+    /// <summary>That a piece turns out one level better than the last one would: in hundredths, alone and for each worker.</summary>
+    private const int Luck = 30, LuckOfWorker = 10;
+
+    public static Town.House Of(Player me) => me.Of<Town>().Of(Id);
+
+    public static bool CanEngrave(Player me) => Of(me).Level >= Engraves && me.IsOpen("engraving");
+
+    public static IEnumerable<Recipe> Known(Player me) =>
+        me.World.Tables.Rows<Recipe>("recipes").Where(recipe => recipe.Smithy <= Of(me).Level || me.Bag.Recipes.Contains(recipe.Gear));
+
+    /// <summary>The level of the next piece.</summary>
+    public static int Quality(Player me)
+    {
+        var (least, most) = Of(me).Level switch { < 4 => (0, 1), < 7 => (0, 2), _ => (1, 3) };
+        var luck = Luck + LuckOfWorker * Of(me).Workers.Count;
+        while (least < most && Random.Shared.Next(100) < luck) least++;
+        return least;
+    }
+}
