@@ -26,6 +26,7 @@ public class Tabs : Component
     Action<int>? onSelect;
 
     public int Selected { get; private set; } = -1;
+    public int Count => tabs.Length;
     public Tab this[int index] => tabs[index];
 
     protected override void Created()

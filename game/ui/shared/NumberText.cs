@@ -9,6 +9,9 @@ public static class NumberText
     /// <summary>Of the player's currencies.</summary>
     public static string Resource(long value) => Capped(value, 9_999_999_999);
 
+    /// <summary>Of an event.</summary>
+    public static string Points(long value) => Capped(value, 99_999_999);
+
     /// <summary>Seconds as 01:02:04.</summary>
     public static string Clock(double seconds, string colon = ":")
     {

@@ -85,6 +85,17 @@ public record Prize(string Name, long Count, string Picture)
 
     public static Prize Of(EventPrize.Prize prize) => Item(prize.itemId, prize.quantity, prize.itemName, prize.iconId) with { Description = prize.description };
 
+    /// <summary>Of an event's ladder or box. A story has no picture.</summary>
+    public static Prize Of(PointPrize prize) => prize switch
+    {
+        EventPointPrize { item: { } item } => Item(item.itemId, prize.quantity, item.itemName, item.itemIconId),
+        EventPointPrize { recipe: { } recipe } => Equipment(recipe.recipeId, recipe.recipeName, recipe.recipeIconId, prize.quantity),
+        EventPointPrize { card: { } card } => Hero(card.cardId, card.cardName, card.rarity, card.colorType, card.jobRank, prize.quantity),
+        EventBoxGachaPrize { item: { } item } => Item(item.itemId, prize.quantity, item.itemName, item.itemIconId),
+        EventBoxGachaPrize { card: { } card } => Hero(card.cardId, card.cardName, card.rarity, card.colorType, count: prize.quantity),
+        _ => new(prize.GetName(), prize.quantity, null),
+    };
+
     /// <summary>Of a panel on a board: money, magic, battle coins, a resource, an item, or else a hero.</summary>
     public static Prize Of(PanelMissionPrizeInfo prize)
     {

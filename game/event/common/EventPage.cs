@@ -1,0 +1,89 @@
+namespace Tarnesk;
+
+/// <summary>
+/// A page or pop-up of an event. Its class bears the event's number, and so do the event's pictures. Where its buttons lead stands in the scene (<see cref="EventLink"/>),
+/// so most pages are one line: <c>public class Event16090101MainPageView : EventPage&lt;Event16090101MainPageView&gt;;</c>
+/// </summary>
+public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : ViewBase
+{
+    [Scene] Button closeButton;
+    [Scene] EventFrame? Festival;
+
+    protected static string EventId { get; } = EventFrame.NumberIn(typeof(TSelf).Name);
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        // Before anything can fail.
+        closeButton.Clicked += OnClickCloseButton;
+        if (Festival != null) yield return Festival.Load(EventId);
+    }
+
+    /// <summary>What a link has opened over the page is closed again.</summary>
+    public virtual void OnReturned() { }
+
+    protected virtual void OnClickCloseButton() => Leave();
+
+    /// <summary>It lies over another screen, or has taken its place. A quest's result can't be shown again: from there to the map.</summary>
+    protected void Leave()
+    {
+        var views = ViewService.Instance;
+        if (views.GetViews<ViewBase>().Length > 1) RemoveSelf();
+        else if (views.PreviousView == nameof(QuestResultDeckView)) views.ChangeView(new QuestView.Context());
+        else views.BackView();
+    }
+}
+
+interface IEventPage { void OnReturned(); }
+
+/// <summary>The picture of the event, its name, and the way out.</summary>
+public class EventFrame : Component
+{
+    [Scene] Image picture;
+    [Scene] UICharacter figure;
+
+    /// <summary>The hero who stands there, and in which mood.</summary>
+    [Scene] long hero;
+    [Scene] string mood = "joy";
+
+    /// <summary>The event of a screen: the digits of its name.</summary>
+    public static string NumberIn(string viewName) => string.Concat(viewName.SkipWhile(c => !char.IsAsciiDigit(c)).TakeWhile(char.IsAsciiDigit));
+
+    protected override void Started()
+    {
+        if (hero > 0) figure.ShowCharacterAsync(hero, mood, 1, false);
+    }
+
+    internal IEnumerator Load(string eventId) =>
+        AssetBundleService.Instance.LoadAssetCoroutine<Sprite>(ImageHelper.GetBackground(eventId), place => picture.Sprite = place ?? picture.Sprite);
+}
+
+/// <summary>
+/// Where a button of an event's page leads:
+/// <code>
+/// EventLink red questLink "クエスト" part=50            // the part of the event quests; tab=0 for the main ones
+/// EventLink button shopLink "商店" view=Event17063001ShopView
+/// EventLink button altarLink "召喚" view=GachaView replaces
+/// </code>
+/// </summary>
+public class EventLink : Component
+{
+    const int FestivalQuests = 2;
+
+    [Scene] string? view, part;
+    [Scene] int tab = FestivalQuests, level;
+
+    /// <summary>The screen takes the place of the page.</summary>
+    [Scene] bool replaces;
+
+    public bool LeadsToQuests => part != null;
+
+    protected override void Created() => Object.Get<Button>().Clicked += Open;
+
+    public void Open()
+    {
+        var views = ViewService.Instance;
+        if (part != null) views.ChangeView(new QuestView.Context { memory = new() { tabId = tab, partId = part, selectIdType = level } });
+        else if (replaces) views.ChangeView(view);
+        else views.OpenModalView(view, () => Object.GetAbove<IEventPage>()?.OnReturned());
+    }
+}

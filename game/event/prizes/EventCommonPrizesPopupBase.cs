@@ -1,0 +1,83 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>
+/// All prizes of an event's points, from the first that the player has not got:
+/// <code>
+/// public class Event17051102PrizesPopup : EventCommonPrizesPopupBase&lt;Event17051102PrizesPopup, Commands.Event17051102&gt;;
+/// public class Event17063001PrizesTabPopup : EventCommonPrizesTabPopupBase&lt;Event17063001PrizesTabPopup, Commands.Event17063001&gt;;
+/// </code>
+/// </summary>
+public abstract class EventCommonPrizesPopupBase<TSelf, TEvent> : EventPage<TSelf> where TSelf : ViewBase where TEvent : Commands.IPointEvent
+{
+    [Scene] Image pointIcon;
+    [Scene] Text pointText, emptyText;
+    [Scene] PageManager pager;
+    [Scene] EventPrizeField prizeTemplate;
+
+    PagedCells<EventPrizeField> rows;
+    List<EventPointPrize> shown = [];
+
+    protected List<EventPointPrize> eventPointPrizes { get; private set; } = [];
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        yield return base.OnViewDidLoad(viewLoadEvent);
+        var coin = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(EventId)));
+        pointIcon.Sprite = coin;
+        rows = new(pager, prizeTemplate, (row, index) => row.SetUp(shown[index]));
+        foreach (var row in rows.Cells) row.SetTotalPointIconImage(coin);
+        emptyText.Object.Active = false;
+        yield return Initialize();
+    }
+
+    protected virtual RpcCommand GetEventPrizes() => TEvent.GetEventPrizes();
+
+    protected virtual IEnumerator Initialize() => Fetch(GetEventPrizes(), body =>
+    {
+        // Some events tell more than the prizes.
+        eventPointPrizes = [.. (body.dictionary?.GetObject("prizes") ?? body).collection.Select(prize => new EventPointPrize(prize.dictionary))];
+        pointText.Value = NumberText.Points(UserService.Instance.status.GetEventPointQuentityByEventId(EventId));
+        OnPrizes();
+    }, "300384");
+
+    protected virtual void OnPrizes() => CreateList(eventPointPrizes);
+
+    protected void CreateList(IEnumerable<EventPointPrize> prizes)
+    {
+        shown = [.. prizes];
+        emptyText.Object.Active = shown.Count == 0;
+        rows.Show(shown.Count);
+        int next = shown.FindIndex(prize => !prize.received);
+        pager.SetIndex(next >= 0 ? next : Math.Max(0, shown.Count - 1));
+        rows.Refresh();
+    }
+}
+
+/// <summary>With a tab for each kind of prizes: easy, normal and hard ones, unless the event sorts them otherwise.</summary>
+public abstract class EventCommonPrizesTabPopupBase<TSelf, TEvent> : EventCommonPrizesPopupBase<TSelf, TEvent> where TSelf : ViewBase where TEvent : Commands.IPointEvent
+{
+    public new class Context : ViewContext
+    {
+        public int type = 1;
+        public string beforeViewName;
+    }
+
+    [Scene] Tabs tabs;
+
+    protected Context context { get; private set; }
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        return base.OnViewDidLoad(viewLoadEvent);
+    }
+
+    /// <summary>Whether the prize stands on a tab, counted from 0.</summary>
+    protected virtual bool IsOn(int tab, EventPointPrize prize) => (int)prize.tabCategory == tab + 1;
+
+    // The first tab that holds something to win.
+    protected override void OnPrizes() => tabs.Setup(tab => CreateList(eventPointPrizes.Where(prize => IsOn(tab, prize))),
+        Enumerable.Range(0, tabs.Count - 1).FirstOrDefault(tab => eventPointPrizes.Exists(prize => IsOn(tab, prize) && !prize.received), tabs.Count - 1));
+}

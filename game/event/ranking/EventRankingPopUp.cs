@@ -1,0 +1,89 @@
+using Tarnesk.Models;
+using static Tarnesk.Models.EventRanking.Constants;
+
+namespace Tarnesk;
+
+/// <summary>
+/// Who has won the most points in an event, and where the player stands:
+/// <code>public class Event17113001RankingPopUp : EventRankingPopUp&lt;Event17113001RankingPopUp, Commands.Event17113001&gt;;</code>
+/// </summary>
+public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where TSelf : ViewBase where TEvent : Commands.IRankingEvent
+{
+    [Scene] SceneObject mine;
+    [Scene] Text charaNameText, rankingText, pointText, pointWordText, InformationText, InformationText2;
+    [Scene] Image charaImage;
+    [Scene] CheckBoxButton2 checkAnonymousButton;
+    [Scene] PageManager pager;
+    [Scene] EventRankingField rankingTemplate;
+
+    PagedCells<EventRankingField> rows;
+
+    protected EventRanking info { get; private set; }
+
+    /// <summary>About equal points and the time of the count: 0 and 1 are the points' name, 2 the hour.</summary>
+    protected virtual string infomationMessage => "※同じ{0}の場合は先にその{1}に到達した方の順位を上とします\n※順位は毎日{2}時頃に更新されます。※祭事点番付による報酬はありません。";
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        yield return base.OnViewDidLoad(viewLoadEvent);
+        rows = new(pager, rankingTemplate, (row, index) => row.Setup(info.highRanking[index], info));
+        checkAnonymousButton.OnCheckChanged = ClickAnonymousButton;
+        yield return Load(0);
+    }
+
+    /// <summary>An event with several rankings calls it again for another one.</summary>
+    protected IEnumerator Load(long type) => Fetch(TEvent.GetRanking(type), body => OnGetRanking(body.dictionary), "ランキングの取得に失敗しました");
+
+    protected void OnGetRanking(JsonDictionary dic)
+    {
+        info = new(dic);
+        InformationText2.Value = string.Format(CultureInfo.InvariantCulture, infomationMessage, info.word, info.word, $"{info.aggregateTime:00}");
+        pointWordText.Value = info.word;
+        bool isThere = info.status == DataStatusReferable && info.highRanking.Count > 0;
+        InformationText.Object.Active = !isThere;
+        InformationText.Value = info.status == DataStatusAggregate ? "現在集計中です" : "記録がありません";
+        rows.Show(isThere ? info.highRanking.Count : 0);
+        SetMyData();
+    }
+
+    protected virtual void SetMyData()
+    {
+        mine.Active = info.myRanking != null;
+        if (info.myRanking is not { } me) return;
+        checkAnonymousButton.ChangeCheckBox(me.anonymousFlag == 1);
+        charaNameText.Value = me.nickName;
+        charaImage.Sprite = EventRankingField.Portrait(me) ?? charaImage.Sprite;
+        pointText.Value = NumberText.Points(me.quantity);
+        rankingText.Value = EventRankingField.RankText(me.rank);
+    }
+
+    // The mark changes when the server has changed it.
+    void ClickAnonymousButton(bool isAnonymous) => Run(Fetch(TEvent.SetAnonymous(isAnonymous ? 0 : 1), _ => checkAnonymousButton.ChangeCheckBox(!isAnonymous)));
+}
+
+public class EventRankingField : Component
+{
+    const long FirstHero = 10_000_000;
+
+    [Scene] Image charaImage;
+    [Scene] Text charaNameText, charaLvText, charaRankingText, quantityText, pointWordText;
+    [Scene] Image rankingIconImage;
+    [Scene] Sprite[] rankingIcons;
+
+    public void Setup(EventRanking.RankingInfo info, EventRanking data)
+    {
+        (charaNameText.Value, charaLvText.Value) = (info.nickName, $"Lv.{info.userLevel}");
+        (quantityText.Value, pointWordText.Value) = (NumberText.Points(info.quantity), data.word);
+        if (Portrait(info) is { } portrait) charaImage.Sprite = portrait;
+        var medal = rankingIcons.ElementAtOrDefault((int)info.rank - 1);
+        rankingIconImage.Object.Active = medal != null;
+        rankingIconImage.Sprite = medal;
+        charaRankingText.Object.Active = medal == null;
+        charaRankingText.Value = RankText(info.rank);
+    }
+
+    internal static string RankText(long rank) => StrHelper.ConvertFormatStr("300426", rank > 0 ? rank : "--");
+
+    internal static Sprite Portrait(EventRanking.RankingInfo info) => info.mainCardId < FirstHero ? null :
+        AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(info.mainCardId, info.rarity, (int)info.colorType, info.jobRank));
+}
