@@ -38,11 +38,14 @@ public abstract class Walker
         }
     }
 
+    /// <summary>The first object of that name on the topmost screen, or else anywhere.</summary>
+    public SceneObject? Find(string name) => Top?.Object.Branch().FirstOrDefault(thing => thing.Name == name) ?? World.Find(name);
+
     /// <summary>Taps an object as soon as a player could.</summary>
     public void Tap(string name)
     {
         SceneObject? thing = null;
-        Until(() => IsIdle && (thing = World.Find(name)) != null && thing.Get<Selectable>() is not ({ Usable: false } or Button { TakesClicks: false }), name);
+        Until(() => IsIdle && (thing = Find(name)) != null && thing.Get<Selectable>() is not ({ Usable: false } or Button { TakesClicks: false }), name);
         World.Pointer.Press(Vector2.Transform(thing!.Rect.Center, thing.WorldMatrix));
         Step();
         World.Pointer.Release(Vector2.Transform(thing.Rect.Center, thing.WorldMatrix));

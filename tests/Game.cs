@@ -68,7 +68,7 @@ sealed class Game : IDisposable
         Play.Rest(restSeconds);
     }
 
-    public string Text(string name) => (Host.Find(name).Get<Text>() ?? Host.Find(name).GetBelow<Text>())!.Value;
+    public string Text(string name) => Play.Find(name)?.GetBelow<Text>()?.Value ?? throw new InvalidOperationException($"no text {name} on {Shown}");
     public void Until(Func<bool> condition, string what) => Play.Until(condition, what);
 
     public void Dispose()

@@ -1,0 +1,52 @@
+namespace Tests;
+
+[Collection("game")]
+public sealed class PointEventTests
+{
+    [Fact]
+    public void AnEventTellsItsPointsAndItsPrizesFromTheNextOneOn()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("Event17063001MainPageView");
+        Assert.Equal(("0", "20"), (game.Text("totalQuantity"), game.Text("nextQuantity")));
+        // The first tab is empty of wins after 200 points.
+        game.Server.Change(me => me.Of<Server.Tally>().Counts["battles"] = me.Of<Server.Tally>().Counts.GetValueOrDefault("battles") + 11);
+        game.Tap("rewardButton");
+        Assert.Equal("Event17063001PrizesTabPopup", game.Shown);
+        Assert.Equal("220", game.Text("pointText"));
+        Assert.Equal("300", game.Text("totalPointText"));
+        game.Tap("closeButton");
+        Assert.Equal(("220", "80"), (game.Text("totalQuantity"), game.Text("nextQuantity")));
+        game.Tap("closeButton");
+        Assert.Equal("HomeView", game.Shown);
+    }
+
+    [Fact]
+    public void APageThatHasTakenAnothersPlaceLeadsBack()
+    {
+        using var game = new Game();
+        game.Enter();
+        ViewService.Instance.ChangeView("Event17063001MainPageView");
+        game.Until(() => game.Shown == "Event17063001MainPageView", "the page");
+        game.Tap("questButton");
+        game.Until(() => game.Shown == "QuestView", "the quests");
+        ViewService.Instance.BackView();
+        game.Until(() => game.Shown == "Event17063001MainPageView", "the page again");
+        game.Tap("closeButton");
+        game.Until(() => game.Shown == "HomeView", "home");
+    }
+
+    [Fact]
+    public void WhoHidesTheNameIsHiddenInTheRanking()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("Event17113001RankingPopup");
+        game.Tap("checkAnonymousButton");
+        Assert.True(game.Host.Find("checkImage").Active);
+        game.Tap("closeButton");
+        game.Open("Event17113001RankingPopup");
+        Assert.Equal("名もなき旅人", game.Text("charaNameText"));
+    }
+}
