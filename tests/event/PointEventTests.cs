@@ -3,15 +3,25 @@ namespace Tests;
 [Collection("game")]
 public sealed class PointEventTests
 {
+    const string Event = "17063001";
+
+    /// <summary>Nothing has to be explained any more.</summary>
+    static Game Visitor()
+    {
+        var game = new Game();
+        game.Server.Change(me => me.Of<Server.Standings>().Of(Event).Visited = true);
+        game.Enter();
+        return game;
+    }
+
     [Fact]
     public void AnEventTellsItsPointsAndItsPrizesFromTheNextOneOn()
     {
-        using var game = new Game();
-        game.Enter();
+        using var game = Visitor();
         game.Open("Event17063001MainPageView");
         Assert.Equal(("0", "20"), (game.Text("totalQuantity"), game.Text("nextQuantity")));
         // The first tab is empty of wins after 200 points.
-        game.Server.Change(me => me.Of<Server.Tally>().Counts["battles"] = me.Of<Server.Tally>().Counts.GetValueOrDefault("battles") + 11);
+        game.Server.Change(me => (me.Of<Server.Standings>().Of(Event).Won, me.Of<Server.Standings>().Of(Event).Steps) = (220, 4));
         game.Tap("rewardButton");
         Assert.Equal("Event17063001PrizesTabPopup", game.Shown);
         Assert.Equal("220", game.Text("pointText"));
@@ -25,8 +35,7 @@ public sealed class PointEventTests
     [Fact]
     public void APageThatHasTakenAnothersPlaceLeadsBack()
     {
-        using var game = new Game();
-        game.Enter();
+        using var game = Visitor();
         ViewService.Instance.ChangeView("Event17063001MainPageView");
         game.Until(() => game.Shown == "Event17063001MainPageView", "the page");
         game.Tap("questButton");
