@@ -1,6 +1,6 @@
 namespace Server;
 
-internal sealed record BuildingKind(string Id, string Name, int Price, string Description, string Ability);
+internal sealed record BuildingKind(string Id, string Name, int Price, string Description, string Ability, string? Work, string? Guard);
 
 internal sealed record Strategy(int Id, string Name, int Points, int Kind);
 
@@ -41,6 +41,10 @@ internal sealed class Town
         public int Capacity { get; set; } = 2;
         public List<long> Guards { get; set; } = [];
         public DateTime? GuardedUntil { get; set; }
+
+        /// <summary>How well the work goes: each worker counts as much as a level.</summary>
+        [System.Text.Json.Serialization.JsonIgnore]
+        public int Skill => Level + Workers.Count;
 
         /// <summary>0 idle, 1 being raised, 2 guarded; texts on the wire.</summary>
         public string State => ReadyAt is not null ? "1" : GuardedUntil is not null ? "2" : "0";

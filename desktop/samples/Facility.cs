@@ -18,6 +18,15 @@ public static partial class Samples
 
     static FacilityBuilding BuildingOf(QuickStart game, string id) => new(game.Ask(Tarnesk.Commands.Facility.GetBuilding(id)).dictionary);
 
+    static ViewContext FacilityBuildingLvUpPopUp(QuickStart game) => new Tarnesk.FacilityBuildingLvUpPopUp.Context { data = Idle(game, "strategy", 4) };
+    static ViewContext FacilityBuildingLvUpMagicPopUp(QuickStart game) => new Tarnesk.FacilityBuildingLvUpMagicPopUp.Context { data = Idle(game, "smithy", 8) };
+
+    static FacilityBuilding Idle(QuickStart game, string id, int level)
+    {
+        game.Server.Change(me => me.Of<Town>().Houses[id] = new() { Level = level });
+        return BuildingOf(game, id);
+    }
+
     static ViewContext FacilityImmediateExecutionPopUp(QuickStart game)
     {
         FacilityView(game);

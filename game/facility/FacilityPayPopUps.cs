@@ -10,6 +10,37 @@ public abstract class BuildingPayContext : MagicPayContext
     public Action<FacilityBuilding> onConfirmEvent;
 }
 
+/// <summary>Asks whether to raise a building, and shows what that costs.</summary>
+public class FacilityBuildingLvUpPopUp : CostsConfirmView
+{
+    public class Context : BuildingPayContext;
+
+    protected override void Setup(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        var (building, next) = (context.data, context.data.next);
+        void Finish(FacilityBuilding raised) => Close(() => context.onConfirmEvent?.Invoke(raised));
+        Setup("改築", $"{next.ability}。\n改築には {NumberText.Clock(double.Parse(next.needTime, CultureInfo.InvariantCulture))} かかります。", Costs.Of(next),
+            () => Run(Fetch(Commands.Facility.UpgradeBuilding(building.buildingId, next.level), body => Finish(new(body.dictionary))), nameof(Setup)),
+            () => Close(context.onCloseEvent),
+            () => ViewService.Instance.AddModalView(new FacilityBuildingLvUpMagicPopUp.Context { data = building, onConfirmEvent = Finish, onCloseEvent = Refresh }));
+        ShowChange(building.current.name, $"Lv.{building.ShownLevel}", $"Lv.{next.level}");
+    }
+}
+
+/// <summary>Raises a building, with magic for the resources that are missing.</summary>
+public class FacilityBuildingLvUpMagicPopUp : MagicPayView<FacilityBuildingLvUpMagicPopUp.Context>
+{
+    public class Context : BuildingPayContext;
+
+    protected override string Title => "改築";
+    protected override string Message => "足りない資源を魔石で補って、\n改築を始めますか？";
+    protected override Costs Missing => Costs.Of(context.data.next);
+    protected override RpcCommand Estimate => Commands.Facility.EstimateMagic(Missing.ForServer(withMoney: true));
+    protected override RpcCommand Pay => Commands.Facility.UpgradeBuildingMagic(context.data.buildingId, context.data.next.level, Missing.ForServer(withMoney: true), NeedMagic);
+    protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
+}
+
 /// <summary>Ends the work on a building, or the round of its guards, at once.</summary>
 public class FacilityImmediateExecutionPopUp : MagicPayView<FacilityImmediateExecutionPopUp.Context>
 {

@@ -3,7 +3,7 @@ namespace Server.Calls;
 /// <summary>Seeds grow into materials.</summary>
 internal sealed partial class Facility
 {
-    private const int LeastUsed = 50, MostUsed = 300;
+    private const int LeastUsed = 50, MostUsed = 300, SavedForSkill = 4;
 
     private IReadOnlyDictionary<int, Seed> Seeds => World.Index<Seed>("seeds", seed => seed.Id);
     private Town.Bed Seedbed(int number) => Town.Garden.ElementAtOrDefault(number - 1) is { Locked: false } bed ? bed : throw new Refusal($"no seedbed {number}");
@@ -28,10 +28,13 @@ internal sealed partial class Facility
             itemName = grown?.Name ?? "",
             iconId = (grown?.Icon ?? 0).ToString(),
             completeAt = (bed?.ReadyAt ?? Clock.Now).Wire(),
-            needTime = grown is null ? 0 : Seeds[bed!.Seed].Minutes * 60,
+            needTime = grown is null ? 0 : Ripening(bed!.Seed),
             restTime = left,
         };
     }
+
+    /// <summary>Seconds that a seed takes: a skilled garden saves a part of them.</summary>
+    private int Ripening(int seed) => Seeds[seed].Minutes * 60 * (100 - SavedForSkill * (Town.Of("garden").Skill - 1)) / 100;
 
     private int Yield(Town.Bed bed) => (Seeds[bed.Seed].Count + bed.More) * (bed.Glows ? 2 : 1);
 
@@ -42,7 +45,7 @@ internal sealed partial class Facility
         item.Description,
         iconId = item.Icon.ToString(),
         quantity = Me.Bag.Count(item.Id),
-        needTime = Seeds[item.Id].Minutes * 60,
+        needTime = Ripening(item.Id),
     });
 
     public object StartPlant(int number, int seed, Dictionary<string, long> wanted) => Plant(number, seed, wanted, 0);
@@ -57,7 +60,7 @@ internal sealed partial class Facility
         if (bed.Seed != 0 || !Seeds.ContainsKey(seed) || wanted.Values.Any(used => used is < LeastUsed or > MostUsed)) throw new Refusal("nothing can be planted there like that");
         Me.Use(seed);
         Pay(wanted, magic);
-        (bed.Seed, bed.ReadyAt, bed.More) = (seed, Clock.Now.AddMinutes(Seeds[seed].Minutes), (int)wanted.Values.Sum() / Town.ForOneMore);
+        (bed.Seed, bed.ReadyAt, bed.More) = (seed, Clock.Now.AddSeconds(Ripening(seed)), (int)wanted.Values.Sum() / Town.ForOneMore);
         return Patch(number);
     }
 

@@ -3,7 +3,7 @@ namespace Server.Calls;
 /// <summary>The buildings of the home base: their levels, workers and guards. What happens inside them stands in files of their own.</summary>
 internal sealed partial class Facility : CallGroup
 {
-    private const int CardStep = 10, EquipmentStep = 10, MostDecks = 8, Level0Seconds = 600;
+    private const int CardStep = 10, EquipmentStep = 10, MostDecks = 8, Level0Seconds = 600, Wood = 14010001, Tiles = 14010002;
     private static readonly string[] Timed = ["smithy", "garden", "strategy"];
 
     private Town Town => Me.Of<Town>();
@@ -69,8 +69,9 @@ internal sealed partial class Facility : CallGroup
                 maxLevel = Town.HighestLevel,
                 kind.Name,
                 kind.Description,
-                descriptionLvup = kind.Ability,
-                abilityText = $"{kind.Ability}（レベル{house.Level}）",
+                descriptionLvup = house.Level == Town.HighestLevel ? "" : $"改築すると、{kind.Ability}。",
+                abilityText = kind.Work,
+                ability_text_2 = kind.Guard,
                 assignCapacity = house.Capacity,
                 guardCapacity = 2,
                 fullSpecFlg = id == Smithy.Id && Smithy.CanEngrave(Me) ? 1 : 0,
@@ -84,11 +85,15 @@ internal sealed partial class Facility : CallGroup
                 need_resource_2 = Stores(house),
                 need_resource_3 = Stores(house),
                 need_resource_4 = Stores(house),
+                needMaterialId = Material(house).ToString(),
+                needMaterialName = World.Items.GetValueOrDefault(Material(house))?.Name,
+                materialQuantity = Materials(house),
+                materialOwned = Me.Bag.Count(Material(house)),
                 needTime = Seconds(house).ToString(),
                 ability = kind.Ability,
             },
-            assign = new { assignCards = Cards(house.Workers), ability = "英傑が多いほど、仕事が早く終わる", assignCapacity = house.Capacity, needMagicNextAssignCapacity = World.Price("worker") },
-            guard = new { guardCards = Cards(house.Guards), ability = "見回りは資源を持ち帰る" },
+            assign = new { assignCards = Cards(house.Workers), ability = kind.Work, assignCapacity = house.Capacity, needMagicNextAssignCapacity = World.Price("worker") },
+            guard = new { guardCards = Cards(house.Guards), ability = kind.Guard },
             strategyData = id == "strategy" ? Capacities() : null,
             pavilionData = id == "pavilion" ? new { roomCompleted = Town.Pavilion.Any(room => room.ReadyAt is not null && Clock.Left(room.ReadyAt) == 0) } : null,
         };
@@ -96,6 +101,9 @@ internal sealed partial class Facility : CallGroup
 
     /// <summary>Of each store, for the next level.</summary>
     private static int Stores(Town.House house) => 150 * house.Level * house.Level;
+    /// <summary>From the third level on wood and tiles take turns.</summary>
+    private static int Material(Town.House house) => house.Level < 3 ? 0 : house.Level % 2 == 1 ? Wood : Tiles;
+    private static int Materials(Town.House house) => Material(house) switch { Wood => house.Level, Tiles => house.Level / 2, _ => 0 };
     private static int Seconds(Town.House house) => Level0Seconds * house.Level;
     private IEnumerable<object> Cards(IEnumerable<long> seqs) => seqs.Where(seq => Me.Find(seq) is not null).Select(seq => Server.Cards.Card(Me, Me.Hero(seq)));
 
@@ -106,6 +114,7 @@ internal sealed partial class Facility : CallGroup
     {
         var (kind, house) = (Kind(id), Town.Of(id));
         if (!Timed.Contains(id) || house.ReadyAt is not null || house.GuardedUntil is not null || level != house.Level + 1 || level > Town.HighestLevel) throw new Refusal("it cannot be raised now");
+        if (Materials(house) > 0) Me.Use(Material(house), Materials(house));
         Me.PayMoney((long)kind.Price * house.Level);
         Pay(Stores(house), magic);
         house.ReadyAt = Clock.Now.AddSeconds(Seconds(house));

@@ -63,4 +63,31 @@ public sealed class FacilityTests : IDisposable
         Assert.Equal((2, null), (House("garden").Level, House("garden").ReadyAt));
         Assert.Equal("FacilityView", game.Shown);
     }
+
+    [Theory, InlineData(10, true), InlineData(0, false)]
+    public void ABuildingIsRaisedWithResourcesOrMagicButNotWithoutMoney(int magicNeeded, bool hasMoney)
+    {
+        game.Enter();
+        game.Server.Change(me =>
+        {
+            me.Of<Town>().Houses["garden"] = new();
+            (me.Purse.Resources[2], me.Purse.Money) = (50, hasMoney ? 1500 : 1499);
+            return true;
+        });
+        int magic = UserService.Instance.resource.magic;
+        OpenTown();
+        Enter("garden");
+        game.Tap("levelButton");
+        if (!hasMoney)
+        {
+            Assert.False(game.Host.Find("confirmButton").Get<Button>()!.Usable);
+            return;
+        }
+        game.Tap("confirmButton", restSeconds: 1);
+        Assert.Equal("FacilityBuildingLvUpMagicPopUp", game.Shown);
+        game.Tap("confirmButton", restSeconds: 1);
+        game.Until(() => game.Shown == "FacilityView" && game.Play.IsIdle, "the town");
+        Assert.Equal((1, "1"), (House("garden").Level, House("garden").State));
+        Assert.Equal((magic - magicNeeded, 0), (UserService.Instance.resource.magic, UserService.Instance.resource.money));
+    }
 }

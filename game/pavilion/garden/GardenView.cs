@@ -12,7 +12,7 @@ public class GardenView : ViewBase
     const int GardenPages = 1;
 
     [Scene] Button viewButton, inforButton;
-    [Scene] Text nowLvText, descriptionText;
+    [Scene] FacilityLevelField levelField;
 
     FacilityBuilding facilityBuilding;
 
@@ -27,9 +27,7 @@ public class GardenView : ViewBase
             TutorialService.Instance.OnCheckPoint();
         };
         inforButton.Clicked += () => ViewService.Instance.AddModalView(new IntroductionView.Context { Type = GardenPages });
-        if (facilityBuilding?.current is not { } current) yield break;
-        nowLvText.Value = $"Lv.{current.level}/{current.maxLevel}";
-        descriptionText.Value = current.description;
+        levelField.Setup(facilityBuilding);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)

@@ -13,8 +13,12 @@ namespace Tarnesk;
 public abstract class CostsConfirmView : ViewBase
 {
     [Scene] Text titleText, messageText;
+    [Scene] BeforeAfter change;
     [Scene] CostsPanel costsPanel;
     [Scene] Button confirmButton, closeButton;
+
+    Costs costs;
+    Action payMissing;
 
     public sealed override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -24,11 +28,23 @@ public abstract class CostsConfirmView : ViewBase
 
     protected abstract void Setup(ViewLoadEvent viewLoadEvent);
 
-    protected void Setup(string title, string message, Costs costs, Action confirm, Action? cancel = null)
+    /// <param name="payMissing">Takes the place of the confirmation when nothing but resources is missing: it asks for magic, and calls <see cref="Refresh"/> when the player says no.</param>
+    protected void Setup(string title, string message, Costs costs, Action confirm, Action? cancel = null, Action? payMissing = null)
     {
         (titleText.Value, messageText.Value) = (title, message);
-        confirmButton.Usable = costsPanel.Show(costs);
-        confirmButton.Clicked += confirm;
+        (this.costs, this.payMissing) = (costs, payMissing);
+        confirmButton.Clicked += () => (costs.HasResources ? confirm : payMissing)();
         closeButton.Clicked += cancel ?? RemoveSelf;
+        Refresh();
+    }
+
+    /// <summary>Between the words and the costs: what grows by it.</summary>
+    protected void ShowChange(string? name, string before, string after) => change.Show(name, before, after);
+
+    /// <summary>The player may have more by now.</summary>
+    protected void Refresh()
+    {
+        bool isEnough = costsPanel.Show(costs);
+        confirmButton.Rest(unless: isEnough || payMissing != null && costs.HasMoney && costs.HasMaterials, "赤い数のものが足りません。");
     }
 }

@@ -1,0 +1,36 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>
+/// A building's level with the way to the next one, for the screens of buildings: <c>levelField.Setup(building)</c>.
+/// Work that has begun is seen in the town, so the player is led there.
+/// </summary>
+public class FacilityLevelField : Component
+{
+    [Scene] Button levelButton;
+    [Scene] Text levelText, descriptionText;
+
+    FacilityBuilding building;
+
+    protected override void Created() => levelButton.Clicked += () => ViewService.Instance.AddModalView(new FacilityBuildingLvUpPopUp.Context
+    {
+        data = building, onConfirmEvent = _ => ViewService.Instance.ChangeView(new FacilityView.Context()),
+    });
+
+    public void Setup(FacilityBuilding building)
+    {
+        if (building?.current is not { } current) return;
+        this.building = building;
+        levelText.Value = $"Lv.{building.ShownLevel}/{current.maxLevel}";
+        descriptionText.Value = current.descriptionLvup;
+        levelButton.Rest(unless: WhyNot == null, WhyNot);
+    }
+
+    string WhyNot => building.current.state switch
+    {
+        FacilityView.Constants.StateBuildingOniwaban => StrHelper.ConvertStr("300765"),
+        FacilityView.Constants.StateBuildingLevelUp => StrHelper.ConvertStr("300894"),
+        _ => building.ShownLevel >= building.current.maxLevel || building.next == null ? StrHelper.ConvertStr("300766") : null,
+    };
+}
