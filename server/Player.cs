@@ -15,7 +15,19 @@ internal sealed class Profile
 
 internal sealed class Purse
 {
-    public int Magic { get; set; }
+    public int Magic
+    {
+        get;
+        set
+        {
+            field = value;
+            // What was given is spent first.
+            PaidMagic = Math.Min(PaidMagic, value);
+        }
+    }
+
+    /// <summary>How much of the magic was bought.</summary>
+    public int PaidMagic { get; set; }
     public long Money { get; set; }
     public long BattleCoin { get; set; }
     public long LapisLazuli { get; set; }
@@ -265,6 +277,7 @@ internal sealed class Player(Save save, World world)
             hero.TiredAt = now;
             Changed(hero.Seq);
         }
+        Of<MagicSales>().Bring(this);
         Of<Letters>().Sort(this);
     }
 

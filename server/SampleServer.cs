@@ -37,6 +37,9 @@ public sealed class SampleServer : IAsyncDisposable
 
     public const string UserId = "10001";
 
+    /// <summary>Where the publisher tells how a payment has ended: out_trade_no, order_sign, and result "paid" or "cancelled".</summary>
+    public const string NotifyPath = "/pay/notify";
+
     /// <summary>Scheme, host and port of the first line.</summary>
     public string Address => Lines[0];
     public IReadOnlyList<string> Lines { get; }
@@ -135,6 +138,7 @@ public sealed class SampleServer : IAsyncDisposable
         var name = path[(path.LastIndexOf('/') + 1)..];
         if (HttpMethods.IsPost(context.Request.Method))
         {
+            if (path == NotifyPath) return Json(new { result = await Hear(context) ? "success" : "refused" });
             if (path.Contains("/guest/")) return Json(Guests.Answer(name, player, OpenSession));
             if (path.EndsWith("/raw")) return await Open(context, Call);
             return path.EndsWith("/login/login_vost") || path.EndsWith("/login/debug_login") ? await Open(context, _ => Login()) : null;
@@ -191,6 +195,13 @@ public sealed class SampleServer : IAsyncDisposable
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
         var envelope = new Envelope(body.ToArray(), options.TransportKey, options.TransportIv);
         return envelope.Answer(answer(envelope));
+    }
+
+    private async Task<bool> Hear(HttpContext context)
+    {
+        if (!context.Request.HasFormContentType) return false;
+        var form = await context.Request.ReadFormAsync(context.RequestAborted);
+        return Change(me => me.Of<MagicSales>().Hear(me, form["out_trade_no"].ToString(), form["order_sign"].ToString(), form["result"] == "paid"));
     }
 
     private byte[] Login()

@@ -1,84 +1,121 @@
 namespace Server.Calls;
 
-internal sealed record MagicProduct(int Id, int Magic, int Bonus, int Price, string Name);
-
-/// <summary>Rehearsed purchases of premium currency. An order is paid once, and only after it was made here.</summary>
+/// <summary>Orders of premium currency. These calls only tell how an order stands; whether it is paid says the publisher.</summary>
 internal sealed class Order : CallGroup
 {
-    private const int Paid = 4;
+    private MagicSales Sales => Me.Of<MagicSales>();
 
-    internal sealed class Orders
+    public object Create(int id)
     {
-        public Dictionary<string, int> Open { get; set; } = [];
-        public Dictionary<string, int> Paid { get; set; } = [];
+        var product = MagicSales.Products(World).FirstOrDefault(one => one.Id == id);
+        if (product is null || !Sales.IsShown(Me, product)) return new { resultCode = 1, message = "この品は、もう扱っていません。" };
+        if (!Sales.MayBuy(product)) return new { resultCode = 2, message = "この品は、いまは買えません。\nもう、お求めになっています。" };
+        var (number, sign) = Sales.Place(product);
+        return new { resultCode = 0, message = "", orderNumber = number, orderSign = sign, notifyUrl = Address + SampleServer.NotifyPath };
     }
 
-    public object Create(int product)
-    {
-        if (World.Tables.Rows<MagicProduct>("magic").All(one => one.Id != product)) return new { resultCode = 1, message = "この品は今、扱っていません。" };
-        var number = $"{Clock.Now:yyyyMMddHHmmss}{Random.Shared.Next(1000, 9999)}";
-        Me.Of<Orders>().Open[number] = product;
-        return new { resultCode = 0, message = "", orderNumber = number, orderSign = Guid.NewGuid().ToString("N"), notifyUrl = Address + "/notify" };
-    }
-
-    /// <summary>Asked for when the client's payment has succeeded; the second text is its own trade number.</summary>
-    public object GetOrder(string number, string trade = "")
-    {
-        var orders = Me.Of<Orders>();
-        if (orders.Open.Remove(number, out var id))
-        {
-            var product = World.Tables.Rows<MagicProduct>("magic").First(one => one.Id == id);
-            Me.Receive("magic", product.Magic + product.Bonus);
-            orders.Paid[number] = product.Magic + product.Bonus;
-        }
-        return orders.Paid.TryGetValue(number, out var magic) ? new { orderStatus = Paid, paymentStatus = 1, magicQuantity = magic } : new { resultCode = 1 };
-    }
+    /// <summary>The second text is the publisher's own trade number.</summary>
+    public object GetOrder(string number, string trade = "") => Sales.StateOf(number) is { } state
+        ? new { orderStatus = state, paymentStatus = state == MagicSales.Paid ? 1 : 0 } : new { resultCode = 1 };
 
     public object GetKwOrder(string number) => GetOrder(number);
-    public object AfterOrderSuccess() => MagicShop.Prizes;
-    public object Pay(string number) => GetOrder(number);
+    public object AfterOrderSuccess() => Group<MagicShop>().TakeNews();
+
+    /// <summary>Pays without a publisher, for those who build the game.</summary>
+    public object Pay(string number) => throw new Refusal("orders are paid at the publisher's");
 }
 
 internal sealed class MagicShop : CallGroup
 {
-    public static readonly object Prizes = new { buyPrizeRestTime = -1, prizes = Array.Empty<object>(), campaignPrizes = Array.Empty<object>(), present = new { } };
+    private const int Plain = 1, Reduced = 2, Set = 4, Beginners = 2, ASet = 99, AWeek = 7 * 24 * 3600;
 
-    public object List() => new
+    private MagicSales Sales => Me.Of<MagicSales>();
+    private int WeekLeft => Sales.HasWeekPrize ? Clock.Left(Clock.Monday.AddDays(7).Begins()) : -1;
+
+    public object List()
     {
-        ageType = 2,
-        buyPrizeRestTime = -1,
-        buyNextPrizeRestTime = 0,
-        magicCampaignQuantity = -1,
-        magicCampaignEndDate = "",
-        lineup = new
+        var shown = MagicSales.Products(World).Where(product => Sales.IsShown(Me, product)).ToList();
+        return new
         {
-            month = Array.Empty<object>(),
-            shop = World.Tables.Rows<MagicProduct>("magic").Select(product => new
-            {
-                magicShopId = product.Id.ToString(),
-                available = 1,
-                dispPriority = product.Id,
-                quantity = product.Magic + product.Bonus,
-                payQuantity = product.Magic,
-                price = product.Price.ToString(),
-                product.Name,
-                description = product.Bonus > 0 ? $"おまけ {product.Bonus} つき（試しの購入です）" : "試しの購入です",
-                iconId = product.Id.ToString(),
-                productId = $"magic{product.Id}",
-                type = 1,
-                isBuy = 1,
-            }),
-            giftBag = Array.Empty<object>(),
+            ageType = Sales.Age,
+            buyPrizeRestTime = WeekLeft,
+            buyNextPrizeRestTime = AWeek,
+            magicCampaignQuantity = MagicSales.IsCampaign ? Sales.InCampaign(World) : -1,
+            magicCampaignEndDate = MagicSales.IsCampaign ? MagicSales.CampaignEnds.ToDateTime(new(23, 59, 59)).Wire() : "",
+            lineup = new { month = Of("present"), shop = Of("first", "week", "plain"), giftBag = Of("set") },
+        };
+
+        IEnumerable<object> Of(params string[] kinds) => kinds.SelectMany(kind => shown.Where(product => product.Kind == kind)).Select(Json);
+    }
+
+    private object Json(MagicProduct product) => Wire.Join(new
+    {
+        magicShopId = product.Id.ToString(),
+        available = 1,
+        dispPriority = product.Id,
+        quantity = product.Magic + product.Bonus,
+        payQuantity = product.Magic,
+        price = product.Price.ToString(),
+        product.Name,
+        product.Description,
+        iconId = product.Id.ToString(),
+        productId = $"magic{product.Id}",
+        type = product.Kind switch { "set" => Set, "week" => Reduced, _ => Plain },
+        isBuy = Sales.MayBuy(product) ? 1 : 0,
+        gameImageUrl = $"magic/{product.Id}.png",
+        discount = product.Share.ToString(),
+        limitQuantity = product.Limit,
+        purchased = product.Limit > 0 ? Sales.Bought(product) : 0,
+    }, product.Kind switch
+    {
+        "first" => new { iconType = Beginners, bargain = true, newQuantity = product.Magic + product.Bonus, note = MagicSales.Until(Me, product)!.Value.AddSeconds(-1).Wire() },
+        "present" => new { present = true, isPresentBuy = Sales.MayBuy(product), presentLimitTime = Sales.Gift is { IsOver: false } gift ? Clock.Left(gift.Ends.Begins()) : 0 },
+        "set" => new
+        {
+            description1 = product.Description,
+            description2 = $"今週は、あと{Math.Max(0, product.Limit - Sales.Bought(product))}回お求めになれます。",
+            itemList = product.Gives!.All.Select(good => new { icon = good.Icon(World).ToString(), quantity = good.Count, itemName = good.Name(World), type = good.Kind == "hero" ? 8 : good.Kind == "gear" ? 2 : 0 }),
         },
-    };
+        _ => new { },
+    });
 
     public object List_googleplay() => List();
     public object List_ios() => List();
-    public object GetWeekPrizes() => Prizes;
-    public object Finish(string payment) => Prizes;
-    public object Cancel(string payment) => new { };
 
-    // The stores of phones are not here.
+    /// <summary>What the first purchase of this week brings on top.</summary>
+    public object GetWeekPrizes() => new
+    {
+        buyPrizeRestTime = WeekLeft, prizes = MagicSales.Prizes(World).Where(prize => prize.Need == 0).SelectMany(prize => Told(prize.Gives)), campaignPrizes = Array.Empty<object>(), present = new { },
+    };
+
+    /// <summary>All that the last purchases have brought on top, told once.</summary>
+    internal object TakeNews()
+    {
+        var news = new
+        {
+            buyPrizeRestTime = WeekLeft,
+            prizes = Sales.NewPrizes.SelectMany(prize => Told(Goods.Parse(prize))).ToList(),
+            campaignPrizes = Sales.NewSteps.Select(step => MagicSales.Prizes(World)[step]).Select(step => new
+            {
+                needQuantity = step.Need, step.Title, words = step.Gives.All.Select(good => $"{good.Name(World)} ×{good.Count}"), notes = "贈りものは、もうお手元に届いています。",
+            }).ToList(),
+            present = Sales.TellsOfGift || Sales.Gift is { IsOver: true } ? Group<MagicPresent>().GetData() : new { },
+        };
+        // Of one that is over the player hears with the next purchase, and can buy it again.
+        if (Sales.Gift is { IsOver: true }) Sales.Gift = null;
+        (Sales.NewPrizes, Sales.NewSteps, Sales.TellsOfGift) = ([], [], false);
+        return news;
+    }
+
+    private IEnumerable<object> Told(Goods goods) => goods.All.Select(good => new
+    {
+        prizeType = good.Kind == "hero" ? 2 : 1, itemId = good.ItemId, itemName = good.Name(World), itemIconId = good.Icon(World),
+        cardId = good.Kind == "hero" ? good.Id : 0, cardName = good.Kind == "hero" ? good.Name(World) : "", quantity = good.Count,
+    });
+
+    // Pages around the game and the stores of phones have ways of their own to pay; none of them leads here.
+    public object Finish(string payment) => throw new Refusal("no page takes payments here");
+    public object Cancel(string payment) => new { };
     public object Finish_googleplay(string purchase, string product, string price, string signed, string signature, string country) =>
         throw new Refusal("there is no such store");
     public object Finish_ios(string purchase, string transaction, int state, int code, string domain, string receipt, string product, string price,
@@ -87,6 +124,39 @@ internal sealed class MagicShop : CallGroup
 
 internal sealed class MagicPresent : CallGroup
 {
-    public object GetData() => new { magicQuantity = "0", itemId = 0, remainingDays = 0, isExpired = true };
-    public object GetInformation(string product) => new { firstMagicQuantity = 0, magicQuantity = 0, itemId = 0, itemQuantity = "0" };
+    private MagicSales Sales => Me.Of<MagicSales>();
+
+    public object GetData()
+    {
+        if (Sales.Gift is not { } gift || MagicSales.Products(World).FirstOrDefault(one => one.Id == gift.Product) is not { } product)
+            return new { magicQuantity = "0", itemId = 0, remainingDays = 0, isExpired = true };
+        var thing = product.Gives!.First;
+        return new
+        {
+            magicQuantity = product.Bonus.ToString(), itemId = thing.ItemId, iconId = thing.Icon(World), itemName = thing.Name(World), itemQuantity = thing.Count.ToString(),
+            remainingDays = gift.DaysLeft, isExpired = gift.IsOver,
+        };
+    }
+
+    public object GetInformation(string id)
+    {
+        if (MagicSales.Products(World).FirstOrDefault(one => one.Id.ToString() == id && one.Kind == "present") is not { } product)
+            return new { firstMagicQuantity = 0, magicQuantity = 0, itemId = 0, itemQuantity = "0" };
+        var thing = product.Gives!.First;
+        return new
+        {
+            firstMagicQuantity = product.Magic, magicQuantity = product.Bonus, itemId = thing.ItemId, iconId = thing.Icon(World), itemName = thing.Name(World), itemQuantity = thing.Count.ToString(),
+            effectType = 1, effectValue = 1000,
+        };
+    }
+}
+
+internal sealed class Age : CallGroup
+{
+    public object Set(int band)
+    {
+        if (band is not (1 or 2)) throw new Refusal("there is no such band");
+        Me.Of<MagicSales>().Age = band;
+        return new { };
+    }
 }

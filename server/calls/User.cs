@@ -33,8 +33,8 @@ internal sealed class User : CallGroup
                 resources = new
                 {
                     Me.Purse.Magic,
-                    free = Me.Purse.Magic,
-                    pay = 0,
+                    free = Me.Purse.Magic - Me.Purse.PaidMagic,
+                    pay = Me.Purse.PaidMagic,
                     Me.Purse.Money,
                     maxMoney = Purse.Most,
                     Me.Purse.BattleCoin,

@@ -1,7 +1,11 @@
 namespace Tarnesk.Sdk;
 
 /// <summary>The screen that sells premium currency learns from this how a payment ended: "1" or "0", order, trade number, message.</summary>
-public interface IPaymentScreen { void PayResult(params string[] args); }
+public interface IPaymentScreen
+{
+    bool IsPaying { get; }
+    void PayResult(params string[] args);
+}
 
 /// <summary>The way of every purchase to the publisher, and back.</summary>
 public class PayHelper : Singleton<PayHelper>
@@ -12,11 +16,10 @@ public class PayHelper : Singleton<PayHelper>
     internal static void OnPaid(bool isPaid, JsonDictionary answer)
     {
         var order = answer.GetValue("out_trade_no", "");
-        if (ViewService.Instance.GetView<IPaymentScreen>() is { } screen)
-        {
-            if (isPaid) screen.PayResult("1", order, answer.GetValue("vx_trade_no", ""), "");
-            else screen.PayResult("0", order, "", answer.GetValue("message", ""));
-        }
-        ModalService.Instance.CloseLoading();
+        var screens = ViewService.Instance.GetViews<IPaymentScreen>();
+        // Without one the server knows all the same, and the next that opens asks it.
+        if ((screens.LastOrDefault(screen => screen.IsPaying) ?? screens.LastOrDefault()) is not { } payer) return;
+        if (isPaid) payer.PayResult("1", order, answer.GetValue("vx_trade_no", ""), "");
+        else payer.PayResult("0", order, "", answer.GetValue("message", ""));
     }
 }

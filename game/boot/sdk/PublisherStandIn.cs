@@ -44,22 +44,33 @@ public static class PublisherStandIn
                 isLoggedIn = false;
                 Send("Logout", Success, "");
                 break;
-            case "pay": Pay(order: (string)args[6], product: (string)args[7]); break;
+            case "pay": Pay(order: (string)args[6], product: (string)args[7], address: (string)args[10], sign: (string)args[11]); break;
             case "showToast": Toast.Show((string)args[0]); break;
         }
         return null;
     }
 
-    // No money moves, and the player is told so.
-    static void Pay(string order, string product)
+    // No money moves, and the player is told so. The game's server hears it first, as from every publisher.
+    static void Pay(string order, string product, string address, string sign)
     {
+        if (SellsForTest)
+            Dialog.Show("お試し購入", $"{product}\nこれはお試しです。お金はかかりません。", "購入する", () => ViewService.Instance.Run(Settle("paid")),
+                "やめる", () => ViewService.Instance.Run(Settle("cancelled")));
+        else Answer(Failed, "message", "この端末では購入できません。");
+
         void Answer(int code, string key, string value) =>
             Send("Pay", code, Json.Serialize(new OrderedDictionary<string, string> { ["out_trade_no"] = order, [key] = value }));
 
-        if (SellsForTest)
-            Dialog.Show("お試し購入", $"{product}\nこれはお試しです。お金はかかりません。", "購入する", () => Answer(Success, "vx_trade_no", "test-" + order),
-                "やめる", () => Answer(Failed, "message", "購入をとりやめました。"));
-        else Answer(Failed, "message", "この端末では購入できません。");
+        IEnumerator Settle(string result)
+        {
+            var word = new WebForm();
+            foreach (var (name, value) in new[] { ("out_trade_no", order), ("order_sign", sign), ("result", result) }) word.Add(name, value);
+            using var transfer = WebTransfer.Post(address, word);
+            while (!transfer.IsDone) yield return null;
+            if (result != "paid") Answer(Failed, "message", "購入をとりやめました。");
+            else if (transfer.Error == null && Json.Deserialize(transfer.Text)?.dictionary?.GetValue("result", "") == "success") Answer(Success, "vx_trade_no", "test-" + order);
+            else Answer(Failed, "message", "お支払いができませんでした。");
+        }
     }
 
     static string Account() => Json.Serialize(new OrderedDictionary<string, string>

@@ -61,9 +61,9 @@ public class HomeMagicPresentFinishView : ViewBase
 
     void Open(JsonObject body)
     {
-        if (body.GetObject("lineup")?.collection is not { } lineup) { ErrorService.Instance.ShowError(ErrorCode.Default, Failure); return; }
-        var present = lineup.Select(entry => new Magic(entry.dictionary)).FirstOrDefault(magic => magic.present) ?? new(new());
-        ViewService.Instance.OpenModalView("MagicPresentDetailView", Leave, ViewContext.Of("MagicPresentDetailView", "magic", present));
+        var present = MagicView.Products(body.dictionary).Find(magic => magic.present);
+        if (present == null) TipsHelper.Instance.OpenTip("いまは、贈りものを扱っていません。");
+        else ViewService.Instance.AddModalView(new MagicPresentDetailView.Context { isOpenedFromMagicView = false, magic = present, ageType = (int)body.dictionary.GetValue("age_type", 0), onCloseAction = Leave });
     }
 
     void Leave() => Close(context.onCloseAction);

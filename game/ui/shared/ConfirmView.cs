@@ -30,6 +30,9 @@ public abstract class ConfirmView : ViewBase
     /// <summary>Below the words: <c>ShowChange("寝床", "1", "2")</c>.</summary>
     protected void ShowChange(string? name, string before, string after) => change?.Show(name, before, after);
 
+    /// <summary>In place of yes and no.</summary>
+    protected void NameAnswers(string ok, string cancel) => (okButton.Object.GetBelow<Text>().Value, cancelButton.Object.GetBelow<Text>().Value) = (ok, cancel);
+
     /// <summary>Without a cancel action there is only one button. The actions close the pop-up themselves, mostly with Close.</summary>
     protected void Setup(string title, string message, Action ok, Action? cancel = null, Sprite? icon = null)
     {

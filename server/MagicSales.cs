@@ -1,0 +1,125 @@
+using System.Security.Cryptography;
+
+namespace Server;
+
+internal sealed record MagicProduct(int Id, string Kind, int Magic, int Bonus, int Price, string Name, string Description, Goods? Gives, int Share, int Limit, int Days);
+
+/// <summary>What comes on top of bought magic: of each week, or a step of the campaign.</summary>
+internal sealed record MagicPrize(int Need, Goods Gives, string? Title);
+
+/// <summary>
+/// The sale of premium currency. An order is paid when the publisher says so, with the signature that came with it; only that hands the goods over.
+/// </summary>
+internal sealed class MagicSales
+{
+    public const int Waiting = 1, Cancelled = 2, Paid = 4;
+    private const int CampaignDay = 11;
+    private static readonly TimeSpan Kept = TimeSpan.FromDays(62), Patience = TimeSpan.FromHours(1);
+
+    internal sealed class Placed
+    {
+        public int Product { get; set; }
+        public string Sign { get; set; } = "";
+        public int State { get; set; } = Waiting;
+        public DateTime At { get; set; } = Clock.Now;
+    }
+
+    internal sealed class Present
+    {
+        public int Product { get; set; }
+        public DateOnly Ends { get; set; }
+        /// <summary>The last day that has brought something.</summary>
+        public DateOnly Brought { get; set; }
+        public bool IsOver => Clock.Today >= Ends;
+        public int DaysLeft => Math.Max(0, Ends.DayNumber - Clock.Today.DayNumber);
+    }
+
+    public Dictionary<string, Placed> Orders { get; set; } = [];
+    /// <summary>1 below the age, 2 above, 0 as long as nobody has said.</summary>
+    public int Age { get; set; }
+    public Present? Gift { get; set; }
+
+    // What the player hears about after the purchase.
+    public List<string> NewPrizes { get; set; } = [];
+    public List<int> NewSteps { get; set; } = [];
+    public bool TellsOfGift { get; set; }
+
+    public static IReadOnlyList<MagicProduct> Products(World world) => world.Tables.Rows<MagicProduct>("magic");
+    public static IReadOnlyList<MagicPrize> Prizes(World world) => world.Tables.Rows<MagicPrize>("magic_prizes");
+
+    private IEnumerable<Placed> Sold(DateOnly since) => Orders.Values.Where(order => order.State == Paid && DateOnly.FromDateTime(order.At.ToLocalTime()) >= since);
+
+    /// <summary>As often as its limit counts: in this week, or ever.</summary>
+    public int Bought(MagicProduct product) => Sold(product.Kind == "first" ? default : Clock.Monday).Count(order => order.Product == product.Id);
+
+    /// <summary>When it is taken out of the shop; null for what is always sold.</summary>
+    public static DateTime? Until(Player me, MagicProduct product) => product.Kind switch
+    {
+        "first" => DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime()).AddDays(product.Days).Begins(),
+        "week" or "set" => Clock.Monday.AddDays(7).Begins(),
+        _ => null,
+    };
+
+    public bool IsShown(Player me, MagicProduct product) => !(Until(me, product) <= Clock.Now) && (product.Kind is not ("first" or "week") || MayBuy(product));
+    public bool MayBuy(MagicProduct product) => product.Kind == "present" ? Gift is null or { IsOver: true } : product.Limit == 0 || Bought(product) < product.Limit;
+
+    public bool HasWeekPrize => !Sold(Clock.Monday).Any();
+    public static bool IsCampaign => Clock.Today.Day >= CampaignDay;
+    public static DateOnly CampaignEnds => Clock.Today.AddDays(DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month) - Clock.Today.Day);
+
+    /// <summary>The magic bought since the campaign has begun.</summary>
+    public int InCampaign(World world) => Sold(Clock.Today.AddDays(CampaignDay - Clock.Today.Day)).Sum(order => Products(world).FirstOrDefault(one => one.Id == order.Product) is { } product ? product.Magic + product.Bonus : 0);
+
+    public (string Number, string Sign) Place(MagicProduct product)
+    {
+        foreach (var old in Orders.Where(order => Clock.Now - order.Value.At > Kept).Select(order => order.Key).ToList()) Orders.Remove(old);
+        var (number, sign) = ($"{Clock.Now:yyyyMMddHHmmss}{RandomNumberGenerator.GetInt32(1000, 10000)}", RandomNumberGenerator.GetHexString(32, lowercase: true));
+        Orders[number] = new() { Product = product.Id, Sign = sign };
+        return (number, sign);
+    }
+
+    /// <summary>How an order stands. One that nobody has paid for an hour counts as given up; should the payment come after all, it still counts.</summary>
+    public int? StateOf(string number) => Orders.GetValueOrDefault(number) is not { } order ? null
+        : order.State == Waiting && Clock.Now - order.At > Patience ? Cancelled : order.State;
+
+    /// <summary>The publisher's word on a payment. It may come more than once.</summary>
+    /// <returns>Whether it was taken. What isn't taken must not be charged.</returns>
+    public bool Hear(Player me, string number, string sign, bool isPaid)
+    {
+        if (Orders.GetValueOrDefault(number) is not { } order || order.Sign != sign) return false;
+        if (order.State != Waiting) return order.State == (isPaid ? Paid : Cancelled);
+        if (isPaid) Deliver(me, Products(me.World).First(product => product.Id == order.Product), order);
+        else order.State = Cancelled;
+        return true;
+    }
+
+    private void Deliver(Player me, MagicProduct product, Placed order)
+    {
+        var (isFirst, before) = (HasWeekPrize, InCampaign(me.World));
+        order.State = Paid;
+        me.Receive("magic", product.Magic + product.Bonus);
+        me.Purse.PaidMagic += product.Magic;
+        if (product.Kind == "present")
+        {
+            Gift = new() { Product = product.Id, Ends = Clock.Today.AddDays(product.Days) };
+            TellsOfGift = true;
+        }
+        else me.Receive(product.Gives ?? Goods.None);
+
+        var after = IsCampaign ? InCampaign(me.World) : 0;
+        foreach (var (i, prize) in Prizes(me.World).Index().Where(one => one.Item.Need == 0 ? isFirst : one.Item.Need > before && one.Item.Need <= after).ToList())
+        {
+            me.Receive(prize.Gives);
+            if (prize.Need == 0) NewPrizes.Add(prize.Gives.ToString());
+            else NewSteps.Add(i);
+        }
+    }
+
+    /// <summary>The present's share of each day comes by letter.</summary>
+    public void Bring(Player me)
+    {
+        if (Gift is not { IsOver: false } gift || gift.Brought == Clock.Today || Products(me.World).FirstOrDefault(one => one.Id == gift.Product) is not { } product) return;
+        gift.Brought = Clock.Today;
+        me.Of<Letters>().Post(product.Name, $"今日の贈りものです。\n届くのは、あと{gift.DaysLeft}日です。", Goods.Of("magic", product.Bonus).With(product.Gives ?? Goods.None), Clock.Now.AddDays(30));
+    }
+}
