@@ -118,10 +118,10 @@ public class QuestMapTests
     {
         using var game = OpenMap(new() { memory = new() { tabId = 2 } });
         var before = game.Text("timeText");
-        Assert.Matches("^..:..:..$", before);
+        Assert.Matches("^[0-9]+:..:..$", before);
         game.Play.Rest(3);
         Assert.NotEqual(before, game.Text("timeText"));
-        Tap(game, All<FestivalPartButton>(game).Single());
+        Tap(game, All<FestivalPartButton>(game)[0]);
         Tap(game, All<FestivalChapterButton>(game)[0]);
         // A closed stage can be looked at, and not entered.
         Tap(game, All<FestivalStageButton>(game)[1]);

@@ -61,6 +61,24 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void ALessonAfterAFirstSuccessLeavesTheMapAtWhatIsNew()
+    {
+        using var game = new Game();
+        game.Enter();
+        UserService.Instance.status.tutorialIds.Add(new([]) { tutorialId = 7 });
+        ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = Json.Deserialize(Finish) });
+        game.Until(() => TutorialService.Instance.already || !Next(), "the lesson");
+        Assert.Equal(("1", "2", 1), ((string)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestPart), (string)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestChapter),
+            (int)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestWindow)));
+
+        bool Next()
+        {
+            if (game.Play.Top?.Object is { } top && game.Play.IsIdle && (top.Find("nextBottomButton") ?? top.Find("closeButton")) is { ActiveInTree: true } next) game.Host.Click(next);
+            return true;
+        }
+    }
+
+    [Fact]
     public void AGaugeRunsThroughEveryLevel()
     {
         using var stage = new Interface();

@@ -35,15 +35,20 @@ public class MainWindow : QuestTabWindow
 
     void Remember(QuestView.SelectMemory memory)
     {
-        (selectPartId, selectChapterId, selectStageId) = (Saved(SelectKeyQuestPart), Saved(SelectKeyQuestChapter), Saved(SelectKeyQuestStage));
         windowType = SavedNumber(SelectKeyQuestWindow);
-        if (memory == null) return;
-        Save(SelectKeyQuestWindow, memory.selectIdType);
-        if (memory.selectIdType is < PartLevel or > StageLevel) return;
-        windowType = memory.selectIdType;
-        selectPartId = Save(SelectKeyQuestPart, memory.partId);
-        selectChapterId = Save(SelectKeyQuestChapter, windowType >= ChapterLevel ? memory.chapterId : null);
-        selectStageId = Save(SelectKeyQuestStage, windowType == StageLevel ? memory.stageId : null);
+        if (memory != null && Keep(memory)) windowType = memory.selectIdType;
+        (selectPartId, selectChapterId, selectStageId) = (Saved(SelectKeyQuestPart), Saved(SelectKeyQuestChapter), Saved(SelectKeyQuestStage));
+    }
+
+    /// <summary>The map opens there the next time, unless somebody asks for another place.</summary>
+    public static bool Keep(QuestView.SelectMemory memory)
+    {
+        int level = Save(SelectKeyQuestWindow, memory.selectIdType);
+        if (level is < PartLevel or > StageLevel) return false;
+        Save(SelectKeyQuestPart, memory.partId);
+        Save(SelectKeyQuestChapter, level >= ChapterLevel ? memory.chapterId : null);
+        Save(SelectKeyQuestStage, level == StageLevel ? memory.stageId : null);
+        return true;
     }
 
     // What was remembered may not be there any more.

@@ -37,7 +37,12 @@ public partial class QuestResultDeckView
             }
             scene++;
         }
-        if (scene == Constants.SceneTypeEnd && tutorialId != 0) TutorialService.Instance.TutorialStart(tutorialId);
+        if (scene == Constants.SceneTypeEnd && tutorialId != 0)
+        {
+            // The lesson leads elsewhere. Back on the map the player goes on, too.
+            if (questFinishInfo is { questType: QuestFinish.Constants.QuestTypeMain, firstAttained: true, nextQuest: { } next } info) MainWindow.Keep(PlaceOf(next, info));
+            TutorialService.Instance.TutorialStart(tutorialId);
+        }
         else if (IsExpedition) context.startDeckSelectEvent?.Invoke(this);
         else ChangeDeckSelectView();
     }
@@ -96,7 +101,7 @@ public partial class QuestResultDeckView
             case QuestFinish.Constants.QuestTypeMain:
                 (memory.chapterId, memory.stageId) = ($"{info.chapterId}", $"{info.stageId}");
                 (stage.moneyQuestBetCount, stage.expQuestBetCount, stage.boxQuestBetCount) = ((int)info.moneyQuestBetCount, (int)info.expQuestBetCount, (int)info.boxQuestBetCount);
-                if (next != null) OpenMap(next, $"{next.stageId}", id => memory.stageId = id);
+                if (next != null) OpenMap(next);
                 else ViewService.Instance.ChangeView(new DeckSelectView.Context { data = stage, isRetry = true, shared = m_shared, selectMemory = memory });
                 break;
             case QuestFinish.Constants.QuestTypeWeek:
@@ -106,7 +111,7 @@ public partial class QuestResultDeckView
                     (memory.selectIdType, memory.questId) = (QuestView.Constants.QuestIdTypePart, null);
                     ViewService.Instance.ChangeView(new QuestView.Context { memory = memory });
                 }
-                else if (next != null) OpenMap(next, next.questId, id => memory.questId = id);
+                else if (next != null) OpenMap(next);
                 else ViewService.Instance.ChangeView(new DeckSelectWeekView.Context { data = stage, isRetry = true, shared = m_shared });
                 break;
             case QuestFinish.Constants.QuestTypeLore:
@@ -115,7 +120,7 @@ public partial class QuestResultDeckView
                 break;
             case QuestFinish.Constants.QuestTypeFestival:
                 (memory.chapterId, memory.questId, stage.challengeConditions) = ($"{info.chapterId}", $"{info.questId}", info.challengeConditions);
-                if (next != null) OpenMap(next, next.questId, id => memory.questId = id);
+                if (next != null) OpenMap(next);
                 else ViewService.Instance.ChangeView("DeckSelectFestivalView", new DeckSelectWeekView.Context { data = stage, isRetry = true, shared = m_shared });
                 break;
             default:
@@ -123,15 +128,19 @@ public partial class QuestResultDeckView
                 break;
         }
 
-        // At the part, the chapter or the stage, whichever is new.
-        void OpenMap(QuestStage next, string stageId, Action<string> setStage)
-        {
-            bool hasChapters = info.questType != QuestFinish.Constants.QuestTypeWeek;
-            if (next.partId != info.partId) (memory.selectIdType, memory.partId) = (QuestView.Constants.QuestIdTypePart, $"{next.partId}");
-            else if (hasChapters && next.chapterId != info.chapterId) (memory.selectIdType, memory.chapterId) = (QuestView.Constants.QuestIdTypeChapter, $"{next.chapterId}");
-            else setStage(stageId);
-            ViewService.Instance.ChangeView(new QuestView.Context { memory = memory });
-        }
+        void OpenMap(QuestStage next) => ViewService.Instance.ChangeView(new QuestView.Context { memory = PlaceOf(next, info) });
+    }
+
+    // On the map: the part, the chapter or the stage, whichever is new.
+    static QuestView.SelectMemory PlaceOf(QuestStage next, QuestFinish info)
+    {
+        bool hasChapters = info.questType != QuestFinish.Constants.QuestTypeWeek;
+        if (next.partId != info.partId) return new() { selectIdType = QuestView.Constants.QuestIdTypePart, partId = $"{next.partId}" };
+        var place = new QuestView.SelectMemory { partId = $"{info.partId}", chapterId = hasChapters ? $"{next.chapterId}" : null, selectIdType = QuestView.Constants.QuestIdTypeStage };
+        if (hasChapters && next.chapterId != info.chapterId) place.selectIdType = QuestView.Constants.QuestIdTypeChapter;
+        else if (info.questType == QuestFinish.Constants.QuestTypeMain) place.stageId = $"{next.stageId}";
+        else place.questId = next.questId;
+        return place;
     }
 
     // The stage just played, as the deck selection takes it.
