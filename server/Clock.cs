@@ -47,6 +47,9 @@ public sealed class Clock
 
 internal static class Dates
 {
+    /// <summary>How the client reads that there is no date.</summary>
+    public const string Never = "0000-00-00 00:00:00";
+
     public static string Wire(this DateTime time) =>
         (time.Kind == DateTimeKind.Utc ? time.ToLocalTime() : time).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 

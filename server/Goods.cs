@@ -124,6 +124,27 @@ internal sealed record Good(string Kind, int Id, long Count)
 
     public int Icon(World world) => Kind switch { "gear" or "recipe" => world.Equipment[Id].Icon, "crow" => world.Crows[Id].Card, "hero" or "set" => Id, _ => world.Items[ItemId].Icon };
 
+    /// <summary>In a shop. The client's numbers: 1 resources, 2 gear, 3 materials, 4 supplies, 5 recipes, 6 for summoning, 7 furniture, 8 heroes, 99 a set.</summary>
+    public int Badge => Kind switch
+    {
+        "gear" => 2,
+        "recipe" => 5,
+        "hero" or "crow" => 8,
+        "set" => 99,
+        "item" => $"{Id}"[0] switch { '3' => 4, '4' => 7, '5' => 6, _ => 3 },
+        _ => 1,
+    };
+
+    public string Description(World world) => Kind switch
+    {
+        "hero" => $"稀少度{world.Heroes[Id].Rarity}の{world.Jobs.First(job => job.Id == world.Heroes[Id].Job).Name}",
+        "crow" => world.Crows[Id].Description,
+        "gear" => world.Equipment[Id].Description,
+        "recipe" => "鍛冶場で鍛えるための製法",
+        "set" => world.Index<GoodsSet>("sets", set => set.Id)[Id].Description,
+        _ => world.Items[ItemId].Description,
+    };
+
     /// <summary>As the client's records of prizes read it. A call adds what only it needs.</summary>
     public JsonObject Json(World world)
     {

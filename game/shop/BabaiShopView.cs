@@ -7,25 +7,28 @@ public class BabaiShopView : BaseShopView
 {
     const int Categories = 4;
 
+    [Scene] ShopBuyResourceWindow resourceWindow;
     [Scene] ShopBuyBackGroundWindow backGroundWindow;
 
     readonly List<Good>[] categorys = new List<Good>[Categories + 1];
     // Whose new goods the player has seen.
     readonly SortedSet<int> seen = [];
-    bool isBuilt;
+    ShopBuyWindow[] windows;
 
     int Selected => tabs.Selected + 1;
+    ShopBuyWindow Window => windows[tabs.Selected];
+
+    public override void Refresh() => Window.Refresh();
 
     public override IEnumerator OnInit(int tabType)
     {
-        if (isBuilt)
+        if (windows != null)
         {
             Refresh();
             yield break;
         }
-        isBuilt = true;
-        itemWindow.Setup(Buy, Reload);
-        backGroundWindow.Setup(Buy, Reload);
+        windows = [resourceWindow, itemWindow, itemWindow, backGroundWindow];
+        foreach (var window in windows) window.Setup(Buy, Reload);
         tabs.Setup(null, tabType - 1);
         yield return Fetch(Commands.ItemShop.GetAllLineup(), body => Read(body.dictionary), "300384");
         tabs.Setup(_ => ShowCategory(), tabs.Selected);
@@ -43,10 +46,9 @@ public class BabaiShopView : BaseShopView
 
     void ShowCategory(bool keepsPage = false)
     {
-        bool isBackground = Selected == TypeCategoryBackGround;
-        (itemWindow.Object.Active, backGroundWindow.Object.Active) = (!isBackground, isBackground);
+        foreach (var window in windows) window.Object.Active = window == Window;
         var goods = categorys[Selected] ?? [];
-        if (isBackground) backGroundWindow.Show(goods, keepsPage); else itemWindow.Show(goods, keepsPage);
+        Window.Show(goods, keepsPage);
         if (goods.Exists(good => good.IsNew)) seen.Add(Selected);
     }
 

@@ -44,6 +44,9 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
     public bool IsBackground => Shop is { category: TypeCategoryBackGround };
     public bool IsSoldOut { get; init; }
 
+    /// <summary>Why there is no more of it: the player has bought all, or can't hold more.</summary>
+    public string SoldOutText => IsBackground ? "所持しています" : Shop is { buyLimit: <= 0 } || Shop?.boughtCount < Shop?.buyLimit ? "もう持てません" : "売り切れ";
+
     /// <summary>A price in something that this version of the game doesn't know can't be paid.</summary>
     public bool IsForSale => !IsSoldOut && Currency != null;
 

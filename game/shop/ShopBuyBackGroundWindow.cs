@@ -11,26 +11,27 @@ public class ShopBuyBackGroundWindow : ShopBuyWindow
     PagedCells<ShopBuyBackGroundItemButton> buttons;
     Good selected;
 
-    public override void Setup(Func<Purchase, RpcCommand> buy, Action changed)
+    protected override void Fill(bool keepsPage)
     {
-        base.Setup(buy, changed);
-        if (buttons != null) return;
-        buttons = new(pageManager, itemPrefab, (button, index) => button.Setup(goods[index], goods[index] == selected));
-        foreach (var button in buttons.Cells) button.Clicked += good => Select(good == selected ? null : good);
-        operationField.Chosen += Ask;
+        if (buttons == null && goods.Count > 0)
+        {
+            buttons = new(pageManager, itemPrefab, (button, index) => button.Setup(goods.ElementAtOrDefault(index), selected), keepsEmpty: true);
+            foreach (var button in buttons.Cells) button.Clicked += good => Select(good == selected ? null : good);
+            operationField.Chosen += Ask;
+        }
+        buttons?.Show(goods.Count, keepsPage);
+        Select(null);
     }
 
-    public override void Show(List<Good> goods, bool keepsPage = false)
+    public override void Refresh()
     {
-        base.Show(goods, keepsPage);
-        buttons.Show(goods.Count, keepsPage);
-        Select(null);
+        if (selected != null) operationField.Refresh();
     }
 
     void Select(Good good)
     {
         selected = good;
-        buttons.Refresh();
+        buttons?.Refresh();
         operationField.Setup(good);
         hint.Active = good == null && goods.Count > 0;
         preview.Object.Active = false;
@@ -47,9 +48,11 @@ public class ShopBuyBackGroundWindow : ShopBuyWindow
         }, BundleCacheLevel.MAX, force: true);
 }
 
+/// <summary>A place for a background. Null leaves it empty.</summary>
 public class ShopBuyBackGroundItemButton : Component
 {
     [Scene] Button itemButton;
+    [Scene] Text nameText;
     [Scene] SceneObject soldOutObject, selectFrame;
     [Scene] UIVAMPlayer newMark;
 
@@ -59,11 +62,14 @@ public class ShopBuyBackGroundItemButton : Component
 
     protected override void Created() => itemButton.Clicked += () => Clicked?.Invoke(good);
 
-    public void Setup(Good good, bool isSelected)
+    public void Setup(Good? good, Good? selected)
     {
         this.good = good;
+        itemButton.Object.Active = good != null;
+        nameText.Value = good?.Name ?? "";
+        (soldOutObject.Active, selectFrame.Active, newMark.Object.Active) = (good is { IsSoldOut: true }, good != null && good == selected, good is { IsNew: true });
+        if (good == null) return;
         itemButton.Face.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(good.Thing.Picture);
-        (soldOutObject.Active, selectFrame.Active, newMark.Object.Active) = (good.IsSoldOut, isSelected, good.IsNew);
         if (good.IsNew) newMark.Load(null);
     }
 }

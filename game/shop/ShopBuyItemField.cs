@@ -10,7 +10,7 @@ public class ShopBuyItemField : Component
 
     [Scene] ItemIconCommon itemIcon;
     [Scene] Text itemNameText, itemDescriptionText, needCoinText;
-    [Scene] Text? badgeText, limitText, discountText;
+    [Scene] Text? badgeText, limitText, discountText, soldOutText;
     [Scene] Image moneyImage;
     [Scene] VostDropDown dropDown;
     [Scene] Button changeButton, detailButton;
@@ -60,7 +60,8 @@ public class ShopBuyItemField : Component
         if (good.DiscountSeconds > 0) discountTimer?.OnStart(good.DiscountSeconds, () => Ended?.Invoke());
 
         soldOutObject.Active = good.IsSoldOut;
-        moneyImage.Object.Active = needCoinText.Object.Active = good.Currency != null;
+        soldOutText?.Value = good.SoldOutText;
+        moneyImage.Object.Active = needCoinText.Object.Active = good.IsForSale;
         moneyImage.Sprite = good.Currency?.Icon;
         changeButton.Object.Active = !good.IsSet && !good.IsSoldOut;
         detailButton.Object.Active = good.IsSet && !good.IsSoldOut;

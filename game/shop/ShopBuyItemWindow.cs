@@ -1,3 +1,5 @@
+using Tarnesk.Models;
+
 namespace Tarnesk;
 
 /// <summary>All that happens when something is bought: question, purchase, thanks, and a look at what is there then.</summary>
@@ -13,24 +15,40 @@ public abstract class ShopBuyWindow : Component
     protected Action changed;
 
     /// <summary>The second is called when the goods have to be fetched anew.</summary>
-    public virtual void Setup(Func<Purchase, RpcCommand> buy, Action changed) => (this.buy, this.changed) = (buy, changed);
+    public void Setup(Func<Purchase, RpcCommand> buy, Action changed) => (this.buy, this.changed) = (buy, changed);
 
     /// <summary>From the first page, or from the one that was open.</summary>
-    public virtual void Show(List<Good> goods, bool keepsPage = false)
+    public void Show(List<Good> goods, bool keepsPage = false)
     {
         this.goods = goods;
         comingSoon?.Active = goods.Count == 0;
         pageManager.Object.Active = goods.Count > 0;
+        Fill(keepsPage);
     }
+
+    /// <summary>Shows the goods. The pager has its size as soon as there are any.</summary>
+    protected abstract void Fill(bool keepsPage);
+
+    /// <summary>After the player's money has changed.</summary>
+    public abstract void Refresh();
 
     public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), _ => Thank(purchase), Refused))));
 
-    void Thank(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Thanks(() => changed()));
+    void Thank(Purchase purchase)
+    {
+        if (purchase.Good.IsSet && ViewService.Instance.GetView<ShopBuyItemSetConfirmBox>() is { } box)
+        {
+            box.OnCompleteChangeSetItem();
+            changed();
+        }
+        else ViewService.Instance.AddModalView(purchase.Thanks(() => changed()));
+    }
 
     // Another device was quicker, or a price has changed at midnight.
     void Refused()
     {
-        TipsHelper.Instance.OpenTip("いまは買えません。品ぞろえが変わりました。");
+        ViewService.Instance.GetView<ShopBuyItemSetConfirmBox>()?.RemoveSelf();
+        TipsHelper.Instance.OpenTip("いまは買えません。\n品が変わったか、置き場がいっぱいです。");
         changed();
     }
 }
@@ -49,28 +67,26 @@ public class ShopBuyItemWindow : ShopBuyWindow
 
     PagedCells<ShopBuyItemField> fields;
 
-    /// <summary>The player wants to see what is in a set.</summary>
-    public event Action<Purchase> Detailed;
-
-    public override void Setup(Func<Purchase, RpcCommand> buy, Action changed)
+    protected override void Fill(bool keepsPage)
     {
-        base.Setup(buy, changed);
-        if (fields != null) return;
-        fields = new(pageManager, itemPrefab, (field, index) => field.Setup(goods[index]));
-        foreach (var field in fields.Cells)
+        if (fields == null && goods.Count > 0)
         {
-            field.Chosen += Ask;
-            field.Detailed += purchase => Detailed?.Invoke(purchase);
-            field.Ended += () => this.changed();
+            fields = new(pageManager, itemPrefab, (field, index) => field.Setup(goods[index]));
+            foreach (var field in fields.Cells)
+            {
+                field.Chosen += Ask;
+                field.Detailed += ShowSet;
+                field.Ended += () => changed();
+            }
         }
+        fields?.Show(goods.Count, keepsPage);
     }
 
-    public override void Show(List<Good> goods, bool keepsPage = false)
+    public override void Refresh() => fields?.Refresh();
+
+    void ShowSet(Purchase purchase) => Run(Fetch(Commands.ItemShop.GetItemsetDetail(purchase.Good.Shop.goodsId), body => ViewService.Instance.AddModalView(new ShopBuyItemSetConfirmBox.Context
     {
-        base.Show(goods, keepsPage);
-        fields.Show(goods.Count, keepsPage);
-    }
-
-    /// <summary>After the player's money has changed.</summary>
-    public void Refresh() => fields.Refresh();
+        shop = purchase.Good.Shop, itemNum = purchase.Count, list = [.. (body.collection ?? []).Where(item => item is { IsDictionary: true }).Select(item => new ShopItemSet(item.dictionary))],
+        onChangeAction = () => Ask(purchase),
+    }), "获取商品详细信息失败"));
 }

@@ -15,7 +15,7 @@ internal sealed class MailBox : CallGroup
         mailId = letter.Id,
         letter.Subject,
         mailText = letter.Text,
-        expireDate = letter.Until?.Wire() ?? "0000-00-00 00:00:00",
+        expireDate = letter.Until?.Wire() ?? Dates.Never,
         updateAt = letter.At.Wire(),
         opened = letter.Opened ? "1" : "0",
         unableRead = 0,

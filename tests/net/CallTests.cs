@@ -87,7 +87,7 @@ public class CallTests
         client.Call(Commands.General.AppInit());
         var before = UserService.Instance.resource.magic;
         client.Sample.Server.Trouble.Next("_c=ItemShop.buy", Fault.Cut);
-        Assert.Null(client.Call(Commands.ItemShop.Buy(101, 1, [])));
+        Assert.Null(client.Call(Commands.ItemShop.Buy(101, 1, new() { ["magic"] = 50 })));
         Assert.Contains(Gone, client.ErrorText);
 
         client.Login();

@@ -41,6 +41,6 @@ public sealed class GoodsTests
         game.Server.Change(me => me.Bag.Items[16010001] = 5);
         await Open();
         Assert.Equal(("1", 8), ((string)letter["status_list"]![0]!["received"]!, game.Server.Change(me => me.Bag.Count(16010001))));
-        Assert.Equal(500, await game.Status("ItemShop.buy", """[101,1,{"magic":50}]"""));
+        Assert.False((bool)await game.Body("ItemShop.buy", """[101,1,{"magic":50}]"""));
     }
 }

@@ -62,6 +62,8 @@ public class HeaderPlatform : Component
     public void UpdateUi()
     {
         var (view, pop) = (ViewService.Instance.CurrentView, ViewService.Instance.CurrentPop);
+        // What opens above the shop leaves it the header.
+        if (isPopup && ViewService.Instance.GetView<ShopView>() != null) pop = nameof(ShopView);
         useItemField.Object.Active = isPopup ? !popupsWithoutLevel.Contains(pop) : !viewsWithoutLevel.Contains(view);
         playerLevelUI.Object.Active = useItemField.Object.Active && (isPopup || !smithyViews.Contains(view));
         lapisLazuliObject.Active = isPopup && pop == nameof(ShopView);

@@ -80,6 +80,14 @@ public record Prize(string Name, long Count, string Picture)
         return prizes;
     }
 
+    /// <summary>Of a set that is bought so many times. Its types are those of the shops.</summary>
+    public static Prize Of(ShopItemSet item, int times = 1) => item.type switch
+    {
+        8 => Hero(item.cardId > 0 ? item.cardId : item.iconId, item.displayName, count: item.itemQuantity * times),
+        2 or 9 => Equipment(0, item.displayName, item.iconId, item.itemQuantity * times),
+        _ => Item(item.itemId, item.itemQuantity * times, item.displayName, item.iconId),
+    };
+
     /// <summary>Of the tower and of gifts.</summary>
     public static Prize Of(Models.Prize prize) => Item(prize.itemId, prize.quantity, prize.itemName, prize.itemIconId) with { Color = prize.GetQuentityColor() };
 
