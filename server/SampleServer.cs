@@ -150,7 +150,25 @@ public sealed class SampleServer : IAsyncDisposable
         if (path.StartsWith("/version/getnew/")) return Json(new { error = 0, update = Trouble.Update, url = Trouble.Update == 0 ? "" : Address + "/update" });
         if (path.Contains("/maintenance/")) return Json(Trouble.Maintenance is { } end ? new { endAt = end } : false);
         if (path.StartsWith("/img/img/")) return Loose("img", path["/img/img/".Length..]) ?? (await bundles).Picture(path["/img/img/".Length..]);
+        if (name == "tweet") Share(context.Request.Query["param_sb"]);
         return Loose("pages", path.Replace("/android/", "/").Trim('/') + ".html");
+    }
+
+    /// <summary>The page on which a player would post about an event. Only the player's own visit counts.</summary>
+    private void Share(string? visitor)
+    {
+        JsonNode? told;
+        try
+        {
+            told = JsonNode.Parse(Convert.FromBase64String(visitor ?? ""));
+        }
+        catch (Exception e) when (e is FormatException or JsonException)
+        {
+            return;
+        }
+        lock (gate)
+            if (told is JsonObject record && record["session_id"]?.ToString() is { } session && sessions.Contains(session) && record["user_id"]?.ToString() == UserId)
+                Change(me => me.Of<Standings>().SharedAt = Clock.Today);
     }
 
     private static byte[] Json(object value) => JsonSerializer.SerializeToUtf8Bytes(value, Wire.Json);

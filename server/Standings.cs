@@ -44,6 +44,9 @@ internal sealed class Standings
     /// <summary>By the event's number; where it has two sides, the second has its own, such as "18022801:2".</summary>
     public Dictionary<string, Standing> Events { get; set; } = [];
 
+    /// <summary>The day on which the player last went to post about an event.</summary>
+    public DateOnly SharedAt { get; set; }
+
     public Standing Of(string id)
     {
         if (!Events.TryGetValue(id, out var standing)) Events[id] = standing = new();

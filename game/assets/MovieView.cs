@@ -1,6 +1,6 @@
 namespace Tarnesk;
 
-// Plays one of the films that ship with the program: the opening, or the end of the first story.
+// Plays one of the films that ship with the program: the opening, or the end of the first story. An event that has a film of its own derives from it.
 public class MovieView : ViewBase
 {
     const string Folder = "video/", fileName = "op_New", fileNameFirstFinish = "first_finish";
@@ -34,7 +34,8 @@ public class MovieView : ViewBase
         yield return VAMBundleLoader.LoadPictures(FilePath);
     }
 
-    string FilePath => Folder + (context.movieType == MovieType.First ? fileNameFirstFinish : fileName);
+    string FilePath => Folder + FilmName;
+    protected virtual string FilmName => context.movieType == MovieType.First ? fileNameFirstFinish : fileName;
 
     public override void OnViewDidChange()
     {
@@ -72,6 +73,11 @@ public class MovieView : ViewBase
         player.Stop();
         SoundService.Instance.Stop();
         ModalService.Instance.Object.Active = true;
+        OnEnded(context);
+    }
+
+    protected virtual void OnEnded(Context context)
+    {
         context.onCloseEvent?.Invoke();
         if (context.isDemoCollection) ScenarioCollectionMainView.Return();
     }

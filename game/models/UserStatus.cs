@@ -24,6 +24,8 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
     public int questBetStatus;
     public bool isTrustHome;
     [Required] public string requestAt;
+    /// <summary>Days left until one of two events, or the number that stands for its first day; 0 for nothing to tell.</summary>
+    public long eventEffectType, eventEffectTypeSp;
     [Absent(null)] public JsonCollection events;
     [Key("event_badge")] public List<EventBadge> eventBadges;
     [Key("event_points"), Always] public List<EventPoints> eventPointList;
@@ -85,8 +87,6 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
     public FacilityState strategy { get; set; }
     public FacilityState smithy { get; set; }
     public FacilityState garden { get; set; }
-    public long eventEffectType { get; set; }
-    public long eventEffectTypeSp { get; set; }
     public long eventVote { get; set; }
 
     /// <summary>The name; changing it here tells the whole client.</summary>

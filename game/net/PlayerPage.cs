@@ -5,6 +5,9 @@ namespace Tarnesk;
 /// <summary>Web pages that learn who the player is. Their addresses hold the session, so they are never logged.</summary>
 public static class PlayerPage
 {
+    /// <summary>Where the player posts about an event.</summary>
+    public static string SharePage => PathHelper.Combine(ConfigService.Instance.General.LoginUri, ConfigService.Instance.General.OSPlatformPath, "tweet");
+
     /// <summary>In the system's browser, with the values and the player in one parameter.</summary>
     public static void Open(string page, string parameter, params (string Key, string Value)[] values)
     {

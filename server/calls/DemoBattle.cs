@@ -14,7 +14,9 @@ internal sealed class DemoBattle : CallGroup
     private const double Endurance = 8;
 
     public object GetScenario() => World.Stories.Read("10010100").All;
-    public object GetAprilfoolScenario() => GetScenario();
+    /// <summary>Told on the first of April, and whenever its event comes round.</summary>
+    public const int AprilStory = 61060101;
+    public object GetAprilfoolScenario() => World.Stories.Read(AprilStory.ToString()).All;
     public object GetTutorialScenario() => World.Stories.Read("10010102").All;
 
     public object GetBattle(int number)

@@ -43,6 +43,7 @@ internal sealed class Guide(Player me)
             opened = open,
             isDisable = quest.Kind == QuestKind.Daily && !me.IsOpen("weekday"),
             scenarioFlg = quest.Waves.Count == 0 ? 1 : 0,
+            aprilfoolFlg = quest.Id == Calls.DemoBattle.AprilStory ? 1 : 0,
             canSkip = done.Times > 0 ? 1 : 0,
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
             // Parts of the event quests close with their event's week.

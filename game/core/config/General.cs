@@ -23,6 +23,9 @@ public class General
     /// <summary>The game's page on a social network, which a banner leads to.</summary>
     public string SocialPageUrl = "";
 
+    /// <summary>The network's page for a new post; the words follow it. Without one nothing can be posted.</summary>
+    public string SocialPostUrl = "";
+
     /// <summary>Where network failures are reported, and who tells this machine's public address. Nobody when empty.</summary>
     public string NetworkReportUrl = "", PublicAddressUrl = "";
 

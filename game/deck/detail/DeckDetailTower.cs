@@ -64,8 +64,7 @@ public class DeckDetailStrategy : StrategyPane
     const int TowerDeck = -1;
 
     List<Strategy> strategies = [];
-    FilterStrategy.eFilterType filterType;
-    int strategyId, deckIndex;
+    int deckIndex;
     Action<BattleTowerDeck> onDeckChanged;
 
     protected override void Created() => Chosen += Choose;
@@ -78,17 +77,7 @@ public class DeckDetailStrategy : StrategyPane
         Show(strategyId);
     }
 
-    public void Filter(FilterStrategy.eFilterType type)
-    {
-        filterType = type;
-        Show(strategyId);
-    }
-
-    void Show(int strategyId)
-    {
-        this.strategyId = strategyId;
-        Show(FilterStrategy.GetFilterItem(strategies, filterType), strategies.Find(one => one.strategyId == $"{strategyId}"), keepsPage: true);
-    }
+    void Show(int strategyId) => Show(strategies, strategies.Find(one => one.strategyId == $"{strategyId}"), keepsPage: true);
 
     void Choose(int strategyId)
     {

@@ -6,6 +6,8 @@ namespace Tarnesk;
 public partial class FormationView : ViewBase
 {
     const long Consent = 10200001;
+    // Jobs that suit every place; those below the first stand in front.
+    const int AnyPlace = 104, AnyPlaceToo = 108;
 
     public class Context : ViewContext { public Action<List<Deck>> closeWindow; }
 
@@ -13,7 +15,7 @@ public partial class FormationView : ViewBase
     [Scene] SortFilterButton sortFilterButton;
     [Scene] PageManager pageManager;
     [Scene] FormationCard card;
-    [Scene] FormationField places;
+    [Scene] FormationDeckCard[] panels;
     [Scene] FormationCharInfoPopup cardInfoPopUpDeck, cardInfoPopUpList;
     [Scene] DeckSelectButtonList deckSelectButtonList;
     [Scene] Button deckDetailButton, characterDetailButton, changeViewRotate, removeMemberButton, removeAllButton, _inforButton;
@@ -25,11 +27,13 @@ public partial class FormationView : ViewBase
     PagedCells<FormationCard> formationCards;
     List<Card> showCards = [];
     int showedDeckIndex;
+    bool isFront = true;
 
     // What is picked: a hero of the list, or a place, which may be in a deck that is no longer shown.
     Card clickCard;
     (int Deck, int Slot)? picked;
     Card mouseOverCard;
+    FormationDeckCard mouseOverPanel;
 
     List<Deck> deckInfoList => CacheDataService.Instance.decks;
     Deck ShownDeck => deckInfoList[showedDeckIndex];
@@ -49,8 +53,12 @@ public partial class FormationView : ViewBase
             cell.MouseOver += (over, _) => { mouseOverCard = over; ShowInfo(); };
             cell.MouseOut += () => { mouseOverCard = null; ShowInfo(); };
         }
-        places.Clicked += OnClickDeckCard;
-        places.Hovered += ShowInfo;
+        foreach (var panel in panels)
+        {
+            panel.Clicked += OnClickDeckCard;
+            panel.MouseOver += over => { mouseOverPanel = over; ShowInfo(); };
+            panel.MouseOut += left => { if (mouseOverPanel == left) mouseOverPanel = null; ShowInfo(); };
+        }
         sortFilterButton.SetupCard(SaveDataKeys.SelectFilterSortCardFormation, () => ShowList(keepsPage: false));
         Bind();
         ShowDecks();
@@ -68,7 +76,7 @@ public partial class FormationView : ViewBase
     {
         deckDetailButton.Clicked += () => ViewService.Instance.AddModalView(new DeckDetailView.Context { deck = ShownDeck, deckIndex = showedDeckIndex, callback = OnCloseDeckDetail });
         characterDetailButton.Clicked += () => OpenCharacterDetail(null);
-        changeViewRotate.Clicked += () => { places.Turn(); ShowDeck(); };
+        changeViewRotate.Clicked += () => { isFront = !isFront; ShowDeck(); };
         removeMemberButton.Clicked += () => { if (!DeckEditor.ForbidsRemoving(PickedMember)) Run(DeckEditor.Remove(ShownDeck, picked.Value.Slot, Reset)); };
         removeAllButton.Clicked += () => Run(DeckEditor.RemoveAll(ShownDeck, Reset));
         _inforButton.Clicked += () => ViewService.Instance.AddModalView(new InformationView.Context { Type = 2 });

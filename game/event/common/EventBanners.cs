@@ -135,7 +135,7 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
     }
 
     // Whole days while there is more than one, rounded up.
-    static string RestTime(double seconds) => StrHelper.ConvertStr("300033") +
+    public static string RestTime(double seconds) => StrHelper.ConvertStr("300033") +
         (seconds >= 24 * 3600 ? $"{(int)(seconds / 3600) / 24 + 1}{StrHelper.ConvertStr("300034")}" : NumberText.Clock(seconds, " : "));
 }
 

@@ -10,12 +10,14 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     [Scene] EventFrame? Festival;
 
     protected static string EventId { get; } = EventFrame.NumberIn(typeof(TSelf).Name);
+    /// <summary>The event whose picture lies behind the page.</summary>
+    protected virtual string PictureId => EventId;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         // Before anything can fail.
         closeButton.Clicked += OnClickCloseButton;
-        if (Festival != null) yield return Festival.Load(EventId);
+        if (Festival != null) yield return Festival.Load(PictureId);
     }
 
     /// <summary>What a link has opened over the page is closed again.</summary>
@@ -67,7 +69,7 @@ public class EventFrame : Component
 /// </summary>
 public class EventLink : Component
 {
-    const int FestivalQuests = 2;
+    public const int FestivalQuests = 2;
 
     [Scene] string? view, part;
     [Scene] int tab = FestivalQuests, level;

@@ -74,15 +74,9 @@ public class HomeInformationPopUp : ViewBase
         else
         {
             ViewService.Instance.OpenModalView("Event18040101TweetPopup", Refresh);
-            InvokeTweet();
+            PlayerPage.Open(PlayerPage.SharePage, "param_sb", ("vote_date", "18040101"));
         }
     });
 
     void Refresh() => Run(UpdateData());
-
-    static void InvokeTweet()
-    {
-        var general = ConfigService.Instance.General;
-        PlayerPage.Open(PathHelper.Combine(general.LoginUri, general.OSPlatformPath, "tweet"), "param_sb", ("vote_date", "18040101"));
-    }
 }

@@ -5,6 +5,9 @@ namespace Tarnesk.Models;
 public class Event17072001Data(JsonDictionary raw) : OptionalModel(raw)
 {
     public string crowMessage;
+    /// <summary>Whether a hero can be chosen now, and who was.</summary>
+    [Absent(true)] public bool isPeriod;
+    public long chosen;
     [Key("cards"), Always] public List<Card> cardList;
 
     protected override void Initialize(JsonDictionary raw)

@@ -1,5 +1,32 @@
 namespace Tarnesk.Models;
 
+/// <summary>A hero to vote for.</summary>
+public class VoteCard(JsonDictionary raw) : OptionalModel(raw)
+{
+    public long cardId;
+    public string cardName;
+    public int gender, jobId, generation, tribe, rarity, colorType;
+    public string voiceActor;
+    public int voteCount { get; set; }
+
+    protected override void Initialize(JsonDictionary raw)
+    {
+        base.Initialize(raw);
+        voteCount = (int)raw.GetValue("vote_count", 0L);
+    }
+}
+
+/// <summary>What a vote brings.</summary>
+public class VoteItem(JsonDictionary raw) : OptionalModel(raw)
+{
+    public long itemId, iconId;
+    public string itemName, description;
+    public int quantity, prizeType;
+    public bool receiveFlag;
+
+    public static class Constants { public const int PrizeTypeMoney = 2, PrizeTypeBattleCoin = 3; }
+}
+
 // Votes on pairs of heroes. The second event repeats the first.
 
 /// <summary>A pair of heroes and its votes.</summary>

@@ -45,7 +45,8 @@ public class InformationWindow : StageInformation
     /// <summary>A stage that is only a story needs no deck.</summary>
     public virtual void OnClickUnitButton()
     {
-        if (info.scenarioFlg)
+        if (info.aprilfoolFlag) ViewService.Instance.ChangeView(new DemoAprilfoolBattleView.Context());
+        else if (info.scenarioFlg)
         {
             Run(RequestEnter(), nameof(RequestEnter));
             SaveDataService.Instance.Save();

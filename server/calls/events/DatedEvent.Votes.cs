@@ -27,7 +27,7 @@ internal partial class DatedEvent
     }
 
     /// <summary>After the vote it can be told to others, once a day.</summary>
-    private int TweetState => Mine.VotedAt != Clock.Today ? 0 : Mine.SeenAt == Clock.Today ? 2 : 1;
+    private int TweetState => Me.Of<Standings>().SharedAt == Clock.Today ? 2 : Mine.VotedAt == Clock.Today ? 1 : 0;
 
     /// <summary>A bare "false" tells the page that the day has changed.</summary>
     public object Vote(long cardId, string visitDate)

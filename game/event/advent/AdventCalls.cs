@@ -1,0 +1,31 @@
+namespace Tarnesk;
+
+/// <summary>The calls of one of the advent events, whose pages only know its number, and what their answers have in common.</summary>
+public record AdventCalls(Func<RpcCommand> GetEventData, Func<RpcCommand> UsePoint, Func<RpcCommand> GetAllLineup, Func<int, RpcCommand> GetLineup,
+    Func<int, int, Dictionary<string, long>, RpcCommand> Buy, Func<Dictionary<string, int[]>, RpcCommand> ResetNews)
+{
+    const long StatusCodeNormal = 1, StatusCodeFails = 2, StatusCodeOutOfTerm = 3;
+
+    static readonly Dictionary<string, AdventCalls> all = new()
+    {
+        ["18032201"] = Of<Commands.Event18032201>(), ["18032202"] = Of<Commands.Event18032202>(), ["18032203"] = Of<Commands.Event18032203>(),
+        ["18032204"] = Of<Commands.Event18032204>(), ["18032205"] = Of<Commands.Event18032205>(),
+    };
+
+    public static AdventCalls Of(string eventId) => all[eventId];
+
+    static AdventCalls Of<T>() where T : Commands.IAdventEvent => new(T.GetEventData, T.UsePoint, T.GetAllLineup, T.GetLineup, T.Buy, T.ResetNews);
+
+    /// <summary>An event that is over says so and leads home. What the server refuses does not count as done.</summary>
+    public static IEnumerator Fetch(RpcCommand command, Action<JsonDictionary> use, Action refused = null) => ServerCalls.Fetch(command, body =>
+    {
+        var reply = body.dictionary;
+        switch (reply.GetValue("status_code", StatusCodeNormal))
+        {
+            case StatusCodeOutOfTerm: ViewService.Instance.AddModalView(new EndFestivalPopUp.Context()); break;
+            case StatusCodeFails when refused != null: refused(); break;
+            case var _ when reply.GetValue("error", "") != "": ErrorService.Instance.ShowError(ErrorCode.Default, "一覧の取得に失敗しました"); break;
+            default: use(reply); break;
+        }
+    }, "一覧の取得に失敗しました");
+}

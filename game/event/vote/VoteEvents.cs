@@ -1,0 +1,37 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+public class Event17072702MainPageView : EventVotePage<Event17072702MainPageView, Commands.Event17072702>
+{
+    protected override bool ReadMayVote(JsonDictionary voteStatus) => !voteStatus.GetValue("voted", false);
+    protected override RpcCommand Vote(long cardId, string visitAt) => Commands.EventSignatureBoard.Vote(EventId, cardId, visitAt);
+    protected override void OpenDetail() => ViewService.Instance.AddModalView(new Event17072702Poster.Context());
+    protected override ViewContext CheckContext(VoteCard card, Action onDecisionEvent) => new Event17072702ApplicationPopUp.Context { eventCard = card, OnDecisionEvent = onDecisionEvent };
+    protected override ViewContext CompleteContext(VoteResult result) => new Event17072702CompletePopUp.Context { result = result };
+
+    protected override void OpenSharePage(string visitAt) =>
+        PlayerPage.Open(PlayerPage.SharePage, "param_sb", ("event_id", EventId), ("vote_date", visitAt));
+}
+
+public class Event17072702ApplicationPopUp : VoteCheckView<Event17072702ApplicationPopUp>;
+public class Event17072702CompletePopUp : VoteCompleteView<Event17072702CompletePopUp>;
+
+/// <summary>How the votes of the event go.</summary>
+public class Event17072702Poster : EventPage<Event17072702Poster>;
+
+/// <summary>The vote of the first of April.</summary>
+public class Event18040201MainPageView : EventVotePage<Event18040201MainPageView, Commands.Event18040201>
+{
+    const string CampaignId = "18040101", InfoPage = "information/detail/2353";
+
+    // Without a word about it nobody may vote.
+    protected override bool ReadMayVote(JsonDictionary voteStatus) => voteStatus.GetValue("voted", 1L) == 0;
+    protected override void OpenDetail() => WebViewWindow.Open(WebViewWindow.GetPageUrl(InfoPage), Object);
+    protected override ViewContext CheckContext(VoteCard card, Action onDecisionEvent) => new Event18040201ApplicationCheckPopup.Context { eventCard = card, OnDecisionEvent = onDecisionEvent };
+    protected override ViewContext CompleteContext(VoteResult result) => new Event18040101ApplicationCompletePopup.Context { result = result };
+    protected override void OpenSharePage(string visitAt) => PlayerPage.Open(PlayerPage.SharePage, "param_sb", ("vote_date", CampaignId));
+}
+
+public class Event18040201ApplicationCheckPopup : VoteCheckView<Event18040201ApplicationCheckPopup>;
+public class Event18040101ApplicationCompletePopup : VoteCompleteView<Event18040101ApplicationCompletePopup>;

@@ -1,0 +1,90 @@
+using Server;
+
+namespace Tests;
+
+[Collection("game")]
+public sealed class LaterEventTests
+{
+    /// <summary>Stands at home on a day on which the event is on.</summary>
+    static Game During(string eventId, Action<Player>? prepare = null)
+    {
+        var game = new Game();
+        while (!game.Server.Change(me => me.Calendar.IsOn(eventId))) game.Server.Clock.Day = game.Server.Clock.Day.AddDays(1);
+        // The first one of two events is celebrated at home.
+        game.Server.Clock.Day = game.Server.Clock.Day.AddDays(1);
+        game.Server.Change(me => { prepare?.Invoke(me); return true; });
+        game.Enter();
+        return game;
+    }
+
+    [Fact]
+    public void OneOfSeveralHeroesStays()
+    {
+        using var game = During("17072001");
+        int before = game.Server.Change(me => me.Roster.Heroes.Count);
+        game.Open("Event17072001MainPageView");
+        game.TapAt<Event17072001CardButton>(_ => true);
+        game.Tap("rightButton");
+        var name = game.Text("nameText");
+        game.Tap("okButton");
+        game.Tap("okButton");
+        game.Until(() => game.Shown == nameof(Event17072001EffectView) && game.Host.World.FindAll<Button>().Any(button => button.Object.Name == "closeButton" && button.Usable), "the hero's first words");
+        game.Tap("closeButton");
+        if (game.Shown == nameof(Event17072001EffectView)) game.Tap("closeButton");
+        game.Until(() => game.Shown == nameof(Event17072001ConfirmPopup), "the confirmation");
+        Assert.Contains(name, game.Text("messageText"));
+        game.Tap("okButton");
+        game.Until(() => game.Shown == "HomeView", "home");
+        Assert.Equal(before + 1, game.Server.Change(me => me.Roster.Heroes.Count));
+
+        game.Open("Event17072001MainPageView");
+        game.TapAt<Event17072001CardButton>(_ => true);
+        Assert.False(game.Host.Find("okButton").Get<Button>()!.Usable);
+    }
+
+    [Theory]
+    [InlineData("17072702")]
+    [InlineData("18040201")]
+    public void EachDayHasOneVote(string eventId)
+    {
+        using var game = During(eventId, me => me.Of<Standings>().Of(eventId).Visited = true);
+        int sweets = game.Server.Change(me => me.Bag.Count(16010001));
+        game.Open($"Event{eventId}MainPageView");
+        game.TapAt<EventVoteCard>(_ => true);
+        game.Tap("okButton");
+        Assert.Contains("金平糖", game.Text("nameText"));
+        game.Tap("closeButton");
+        Assert.Equal(sweets + 1, game.Server.Change(me => me.Bag.Count(16010001)));
+        Assert.All(game.Host.World.FindAll<EventVoteCard>(), card => Assert.False(card.Object.GetBelow<Button>()!.Usable));
+        game.Tap("closeButton");
+        Assert.Equal("HomeView", game.Shown);
+    }
+
+    [Fact]
+    public void FiveBattlesOpenTheWayToTheMightyOne()
+    {
+        using var game = During("18032203", me => (me.Of<Standings>().Of("18032203").Visited, me.Of<Standings>().Of("18032203").Wins) = (true, 5));
+        ViewService.Instance.AddModalView(new EventAdventView.Context { eventId = "18032203" });
+        game.Until(() => game.Shown == nameof(EventAdventView) && game.Play.IsIdle, "the page");
+        game.Tap("questOpenButton");
+        game.Tap("okButton");
+        game.Until(() => game.Shown == "QuestView", "the quests");
+        Assert.True(game.Server.Change(me => me.Of<Standings>().Of("18032203").IsOpen));
+    }
+
+    [Fact]
+    public void TheDaysBeforeAnEventAreCounted()
+    {
+        using var game = new Game();
+        // The last day before the event's week.
+        while (!game.Server.Change(me => me.Calendar.IsOn("17072701"))) game.Server.Clock.Day = game.Server.Clock.Day.AddDays(1);
+        game.Server.Clock.Day = game.Server.Clock.Day.AddDays(-1);
+        game.Enter();
+        game.Until(() => game.Shown == nameof(Event17072701CountDownPopup), "the count-down");
+        Assert.Equal("1", game.Text("dayText"));
+        game.Tap("screenButton");
+        game.Until(() => game.Shown == "HomeView", "home");
+        game.Open("MissionView");
+        game.Play.Until(() => UserService.Instance.status.eventEffectType == 0, "the server to know");
+    }
+}
