@@ -32,4 +32,43 @@ public static partial class Samples
         FacilityView(game);
         return new Tarnesk.FacilityImmediateExecutionPopUp.Context { data = BuildingOf(game, "smithy") };
     }
+
+    static ViewContext FacilityAssignExpandPopUp(QuickStart game) => new Tarnesk.FacilityAssignExpandPopUp.Context { data = Idle(game, "smithy", 2) };
+
+    // One works already, and some are free.
+    static ViewContext FacilityAssignWindow(QuickStart game)
+    {
+        Free(game);
+        game.Server.Change(me => me.Of<Town>().Houses["garden"] = new() { Level = 3, Workers = [me.Roster.Heroes[8].Seq] });
+        return new Tarnesk.FacilityAssignWindow.Context { OpenType = "garden" };
+    }
+
+    static void Free(QuickStart game)
+    {
+        game.Server.Change(me => { me.Decks[1].Slots = new long[me.Decks[1].Slots.Length]; foreach (var hero in me.Roster.Heroes) me.Changed(hero.Seq); return true; });
+        game.Ask(Tarnesk.Commands.Deck.GetAll());
+    }
+
+    static ViewContext FacilityOniwabanWindow(QuickStart game)
+    {
+        Free(game);
+        Idle(game, "garden", 3);
+        return new Tarnesk.FacilityOniwabanWindow.Context { OpenView = "garden" };
+    }
+
+    static void GardenView(QuickStart game)
+    {
+        Free(game);
+        game.Server.Change(me => me.Of<Town>().Houses["garden"] = new()
+        {
+            Level = 3, Workers = [me.Roster.Heroes[8].Seq], Guards = [me.Roster.Heroes[9].Seq, me.Roster.Heroes[10].Seq], GuardedUntil = DateTime.UtcNow.AddMinutes(7),
+        });
+    }
+
+    static ViewContext FacilityOniwabanStopPopUp(QuickStart game) => new Tarnesk.FacilityOniwabanStopPopUp.Context { data = Idle(game, "garden", 3) };
+
+    static ViewContext OniwabanRetryPopUp() => new Tarnesk.OniwabanRetryPopUp.Context
+    {
+        chara1 = CacheDataService.Instance.CardList[0], chara2 = CacheDataService.Instance.CardList[1], islove = true, loveCount = 55, message = "資源を合わせて 480 持ち帰りました。",
+    };
 }

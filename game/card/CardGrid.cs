@@ -32,6 +32,9 @@ public class CardGrid : Component
 
     public Models.Card Selected { get; private set; }
 
+    /// <summary>The tiles of one page, once there is a list.</summary>
+    public IReadOnlyList<CardIconBase> Icons => icons.Cells;
+
     /// <summary>Null for a hero who may be chosen; else the reason. Call Refresh when it has changed its mind.</summary>
     public Func<Models.Card, string> WhyNot { get; set; } = _ => null;
 
@@ -82,6 +85,16 @@ public class CardGrid : Component
         foreach (var other in allCardList) other.isSelect = other == card;
         foreach (var icon in icons.Cells) icon.SetSelectFrameActive(icon.cardInfo is { isSelect: true });
         onSelect?.Invoke(card);
+    }
+
+    /// <summary>The heroes anew, on the page that the player looks at. Nobody is chosen any more.</summary>
+    public void Update(List<Models.Card> cards)
+    {
+        allCardList = cards;
+        ShowCount(CacheDataService.Instance);
+        showCards = sortFilterButton.Arrange(allCardList);
+        icons.Show(showCards.Count, keepsPage: true);
+        Selected = null;
     }
 
     /// <summary>After something about the heroes has changed.</summary>

@@ -50,13 +50,27 @@ public class FacilityImmediateExecutionPopUp : MagicPayView<FacilityImmediateExe
     string Id => context.data.buildingId;
 
     protected override string Title => StrHelper.ConvertStr("300759");
-    protected override string Message => IsGuard ? "警護をすぐに終えますか？" : "改築をすぐに終えますか？";
+    protected override string Message => IsGuard ? "見回りをすぐに終えますか？" : "改築をすぐに終えますか？";
     protected override RpcCommand Estimate => Commands.Facility.EstimateSkipMagic(IsGuard ? SkipTypeOniwaban : SkipTypeLvUp, context.data.RestSeconds);
     protected override RpcCommand Pay => IsGuard ? Commands.Facility.SkipWaitGuard(Id, NeedMagic) : Commands.Facility.SkipWait(Id, NeedMagic);
 
     protected override void OnPaid(JsonObject body)
     {
-        if (IsGuard) LocalNotificationService.ClearLocalNotification(FacilityGuards.NoticeOf(Id));
+        if (IsGuard) BuildingOfHeroes.Of(Id).Announce(0);
         Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
     }
+}
+
+/// <summary>Buys a place for one more worker.</summary>
+public class FacilityAssignExpandPopUp : MagicPayView<FacilityAssignExpandPopUp.Context>
+{
+    public class Context : BuildingPayContext;
+
+    int Places => context.data.current.assignCapacity;
+
+    protected override string Message => "働き手の枠をひとつ増やしますか？";
+    protected override (string, string, string)? Growth => ("働き手", StrHelper.ConvertFormatStr("300751", Places), StrHelper.ConvertFormatStr("300751", Places + 1));
+    protected override RpcCommand Estimate => Commands.Facility.GetMagicPrice(context.data.buildingId, PurchaseTypeAssignExpand);
+    protected override RpcCommand Pay => Commands.Facility.ExpandAssign(context.data.buildingId, Places + 1);
+    protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
 }

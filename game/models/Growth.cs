@@ -122,7 +122,6 @@ public class Love(JsonDictionary raw) : Model(raw)
     [Key("voice_name_2")] public long voiceKey2;
     public LoveBonus loveBonus;
     public bool loveBonusFlag;
-    public int getLove { get; set; }
 
     public class LoveBonus(JsonDictionary raw) : Model(raw)
     {

@@ -6,19 +6,15 @@ namespace Tarnesk;
 // Who shall lie in which bed, what their rest takes, and what the two are to each other.
 public partial class PavilionManagementPopUp
 {
-    const int DeepLove = 50;
     const long GreetingVoice = 10150001, ExhaustedVoice = 10150002;
 
     [Scene] PavilionManagementBed[] bedComponents;
     [Scene] Text[] resourceTexts;
-    [Scene] Text loveText, loveQuestText;
-    [Scene] UIVAMPlayer loveVamPlayer;
+    [Scene] PairLove pairLove;
 
-    readonly CouplingCards couplingCards = new();
     readonly Card[] chosen = new Card[2];
     readonly FacilityPavilion.Recovery[] recovers = new FacilityPavilion.Recovery[2];
-    int selectBedIndex = -1;
-    (long, long) lovers = (-1, -1);
+    HeroPlaces heroPlaces;
 
     bool IsRoomFree => Room.roomStatus == RoomStatusFree;
 
@@ -29,12 +25,11 @@ public partial class PavilionManagementPopUp
     {
         foreach (var (i, bed) in bedComponents.Index())
         {
-            bed.Clicked += _ => OnBedCardClick(i);
-            bed.onClickRemoveEvent = () => Put(i, null);
+            bed.onClickRemoveEvent = () => heroPlaces.Put(i, null);
             bed.onClickLeUpEvent = () => ViewService.Instance.AddModalView(new PavilionBedLvUpPopUp.Context { room = Room, bed = bed.Bed, bedIndex = i, buildingId = pavilionData.buildingId, onConfirmEvent = OnLvUpConfirmClick });
             bed.onClickReleaseEvent = () => ViewService.Instance.AddModalView(new PavilionBedExpandPopUp.Context { room = Room, bed = bed.Bed, buildingId = pavilionData.buildingId, onConfirmEvent = OnExpandConfirmClick });
         }
-        loveVamPlayer.Load(movie => movie?.GotoAndStop("normal"));
+        heroPlaces = new(cardGrid, bedComponents, Put) { IsOpen = () => IsRoomFree, IsFree = i => bedComponents[i].Bed.bedStatus == StatusBedFree && bedComponents[i].cardInfo == null, Exchange = Exchange };
     }
 
     string WhyNot(Card card) => !IsRoomFree ? "この部屋では、もう休んでいます。" : chosen.Contains(card) ? "もう寝床にいます。"
@@ -43,38 +38,22 @@ public partial class PavilionManagementPopUp
     // ---- choosing
     void OnCardClick(Card card)
     {
-        if (card == null || !IsRoomFree) return;
-        int bed = selectBedIndex >= 0 ? selectBedIndex : Array.FindIndex(bedComponents, bed => bed.Bed.bedStatus == StatusBedFree && bed.cardInfo == null);
-        // With all beds taken he waits in the list for the bed that is tapped next.
-        if (bed >= 0) Put(bed, card);
-        TutorialService.Instance.OnCheckPoint();
+        heroPlaces.OnCardClick(card);
+        if (card != null) TutorialService.Instance.OnCheckPoint();
     }
 
-    void OnBedCardClick(int index)
+    // Another bed may take another time.
+    void Exchange(int one, int other)
     {
-        if (!IsRoomFree) return;
-        if (cardGrid.Selected is { } waiting) Put(index, waiting);
-        else if (selectBedIndex < 0 || selectBedIndex == index)
-        {
-            selectBedIndex = selectBedIndex < 0 ? index : -1;
-            ShowBeds();
-        }
-        else
-        {
-            // The two change places. Another bed may take another time.
-            (chosen[0], chosen[1]) = (chosen[1], chosen[0]);
-            selectBedIndex = -1;
-            for (int i = 0; i < chosen.Length; i++) Run(Estimate(i));
-            ShowBeds();
-        }
+        (chosen[one], chosen[other]) = (chosen[other], chosen[one]);
+        for (int i = 0; i < chosen.Length; i++) Run(Estimate(i));
+        ShowBeds();
     }
 
     void Put(int bed, Card card)
     {
         chosen[bed] = card;
-        selectBedIndex = -1;
         if (card != null) SoundService.Instance.LoadAndPlay_Voice(card.cardId, card.soul > 0 ? GreetingVoice : ExhaustedVoice);
-        if (cardGrid.Selected != null) cardGrid.Select(null);
         Run(Estimate(bed));
         ShowBeds();
     }
@@ -83,8 +62,7 @@ public partial class PavilionManagementPopUp
     {
         Array.Clear(chosen);
         Array.Clear(recovers);
-        selectBedIndex = -1;
-        if (cardGrid.Selected != null) cardGrid.Select(null);
+        heroPlaces.Release();
     }
 
     // An answer counts only for the hero whom it was asked for.
@@ -106,11 +84,8 @@ public partial class PavilionManagementPopUp
     // ---- showing
     void ShowBeds()
     {
-        foreach (var (i, bed) in bedComponents.Index())
-        {
-            bed.Setup(Room.beds[i], chosen[i], pavilionData.maxBedLevel, IsRoomFree);
-            bed.SetSelectFrameActive(i == selectBedIndex);
-        }
+        foreach (var (i, bed) in bedComponents.Index()) bed.Setup(Room.beds[i], chosen[i], pavilionData.maxBedLevel, IsRoomFree);
+        heroPlaces.Show();
         var costs = Recovery;
         foreach (var (i, text) in resourceTexts.Index()) text.ShowCost(costs.Resources[i], Costs.Have(i));
         if (IsRoomFree) roomTimeViewer.SetText(chosen.Any(card => card != null) ? NumberText.Clock(recovers.Sum(one => one?.needTime ?? 0)) : "-- : -- : --", false);
@@ -118,35 +93,9 @@ public partial class PavilionManagementPopUp
         recoveryButton.Object.GetBelow<Text>().Value = StrHelper.ConvertStr(Room.roomStatus switch { RoomStatusFree => "300795", RoomStatusRecovery => "300759", _ => "300797" });
         bool isReady = chosen.Any(card => card != null) && chosen.Zip(recovers).All(bed => bed.First == null || bed.Second != null);
         recoveryButton.Rest(unless: !IsRoomFree || isReady, "休ませる英傑を選んでください。");
-        ShowLove();
+        pairLove.Show(bedComponents[0].cardInfo, bedComponents[1].cardInfo);
         cardGrid.Refresh();
     }
-
-    void ShowLove()
-    {
-        var (one, other) = (bedComponents[0].cardInfo?.cardId ?? 0, bedComponents[1].cardInfo?.cardId ?? 0);
-        // A pair has one story, whoever is named first.
-        List<long> PartnersOf(long id) => [.. couplingCards.GetCouplingCardIds(id), .. couplingCards.cards.Where(pair => pair.couplingCardId == id).Select(pair => pair.cardId)];
-        loveQuestText.Object.Active = one != 0 && other != 0 && PartnersOf(one).Contains(other);
-        var partners = IsRoomFree && (one == 0) != (other == 0) ? PartnersOf(one + other) : [];
-        cardGrid.Marks = card => partners.Contains(card.cardId);
-
-        if (lovers == (one, other)) return;
-        lovers = (one, other);
-        loveText.Value = "-";
-        loveVamPlayer.GotoAndStop("normal");
-        if (one != 0 && other != 0) Run(GetLove(one, other), nameof(GetLove));
-    }
-
-    IEnumerator GetLove(long one, long other) => Fetch(Commands.CardLove.GetLove(one, other), body =>
-    {
-        if (lovers != (one, other) || body.dictionary is not { } pair) return;
-        long love = pair.GetValue("card_love", 0);
-        loveText.Value = $"{love}";
-        if (love < DeepLove) return;
-        loveVamPlayer.OnSetBlendMode("add");
-        loveVamPlayer.GotoAndPlay("roop");
-    });
 
     // ---- better beds, and more of them
     void OnLvUpConfirmClick(FacilityPavilion.Room room, FacilityPavilion.Bed bed, int bedIndex)

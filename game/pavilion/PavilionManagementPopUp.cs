@@ -36,13 +36,14 @@ public partial class PavilionManagementPopUp : ViewBase
         SetupBeds();
         yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("infirmary"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
         yield return Fetch(Commands.Facility.GetAllPavilionRooms(), body => pavilionData.setRooms(body.dictionary));
-        yield return Fetch(Commands.CardBox.GetCouplingCardsList(), body => { if (body.collection is { } pairs) couplingCards.CreateCouplingCards(pairs); });
+        yield return pairLove.Load();
         foreach (var (i, tab) in tabRoomButtons.Index())
         {
             tab.Object.Active = i < pavilionData.rooms.Count;
             (tab.onClickEvent, tab.compCountEvent) = (() => Run(ChangeRoom(i)), () => timeOver.Tell(i));
         }
         cardGrid.WhyNot = WhyNot;
+        cardGrid.Marks = card => IsRoomFree && pairLove.IsPartner(card);
         cardGrid.Setup(SaveDataKeys.SelectFilterSortCardPavilion, OnCardClick);
         yield return GetCards();
         ShowRooms();
@@ -107,22 +108,12 @@ public partial class PavilionManagementPopUp : ViewBase
 
     IEnumerator EndRecovery()
     {
-        Love love = null;
-        yield return Fetch(Commands.Facility.CompleteSoulRecovery(Room.roomNumber), body =>
-        {
-            Room.SetRoomData(body.dictionary);
-            if (body.dictionary.GetValue("love_raise", false) && body.dictionary.GetObject("love")?.dictionary is { } raised) love = new(raised);
-        });
+        JsonObject reply = null;
+        yield return Fetch(Commands.Facility.CompleteSoulRecovery(Room.roomNumber), body => Room.SetRoomData((reply = body).dictionary));
         SoundService.Instance.PlaySe(EndSound);
         Changed();
         yield return GetCards();
-        if (love == null) yield break;
-        love.getLove = love.pavilionGetLove;
-        ViewService.Instance.AddView(new DailyTalkView.Context
-        {
-            love = love, eTalkType = DailyTalkView.TalkType.Double, eWinType = DailyTalkView.WindowType.Pavilion, onClickClose = () => SoundService.Instance.Play(BgmKeys.MainTheme),
-        });
-        SoundService.Instance.Stop("", 1);
+        if (reply != null) DailyTalkView.Open(reply, DailyTalkView.WindowType.Pavilion);
     }
 
     void Changed()

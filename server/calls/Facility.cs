@@ -3,7 +3,7 @@ namespace Server.Calls;
 /// <summary>The buildings of the home base: their levels, workers and guards. What happens inside them stands in files of their own.</summary>
 internal sealed partial class Facility : CallGroup
 {
-    private const int CardStep = 10, EquipmentStep = 10, MostDecks = 8, Level0Seconds = 600, Wood = 14010001, Tiles = 14010002;
+    private const int CardStep = 10, EquipmentStep = 10, MostDecks = 8, Level0Seconds = 600, Wood = 14010001, Tiles = 14010002, LoveForRound = 5;
     private static readonly string[] Timed = ["smithy", "garden", "strategy"];
 
     private Town Town => Me.Of<Town>();
@@ -139,17 +139,19 @@ internal sealed partial class Facility : CallGroup
 
     // ---- workers and guards
 
+    /// <summary>Who comes in place of another takes his place.</summary>
     public object Assign(string id, long seq, long instead = -1)
     {
         var house = Town.Of(Kind(id).Id);
-        if (Me.Hero(seq) is var hero && (Town.Where(seq) != 0 || Me.Decks.Any(deck => deck.Slots.Contains(seq)))) throw new Refusal("the hero is busy");
-        if (instead >= 0) house.Workers.Remove(instead);
-        if (house.Workers.Count >= house.Capacity) throw new Refusal("there is no place left");
-        house.Workers.Add(hero.Seq);
+        var place = instead < 0 ? house.Workers.Count : house.Workers.IndexOf(instead);
+        if (!CanLeave(seq) || place < 0 || place >= house.Capacity) throw new Refusal("the hero cannot work there");
+        if (place < house.Workers.Count) house.Workers[place] = seq; else house.Workers.Add(seq);
         Me.Changed(seq);
         Me.Changed(Math.Max(0, instead));
         return GetBuilding(id);
     }
+
+    private bool CanLeave(long seq) => Me.Hero(seq).Soul > 0 && Town.Where(seq) == 0 && !Me.Decks.Any(deck => deck.Slots.Contains(seq));
 
     public object Unassign(string id, long seq)
     {
@@ -167,7 +169,7 @@ internal sealed partial class Facility : CallGroup
     public object ExpandAssign(string id, int capacity)
     {
         var house = Town.Of(Kind(id).Id);
-        if (capacity != house.Capacity + 1 || capacity > 5) throw new Refusal("that many places cannot be had");
+        if (capacity != house.Capacity + 1 || capacity > Town.MostWorkers) throw new Refusal("that many places cannot be had");
         Me.Pay(World.Price("worker"));
         house.Capacity = capacity;
         return GetBuilding(id);
@@ -177,7 +179,7 @@ internal sealed partial class Facility : CallGroup
     {
         var house = Town.Of(Kind(id).Id);
         if (seqs.Length != 2 || seqs[0] == seqs[1] || house.GuardedUntil is not null || house.ReadyAt is not null) throw new Refusal("the guard cannot set out");
-        if (seqs.Any(seq => Me.Hero(seq) is null || Town.Where(seq) != 0 || Me.Decks.Any(deck => deck.Slots.Contains(seq)))) throw new Refusal("a hero is busy");
+        if (!seqs.All(CanLeave)) throw new Refusal("a hero is busy");
         house.Guards = [.. seqs];
         house.GuardedUntil = Clock.Now.AddSeconds(Town.GuardSeconds);
         foreach (var seq in seqs) Me.Changed(seq);
@@ -195,17 +197,21 @@ internal sealed partial class Facility : CallGroup
 
     public object StopGuard(string id) => Return(id, false);
 
-    /// <summary>The guard brings resources back, and the two heroes have come to know each other better.</summary>
-    public object CompleteGuard(string id) => Return(id, Town.Of(Kind(id).Id) is { GuardedUntil: { } end } && Clock.Left(end) == 0);
+    /// <summary>The guard brings resources back, and the two heroes have come to know each other better. Who is still out there goes on.</summary>
+    public object CompleteGuard(string id) =>
+        Town.Of(Kind(id).Id) is { GuardedUntil: { } end } && Clock.Left(end) == 0 ? Return(id, true) : Wire.Join(GetBuilding(id), new { loveRaise = false });
 
     private object Return(string id, bool done)
     {
         var house = Town.Of(Kind(id).Id);
+        object? love = null;
+        if (done)
+        {
+            for (var i = 0; i < 4; i++) Me.Receive($"resource{i + 1}", Town.GuardBrings * house.Level);
+            if (house.Guards.Select(Me.Find).OfType<Owned>().ToList() is [var one, var other]) love = Group<CardLove>().Raise(one, other, LoveForRound);
+        }
         foreach (var seq in house.Guards) Me.Changed(seq);
-        if (done) for (var i = 0; i < 4; i++) Me.Receive($"resource{i + 1}", 40 * house.Level);
         (house.Guards, house.GuardedUntil) = ([], null);
-        var building = Wire.Node(GetBuilding(id));
-        building["love_raise"] = false;
-        return building;
+        return Wire.Join(GetBuilding(id), new { loveRaise = love is not null, love });
     }
 }

@@ -13,6 +13,8 @@ public class GardenView : ViewBase
 
     [Scene] Button viewButton, inforButton;
     [Scene] FacilityLevelField levelField;
+    [Scene] FacilityCommonAssignField assignField;
+    [Scene] FacilityCommonOniwabanField oniwabanField;
 
     FacilityBuilding facilityBuilding;
 
@@ -27,7 +29,10 @@ public class GardenView : ViewBase
             TutorialService.Instance.OnCheckPoint();
         };
         inforButton.Clicked += () => ViewService.Instance.AddModalView(new IntroductionView.Context { Type = GardenPages });
+        oniwabanField.onChangeEvent = levelField.Setup;
         levelField.Setup(facilityBuilding);
+        assignField.Setup(facilityBuilding);
+        oniwabanField.Setup(facilityBuilding);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)

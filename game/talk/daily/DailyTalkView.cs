@@ -44,6 +44,21 @@ public class DailyTalkView : ViewBase
 
     Love love => context.love;
 
+    /// <summary>Lets two heroes talk over the present screen if a reply says that they are fonder of each other now. The callback comes in any case.</summary>
+    public static void Open(JsonObject reply, WindowType place, Action? then = null)
+    {
+        if (!reply.dictionary.GetValue("love_raise", false) || reply.dictionary.GetObject("love")?.dictionary is not { } love) { then?.Invoke(); return; }
+        ViewService.Instance.AddView(new Context
+        {
+            love = new(love), eTalkType = TalkType.Double, eWinType = place, onClickClose = () =>
+            {
+                SoundService.Instance.Play(BgmKeys.MainTheme);
+                then?.Invoke();
+            },
+        });
+        SoundService.Instance.Stop("", 1);
+    }
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();

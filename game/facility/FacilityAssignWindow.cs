@@ -1,0 +1,69 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>The player chooses who works in a building. Each change counts at once.</summary>
+public class FacilityAssignWindow : ViewBase
+{
+    const string MorePlacesSound = "_10130001";
+
+    public class Context : ViewContext
+    {
+        public FacilityBuilding data;
+        /// <summary>The building's id.</summary>
+        public string OpenType;
+    }
+
+    [Scene] Text abilityText;
+    [Scene] FacilityCardArea[] assignAreas;
+    [Scene] CardGrid cardBase;
+    [Scene] FacilityCardDetailWindow cardDetailWindow;
+
+    FacilityBuilding info;
+    HeroPlaces heroPlaces;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        var building = BuildingOfHeroes.Of(context.OpenType ?? context.data?.buildingId);
+        HeaderService.Instance.OnHeaderCloseEvent += building.Enter;
+        building.ShowBackground();
+        foreach (var (i, area) in assignAreas.Index())
+        {
+            area.onClickLockEvent = () => ViewService.Instance.AddModalView(new FacilityAssignExpandPopUp.Context { data = info, onConfirmEvent = OnExpandConfirmClick });
+            area.onClickRemoveEvent = () => heroPlaces.Put(i, null);
+        }
+        heroPlaces = new(cardBase, assignAreas, (place, card) => Run(Change(assignAreas[place].cardInfo, card), nameof(Change)))
+        {
+            IsFree = i => i < info.current.assignCapacity && assignAreas[i].cardInfo == null,
+        };
+        cardBase.WhyNot = CardGrid.Away;
+        cardBase.Setup(building.AssignSorting, heroPlaces.OnCardClick);
+        cardDetailWindow.Follow([.. cardBase.Icons, .. assignAreas]);
+        yield return Fetch(Commands.Facility.GetBuilding(building.Id), body => info = new(body.dictionary));
+        yield return Show();
+    }
+
+    IEnumerator Change(Card before, Card card)
+    {
+        var (id, seq) = (info.buildingId, before?.cardSeqId ?? -1);
+        yield return Fetch(card == null ? Commands.Facility.Unassign(id, seq) : Commands.Facility.Assign(id, card.cardSeqId, seq), body => info = new(body.dictionary));
+        yield return Show();
+    }
+
+    IEnumerator Show()
+    {
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        abilityText.Value = info.current.abilityText;
+        FacilityCardArea.Fill(assignAreas, info.assign.assignCards, info.current.assignCapacity);
+        heroPlaces.Show();
+        cardBase.Update(CacheDataService.Instance.CardListDeepCopy);
+    }
+
+    void OnExpandConfirmClick(FacilityBuilding building)
+    {
+        info = building;
+        SoundService.Instance.PlaySe(MorePlacesSound);
+        Run(Show(), nameof(Change));
+    }
+}
