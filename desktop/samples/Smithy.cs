@@ -33,4 +33,25 @@ public static partial class Samples
     static ViewContext SmithyAnimationPopUp(QuickStart game) => new SmithyAnimationPopUp.Context { equipment = Forged(game, 3) };
     static void SmithyAnimationPopUpMoment(QuickStart game) => game.Rest(1.1);
     static ViewContext SmithyCompletionPopUp(QuickStart game) => new SmithyCompletionPopUp.Context { equipment = Forged(game, 3), recipe = RecipeAt(game, 0) };
+
+    // ---- engraving
+
+    static EquipmentForRune PieceFor(QuickStart game)
+    {
+        var seq = game.Server.Change(me =>
+        {
+            foreach (var rune in me.World.Runes.Keys.Take(14)) me.Bag.Items[rune] = rune % 10 + 1;
+            foreach (var piece in me.Roster.Pieces.Take(12)) (piece.Level, piece.Runes) = (3, [1001]);
+            return me.Roster.Pieces.First(piece => piece.Wearer != 0).Seq;
+        });
+        return game.Ask(Tarnesk.Commands.EquipmentBox.GetEquipmentsForRune(0, true)).collection.Select(item => new EquipmentForRune(item.dictionary)).First(item => item.equipmentSeqId == seq);
+    }
+
+    static void SmithyEngraveDevisePopUp(QuickStart game) => PieceFor(game);
+    static ViewContext SmithyEngraveRuneSelectPopUp(QuickStart game) => new SmithyEngraveRuneSelectPopUp.Context { equipment = PieceFor(game) };
+    static ViewContext SmithyEngraveCompletionPopUp(QuickStart game) => new SmithyEngraveCompletionPopUp.Context { equipment = PieceFor(game) };
+
+    static readonly ItemBox Rune = new(Json.Deserialize("""{"item_id":1002,"item_name":"力の刻印","icon_id":"10"}""").dictionary);
+    static ViewContext SmithyEngraveConfirmationPopUp(QuickStart game) => new SmithyEngraveConfirmationPopUp.Context { equipment = PieceFor(game), rune = Rune, needResource = new(500, 50, 50, 50, 50) };
+    static ViewContext SmithyEngraveMagicConfirmationPopUp(QuickStart game) => new SmithyEngraveMagicConfirmationPopUp.Context { equipment = PieceFor(game), rune = Rune, needResource = new(500, 50, 9000, 50, 50) };
 }

@@ -77,7 +77,7 @@ public class SmithyCompletionPopUp : ViewBase
     [Scene] Text equipmentNameText;
     [Scene] EquipmentResultVam qualityVam;
     [Scene] SmithyPerformanceField performanceField;
-    [Scene] CardSlotIcon[] runeIcons;
+    [Scene] SmithyEngraveRuneField runeContent;
     [Scene] SceneObject noRuneText;
 
     Context context;
@@ -93,12 +93,8 @@ public class SmithyCompletionPopUp : ViewBase
         equipmentImage.Setup(item);
         equipmentNameText.Value = item.equipmentName;
         performanceField.Setup(item);
-        foreach (var (i, icon) in runeIcons.Index())
-        {
-            icon.Object.Active = i < item.slotCount;
-            icon.Setup(item.runeList.ElementAtOrDefault(i));
-        }
-        noRuneText.Active = item.slotCount == 0;
+        runeContent.Setup(item);
+        (runeContent.Object.Active, noRuneText.Active) = (item.slotCount > 0, item.slotCount == 0);
         yield break;
     }
 

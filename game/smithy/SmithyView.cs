@@ -9,7 +9,7 @@ public class SmithyView : ViewBase
 
     public class Context : ViewContext { public FacilityBuilding data; }
 
-    const int SmithyPages = 2;
+    const int SmithyPages = 2, EngravingLevel = 2;
 
     [Scene] Button smithyButton, buriendButton, inforButton;
     [Scene] Text nowLvText, appendText;
@@ -28,10 +28,12 @@ public class SmithyView : ViewBase
             ViewService.Instance.ChangeView(new SmithyDevisePopUp.Context { data = new(facilityBuilding) });
             TutorialService.Instance.OnCheckPoint();
         };
+        buriendButton.Clicked += () => ViewService.Instance.ChangeView(new SmithyEngraveDevisePopUp.Context());
         yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => facilityBuilding = new(body.dictionary));
         if (facilityBuilding?.current is not { } current) yield break;
         nowLvText.Value = $"Lv.{current.level}/{current.maxLevel}";
         appendText.Value = current.descriptionLvup;
+        buriendButton.UsableIf(current.fullSpecFlg != 0, current.level < EngravingLevel ? $"鍛冶場をレベル{EngravingLevel}に改築すると、印を刻めます。" : Closed.Why("engraving"));
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)

@@ -40,4 +40,38 @@ public sealed class SmithyTests : IDisposable
         Assert.Equal("SmithyDevisePopUp", game.Shown);
         Assert.False(game.Host.Find("Forge").Get<Button>()!.Usable);
     }
+
+    [Fact]
+    public void ARuneIsEngravedUntilNoPlaceIsLeft()
+    {
+        const int Power = 1002;
+        game.Enter();
+        var seq = game.Server.Change(me =>
+        {
+            foreach (var other in me.Roster.Pieces) other.Level = 0;
+            me.Of<Town>().Of("smithy").Level = 2;
+            (me.Bag.Items[Power], me.Bag.Items[1001]) = (2, 1);
+            // One that somebody wears: the hero carries the rune from now on.
+            var piece = me.Roster.Pieces.First(piece => piece.Wearer != 0 && me.World.Equipment[piece.Id] is { Part: 0, Job: 101 });
+            (piece.Level, piece.Runes) = (2, []);
+            return piece.Seq;
+        });
+        ViewService.Instance.ChangeView("SmithyView");
+        game.Tap("buriendButton", restSeconds: 1);
+        for (int runes = 1; runes <= 2; runes++)
+        {
+            game.Tap("runeSelectButton", restSeconds: 1);
+            game.TapAt<SmithySelectRuneButton>(button => button.rune?.itemId == Power);
+            game.Tap("Engrave");
+            game.Tap("confirmButton", restSeconds: 1);
+            Assert.Equal("SmithyEngraveCompletionPopUp", game.Shown);
+            Assert.Equal((runes, 2 - runes), game.Server.Change(me => (me.Piece(seq).Runes.Count, me.Bag.Count(Power))));
+            game.Tap("Done", restSeconds: 1);
+        }
+        // It is full and has left the list.
+        Assert.Equal("SmithyEngraveDevisePopUp", game.Shown);
+        Assert.Null(game.Host.World.Find("runeSelectButton"));
+        game.Open("AllUnitView");
+        Assert.Contains(CacheDataService.Instance.CardList, card => card.equipmentList.Exists(item => item.runeList.Count(rune => rune.runeId == $"{Power}") == 2));
+    }
 }

@@ -1,0 +1,50 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>Which piece of equipment gets a rune.</summary>
+public class SmithyEngraveDevisePopUp : ViewBase
+{
+    /// <summary>Where the player was: the tabs of part and calling, the page, and the piece, 0 for the first one.</summary>
+    public class Context : ViewContext
+    {
+        public int selectEquipmentIndex, selectJobIndex, pagerNum = 1;
+        public long selectEquipmentSeqId;
+    }
+
+    [Scene] SmithyEngraveListField listField;
+    [Scene] SceneObject operationField;
+    [Scene] SmithyEngraveEquipmentField equipmentField;
+    [Scene] SmithyEngraveUnitField unitField;
+    [Scene] Button runeSelectButton;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        BackGroundService.Instance.SetBackGround(SmithyView.Background);
+        HeaderService.Instance.OnHeaderCloseEvent += () => ViewService.Instance.ChangeView(new SmithyView.Context());
+        runeSelectButton.Clicked += OnClickRuneSelectButton;
+        listField.onSelect += OnEquipmentEvent;
+        OnEquipmentEvent(null);
+        listField.Setup(context.selectEquipmentIndex, context.selectJobIndex, context.selectEquipmentSeqId, context.pagerNum);
+        yield break;
+    }
+
+    void OnEquipmentEvent(EquipmentForRune equipment)
+    {
+        operationField.Active = equipment != null;
+        if (equipment == null) return;
+        equipmentField.Setup(equipment);
+        unitField.Setup(equipment);
+    }
+
+    void OnClickRuneSelectButton()
+    {
+        ViewService.Instance.ChangeView(new SmithyEngraveRuneSelectPopUp.Context
+        {
+            equipment = listField.Selected,
+            back = new() { selectEquipmentIndex = listField.Part, selectJobIndex = listField.Job, pagerNum = listField.Page, selectEquipmentSeqId = listField.Selected.equipmentSeqId },
+        });
+        TutorialService.Instance.OnCheckPoint();
+    }
+}
