@@ -6,8 +6,6 @@ namespace Tarnesk;
 public partial class FormationView : ViewBase
 {
     const long Consent = 10200001;
-    // Jobs that suit every place; those below the first stand in front.
-    const int AnyPlace = 104, AnyPlaceToo = 108;
 
     public class Context : ViewContext { public Action<List<Deck>> closeWindow; }
 
@@ -15,7 +13,7 @@ public partial class FormationView : ViewBase
     [Scene] SortFilterButton sortFilterButton;
     [Scene] PageManager pageManager;
     [Scene] FormationCard card;
-    [Scene] FormationDeckCard[] panels;
+    [Scene] FormationField places;
     [Scene] FormationCharInfoPopup cardInfoPopUpDeck, cardInfoPopUpList;
     [Scene] DeckSelectButtonList deckSelectButtonList;
     [Scene] Button deckDetailButton, characterDetailButton, changeViewRotate, removeMemberButton, removeAllButton, _inforButton;
@@ -27,13 +25,11 @@ public partial class FormationView : ViewBase
     PagedCells<FormationCard> formationCards;
     List<Card> showCards = [];
     int showedDeckIndex;
-    bool isFront = true;
 
     // What is picked: a hero of the list, or a place, which may be in a deck that is no longer shown.
     Card clickCard;
     (int Deck, int Slot)? picked;
     Card mouseOverCard;
-    FormationDeckCard mouseOverPanel;
 
     List<Deck> deckInfoList => CacheDataService.Instance.decks;
     Deck ShownDeck => deckInfoList[showedDeckIndex];
@@ -53,12 +49,8 @@ public partial class FormationView : ViewBase
             cell.MouseOver += (over, _) => { mouseOverCard = over; ShowInfo(); };
             cell.MouseOut += () => { mouseOverCard = null; ShowInfo(); };
         }
-        foreach (var panel in panels)
-        {
-            panel.Clicked += OnClickDeckCard;
-            panel.MouseOver += over => { mouseOverPanel = over; ShowInfo(); };
-            panel.MouseOut += left => { if (mouseOverPanel == left) mouseOverPanel = null; ShowInfo(); };
-        }
+        places.Clicked += OnClickDeckCard;
+        places.Hovered += ShowInfo;
         sortFilterButton.SetupCard(SaveDataKeys.SelectFilterSortCardFormation, () => ShowList(keepsPage: false));
         Bind();
         ShowDecks();
@@ -76,7 +68,7 @@ public partial class FormationView : ViewBase
     {
         deckDetailButton.Clicked += () => ViewService.Instance.AddModalView(new DeckDetailView.Context { deck = ShownDeck, deckIndex = showedDeckIndex, callback = OnCloseDeckDetail });
         characterDetailButton.Clicked += () => OpenCharacterDetail(null);
-        changeViewRotate.Clicked += () => { isFront = !isFront; ShowDeck(); };
+        changeViewRotate.Clicked += () => { places.Turn(); ShowDeck(); };
         removeMemberButton.Clicked += () => { if (!DeckEditor.ForbidsRemoving(PickedMember)) Run(DeckEditor.Remove(ShownDeck, picked.Value.Slot, Reset)); };
         removeAllButton.Clicked += () => Run(DeckEditor.RemoveAll(ShownDeck, Reset));
         _inforButton.Clicked += () => ViewService.Instance.AddModalView(new InformationView.Context { Type = 2 });
