@@ -10,6 +10,8 @@ internal sealed class BattleRecord
     public int Seed { get; set; }
     public int Vitality { get; set; }
     public List<int[]> Steps { get; set; } = [];
+    /// <summary>Beaten enemies leave no boxes.</summary>
+    public bool IsBare { get; set; }
 }
 
 /// <summary>
@@ -253,7 +255,7 @@ internal sealed partial class Battle
             node["soul"] = 1;
         }
         node[target.Soul > 0 ? "stun" : "death"] = true;
-        if (target.IsLeft && Dice(target, target, use + 20) is < 60 and var luck) node["drop"] = target.Drop = 1 + luck % 4;
+        if (target.IsLeft && !record.IsBare && Dice(target, target, use + 20) is < 60 and var luck) node["drop"] = target.Drop = 1 + luck % 4;
         return node;
     }
 

@@ -27,8 +27,8 @@ internal sealed class Fighter
     public int Speed { get; init; }
     public int JobType { get; init; } = Sides.Basis;
     /// <summary>What the hero strikes with beyond the own strength, and is safe from, by <see cref="Elements.Names"/>; each point counts half a percent.</summary>
-    public int[] Strikes { get; init; } = [];
-    public int[] Guards { get; init; } = [];
+    public int[] Strikes { get; set; } = [];
+    public int[] Guards { get; set; } = [];
 
     /// <summary>What the elements that both carry make of a blow.</summary>
     public double EdgeOver(Fighter target)

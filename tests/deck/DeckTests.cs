@@ -168,10 +168,10 @@ public class DeckTests
         game.TapAt<BattleTowerDeckCard>(member => member.cardInfo?.slot == 1, 1);
         Assert.Equal([false, true], changed!.cards.Select(member => member.leader));
 
-        var all = Json.Deserialize("""[{"strategy_id":"101","strategy_name":"鶴翼の陣","owned":true},{"strategy_id":"102","strategy_name":"魚鱗の陣","owned":false}]""").collection;
+        var all = Json.Deserialize("""[{"strategy_id":"1","strategy_name":"鶴翼の陣","owned":true},{"strategy_id":"2","strategy_name":"魚鱗の陣","owned":false}]""").collection;
         Add<DeckDetailStrategy>().Initialize(0, all, now => changed = now, -1);
         game.TapAt<StrategyIcon>(one => one.strategyInfo != null, 1);
-        Assert.Equal(("101", "鶴翼の陣"), (changed.strategyId, game.Text("selectedStrategyName")));
+        Assert.Equal(("1", "鶴翼の陣"), (changed.strategyId, game.Text("selectedStrategyName")));
 
         T Add<T>() where T : Component
         {

@@ -160,20 +160,10 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public async Task TheTowersWoundsStayAndFurnitureTakesItsPlace()
+    public async Task FurnitureTakesItsPlace()
     {
         await using var game = new TestServer();
         await game.Login();
-        // Without the strongest, who would not be hurt.
-        var seqs = (await Heroes(game)).OrderByDescending(card => (int)card["level"]!).Skip(3).Select(card => (long)card["card_seq_id"]!).Take(5).ToList();
-        var fresh = (await game.Body("BattleTower.set_crew", $"[[{string.Join(',', seqs)}]]")).AsArray().Sum(one => (int)one!["hp"]!);
-        for (var slot = 0; slot < 5; slot++) await game.Body("BattleTower.set_slot", $"[{slot},{seqs[slot]}]");
-        await game.Body("BattleTower.enter", "[1]");
-        do await game.Body("BattleTower.start_round");
-        while ((await game.Body("BattleTower.end_round"))["win"] is null);
-        Assert.Equal(2, (int)(await game.Body("BattleTower.finish"))["next_battle_tower_id"]!);
-        Assert.True((await game.Body("BattleTower.get_crew")).AsArray().Sum(one => (int)one!["hp"]!) < fresh);
-
         var thing = (await game.Body("Palace.get_objects", "[false]"))["list"]![0]!["item_id"]!;
         await game.Body("Palace.set_object", $"[1,{thing},0,0,false]");
         Assert.Equal(500, await game.Status("Palace.set_object", $"[1,{thing},0,0,false]"));

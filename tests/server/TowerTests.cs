@@ -1,0 +1,137 @@
+using System.Text.Json.Nodes;
+using Server;
+using Climb = Server.Calls.BattleTower.Climb;
+
+namespace Tests.ServerSide;
+
+public sealed class TowerTests
+{
+    private static readonly DateOnly Wednesday = new(2027, 1, 6);
+
+    // Without the strongest, who would not be hurt.
+    private static async Task<long[]> Choose(TestServer game, int count = 5)
+    {
+        var seqs = game.Server.Change(me => me.Roster.Heroes.OrderByDescending(hero => hero.Level).Skip(3).Select(hero => hero.Seq).Take(count).ToArray());
+        await game.Body("BattleTower.set_crew", $"[[{string.Join(',', seqs)}]]");
+        for (var slot = 0; slot < Math.Min(5, count); slot++) await game.Body("BattleTower.set_slot", $"[{slot},{seqs[slot]}]");
+        return seqs;
+    }
+
+    private static async Task<bool> Fight(TestServer game)
+    {
+        while (true)
+        {
+            await game.Body("BattleTower.start_round");
+            if ((await game.Body("BattleTower.end_round"))["win"] is { } won) return (bool)won;
+        }
+    }
+
+    private static async Task<int> Life(TestServer game) => (await game.Body("BattleTower.get_crews_all")).AsArray().Sum(card => (int)card!["hp"]!);
+
+    private static async Task<(int First, int Weekly, int Daily, int Floor, int Chosen)> Look(TestServer game)
+    {
+        var info = await game.Body("BattleTower.get_information");
+        return ((int)info["initial_access"]!, (int)info["weekly_reset_flag"]!, (int)info["daily_reset_flag"]!, (int?)info["monster"]?["tower_number"] ?? 0, (int)info["crew_confirmed"]!);
+    }
+
+    [Fact]
+    public async Task WoundsLastADayAndTheClimbAWeek()
+    {
+        await using var game = new TestServer();
+        game.Server.Clock.Day = Wednesday;
+        await game.Login();
+        Assert.Equal((1, 0, 0, 1, 0), await Look(game));
+        await Choose(game);
+        var fresh = await Life(game);
+        await game.Body("BattleTower.enter", "[1]");
+        Assert.True(await Fight(game));
+        // The program ends before the result was fetched: only that is left to do.
+        var home = await game.Body("Home.get");
+        var open = await game.Body("BattleTower.restore");
+        Assert.Equal((true, false, 0), ((bool)home["has_battle_tower"]!, (bool)open["is_battle"]!, open["base"]!["commands"]!.AsArray().Count));
+        var result = await game.Body("BattleTower.finish");
+        Assert.Equal((2, 1, 5), ((int)result["next_battle_tower_id"]!, (int)result["is_next"]!, result["cards"]!.AsArray().Count));
+        Assert.True(await Life(game) < fresh);
+        Assert.Equal((0, 0, 0, 2, 1), await Look(game));
+
+        game.Server.Clock.Day = Wednesday.AddDays(1);
+        Assert.Equal((0, 0, 1, 2, 0), await Look(game));
+        Assert.Equal((0, 0, 0, 2, 0), await Look(game));
+        await Choose(game);
+        Assert.Equal(fresh, await Life(game));
+
+        // A battle over midnight on Sunday ends well; the next floor is another week's.
+        game.Server.Clock.Day = Wednesday.AddDays(4);
+        await game.Body("BattleTower.enter", "[2]");
+        game.Server.Clock.Day = Wednesday.AddDays(5);
+        Assert.True(await Fight(game));
+        Assert.Equal(3, (int)(await game.Body("BattleTower.finish"))["next_battle_tower_id"]!);
+        foreach (var call in new[] { ("enter", "[3]"), ("set_slot", "[0,1]"), ("skip", "[]") }) Assert.Equal("false", (await game.Body($"BattleTower.{call.Item1}", call.Item2)).ToJsonString());
+        var info = await game.Body("BattleTower.get_information");
+        Assert.Equal((1, 2, 1), ((int)info["weekly_reset_flag"]!, (int)info["last_result"]!["complete_tower_number"]!, (int)info["monster"]!["tower_number"]!));
+        Assert.InRange((int)info["last_result"]!["rank"]!, 1, 6);
+    }
+
+    [Fact]
+    public async Task AnOpenFloorIsHandedOutAsItStands()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        await Choose(game, 1);
+        game.Server.Change(me => me.Of<Climb>().Floor = 70);
+        await game.Body("BattleTower.enter", "[70]");
+        await game.Body("BattleTower.start_round");
+        await game.Body("BattleTower.end_round");
+        var hurt = (await game.Body("BattleTower.restore"))["base"]!["units"]!.ToJsonString();
+        Assert.Equal(hurt, (await game.Body("BattleTower.enter", "[70]"))["units"]!.ToJsonString());
+        Assert.True((bool)(await game.Body("BattleTower.give_up"))["is_crew_dead"]! || await Life(game) > 0);
+        Assert.Equal(500, await game.Status("BattleTower.set_slot", "[0,999]"));
+    }
+
+    [Fact]
+    public async Task AfterTheTopNothingIsLeftToFightOrToWin()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        await Choose(game);
+        game.Server.Change(me => (me.Of<Climb>().Floor, me.Of<Climb>().Record) = (Tower.Top - 9, Tower.Top + 4));
+        var deck = await game.Body("BattleTower.get_deck");
+        Assert.Equal((true, Tower.Top - 1), ((bool)deck["skip_flag"]!, (int)deck["skip_tower_number"]!));
+        var skipped = await game.Body("BattleTower.skip");
+        Assert.Equal((Tower.Top - 1, 1), ((int)skipped["tower_number"]!, (int)skipped["is_next"]!));
+        Assert.NotEmpty(skipped["skip_prizes"]!.AsArray());
+        Assert.Equal(500, await game.Status("BattleTower.skip"));
+        game.Server.Change(me => me.Of<Climb>().Floor = Tower.Top + 1);
+        Assert.Equal(0, (await Look(game)).Floor);
+        Assert.Equal(500, await game.Status("BattleTower.enter", $"[{Tower.Top + 1}]"));
+    }
+
+    [Fact]
+    public async Task TheShopSellsWhatItShows()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        game.Server.Change(me => me.Of<Climb>().Amulets = 50);
+        async Task<JsonNode> Ware(int id) => (await game.Body("BattleTower.get_all_lineup")).AsObject().SelectMany(shelf => shelf.Value!.AsArray()).First(ware => (string)ware!["item_shop_id"]! == $"{id}")!;
+        Assert.Equal((true, 2), ((bool)(await Ware(6))["new"]!, (int)(await Ware(6))["can_purchase_count"]!));
+        Assert.Equal("false", (await game.Body("BattleTower.buy", """[6,2,{"amulets":30}]""")).ToJsonString());
+        Assert.Equal("false", (await game.Body("BattleTower.buy", """[6,3,{"amulets":60}]""")).ToJsonString());
+        Assert.Equal(10, (int)(await game.Body("BattleTower.buy", """[6,2,{"amulets":40}]"""))["amulets_count"]!);
+        await game.Body("BattleTower.reset_news", """[{"categories":[2]}]""");
+        Assert.Equal((false, true), ((bool)(await Ware(6))["new"]!, (bool)(await Ware(6))["sold_out_flg"]!));
+    }
+
+    [Fact]
+    public async Task WhoClimbsStandsInTheRankingWithOrWithoutAName()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        Assert.Null((await game.Body("BattleTower.get_ranking"))["my_rank"]);
+        await Choose(game);
+        game.Server.Change(me => me.Of<Climb>().Floor = 60);
+        await game.Body("BattleTower.set_anonymous", "[1]");
+        var ranking = await game.Body("BattleTower.get_ranking");
+        Assert.Equal((1, 59, "名もなき旅人"), ((int)ranking["my_rank"]!["rank"]!, (int)ranking["my_rank"]!["complete_tower_number"]!, (string)ranking["my_rank"]!["nickname"]!));
+        foreach (var row in ranking["ranking"]!.AsArray()) Assert.NotEmpty((await game.Body("BattleTower.get_rankers_info", $"[{row!["user_id"]}]"))["crew"]!.AsArray());
+    }
+}
