@@ -221,7 +221,7 @@ public partial class Talk3View : ViewBase
             return;
         }
         SoundService.Instance.StopVoice(SoundService.AudioSourceChannel.VOICE_02);
-        if (Shared.IsBattleTower) ViewService.Instance.ChangeView("BattleTowerBattleView", ViewContext.Of("BattleTowerBattleView", "shared", Shared));
+        if (Shared.IsBattleTower) ViewService.Instance.ChangeView(new BattleTowerBattleView.Context(Shared));
         else ViewService.Instance.ChangeView(new BattleView.Context(Shared));
     }
 }

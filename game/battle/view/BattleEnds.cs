@@ -42,7 +42,7 @@ public partial class BattleView
     /// <summary>A floor of the tower goes on in the tower's own screen.</summary>
     protected virtual void OpenNextBattle(QuestShared shared) => ViewService.Instance.ChangeView(new Context(shared));
 
-    protected virtual void OpenTowerResult(JsonObject resultInfo) => ViewService.Instance.ChangeView("BattleTowerResultView");
+    static void OpenTowerResult(JsonObject resultInfo) => BattleTowerResultView.Open(resultInfo);
 
     public IEnumerator InnerOnLose()
     {

@@ -64,7 +64,8 @@ public class DeckDetailStrategy : StrategyPane
     const int TowerDeck = -1;
 
     List<Strategy> strategies = [];
-    int deckIndex;
+    FilterStrategy.eFilterType filterType;
+    int strategyId, deckIndex;
     Action<BattleTowerDeck> onDeckChanged;
 
     protected override void Created() => Chosen += Choose;
@@ -77,7 +78,17 @@ public class DeckDetailStrategy : StrategyPane
         Show(strategyId);
     }
 
-    void Show(int strategyId) => Show(strategies, strategies.Find(one => one.strategyId == $"{strategyId}"), keepsPage: true);
+    public void Filter(FilterStrategy.eFilterType type)
+    {
+        filterType = type;
+        Show(strategyId);
+    }
+
+    void Show(int strategyId)
+    {
+        this.strategyId = strategyId;
+        Show(FilterStrategy.GetFilterItem(strategies, filterType), strategies.Find(one => one.strategyId == $"{strategyId}"), keepsPage: true);
+    }
 
     void Choose(int strategyId)
     {

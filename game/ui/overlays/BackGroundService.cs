@@ -40,6 +40,9 @@ public class BackGroundService : SingletonComponent<BackGroundService>
         SetDisplay(true);
     }
 
+    /// <summary>One of the places that stories and battles know, such as "tower": <c>yield return BackGroundService.Instance.ShowPlace("tower");</c></summary>
+    public IEnumerator ShowPlace(string place) => AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetBackground(place), sprite => SetBackGround(sprite));
+
     public void SetSprite(Sprite bgSprite, bool isSlice = false)
     {
         if (bgSprite != null) bgImage.Sprite = bgSprite;

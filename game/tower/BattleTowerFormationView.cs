@@ -1,0 +1,230 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>
+/// The deck of the tower, taken from the crew. The server changes it: each answer is the whole deck.
+/// The player picks a hero of the list and a place, or two places, in any order.
+/// </summary>
+public class BattleTowerFormationView : ViewBase
+{
+    const int MaxCardNum = 20;
+    const long Consent = 10200001, SetOut = 10090001;
+
+    public class Context : ViewContext
+    {
+        /// <summary>The crew; fetched when there is none.</summary>
+        public List<Card> cardList;
+        public long battleTowerId, floor;
+        public int deckBackgroundId;
+    }
+
+    [Scene] Text strategy, deckLevelAvg, deckLevelSum, cardCountText, alert;
+    [Scene] StrategyAttributeIcon strategyIcon;
+    [Scene] SceneObject fullImage;
+    [Scene] SortFilterButton sortFilterButton;
+    [Scene] Button deckDetailButton, rotateDeckButton, removeDeckButton, removeDeckAllButton;
+    [Scene] Toggle skipBattleToggle;
+    [Scene] DeckSelectSortieButton startButton;
+    [Scene] FormationField places;
+    [Scene] FormationCharInfoPopup cardInfoPopUpDeck, cardInfoPopUpList;
+    [Scene] PageManager pageManager;
+    [Scene] BattleTowerFormationCard card;
+
+    Context context;
+    PagedCells<BattleTowerFormationCard> cells;
+    List<Card> cardBoxList = [], filteredCardList = [];
+    BattleTowerDeck deck;
+
+    Card selectedBoxCard, mouseOverCard;
+    int? selectedSlot;
+
+    Card At(int? slot) => deck.cards.Find(member => member.slot == slot);
+    bool Has(Card hero) => deck.cards.Exists(member => member.cardSeqId == hero.cardSeqId);
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        yield return TowerPlace.Show(context.deckBackgroundId);
+        HeaderService.Instance.OnHeaderCloseEvent = () => ViewService.Instance.ChangeView(new BattleTowerView.Context());
+        HeaderService.Instance.OnHomeButtonEvent = () => ViewService.Instance.ChangeView(new HomeView.Context());
+        cardBoxList = context.cardList;
+        if (cardBoxList == null) yield return Fetch(Commands.BattleTower.GetCrewsAll(), body => cardBoxList = ModelHelper.GetList<Card>(body.collection), "300384");
+        yield return Fetch(Commands.BattleTower.GetDeck(), body => deck = new(body.dictionary), "300384");
+        Bind();
+        OnDeckChanged(deck);
+    }
+
+    void Bind()
+    {
+        skipBattleToggle.Usable = deck.skipFlag;
+        cells = new(pageManager, card, (cell, index) => cell.Setup(index < 0 ? null : filteredCardList[index], deck), keepsEmpty: true);
+        foreach (var cell in cells.Cells)
+        {
+            cell.Clicked += OnClickBoxCard;
+            cell.LongPressed += OpenCharacterDetail;
+            cell.MouseOver += (over, _) => { mouseOverCard = over; ShowInfo(); };
+            cell.MouseOut += () => { mouseOverCard = null; ShowInfo(); };
+        }
+        places.Clicked += OnClickDeckCard;
+        places.Hovered += ShowInfo;
+        sortFilterButton.SetupCard(SaveDataKeys.SelectFilterSortBattleTowerFormationCard, () => SetSortFilter(keepsPage: false));
+        deckDetailButton.Clicked += () => ViewService.Instance.AddModalView(new BattleTowerDeckDetailView.Context { deck = deck, callback = OnDeckChanged });
+        rotateDeckButton.Clicked += () => { places.Turn(); Initialize(); };
+        removeDeckButton.Clicked += () => Change(Commands.BattleTower.UnsetSlot(selectedSlot.Value, At(selectedSlot).cardSeqId));
+        removeDeckAllButton.Clicked += () => Change(Commands.BattleTower.UnsetAll());
+        startButton.onClickEvent += OnClickStartButton;
+        startButton.SetRetry(false);
+    }
+
+    // ---- what is seen
+
+    void OnDeckChanged(BattleTowerDeck deck)
+    {
+        this.deck = deck;
+        // The deck's members know their place, the crew's only themselves.
+        cardBoxList = [.. cardBoxList.Select(hero => deck.cards.Find(member => member.cardSeqId == hero.cardSeqId) ?? hero)];
+        (selectedBoxCard, selectedSlot, mouseOverCard) = (null, null, null);
+        SetSortFilter(keepsPage: true);
+        Initialize();
+    }
+
+    void SetSortFilter(bool keepsPage)
+    {
+        filteredCardList = sortFilterButton.Arrange(cardBoxList);
+        cardCountText.Value = $"{filteredCardList.Count}/{cardBoxList.Count}";
+        cells.Show(filteredCardList.Count, keepsPage);
+    }
+
+    void Initialize()
+    {
+        strategy.Value = deck.strategyName;
+        strategyIcon.ChangeTexture(deck.strategyId[..1]);
+        (deckLevelAvg.Value, deckLevelSum.Value) = (deck.GetDeckLevelAvg(), deck.GetDeckLevelSum());
+        places.Show(deck.cards);
+        bool isAnyDead = deck.cards.Exists(member => member.hp <= 0), isCrewDead = cardBoxList.Count > 0 && cardBoxList.TrueForAll(hero => hero.hp <= 0);
+        startButton.ChangeActive(deck.cards.Count > 0 && !isAnyDead);
+        alert.Value = isCrewDead ? StrHelper.ConvertStr("300444") : isAnyDead ? StrHelper.ConvertStr("300445") : "";
+        alert.Object.Parent.Active = alert.Value != "";
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        foreach (var panel in places.Panels)
+        {
+            bool isBarred = deck.IsFull && panel.Card == null && selectedBoxCard != null && !Has(selectedBoxCard);
+            panel.SetState(!isBarred, selectedSlot == panel.Slot);
+        }
+        places.Suit(selectedBoxCard ?? At(selectedSlot));
+        foreach (var cell in cells.Cells) cell.SetSelectFrameActive(selectedBoxCard != null && cell.cardInfo == selectedBoxCard);
+        fullImage.Active = deck.IsFull && selectedSlot != null && At(selectedSlot) == null;
+        removeDeckButton.Usable = At(selectedSlot) != null;
+        removeDeckAllButton.Usable = selectedSlot == null && selectedBoxCard == null && deck.cards.Count > 0;
+        ShowInfo();
+    }
+
+    void ShowInfo()
+    {
+        if (selectedSlot != null) cardInfoPopUpDeck.Setup(At(selectedSlot));
+        else if (places.Over != null) cardInfoPopUpDeck.Setup(places.Over.Card);
+        else cardInfoPopUpDeck.SetActive(false);
+
+        if ((mouseOverCard ?? selectedBoxCard) is { } hero) cardInfoPopUpList.Setup(hero);
+        else if (selectedSlot != null && places.Over != null && places.Over.Slot != selectedSlot) cardInfoPopUpList.Setup(places.Over.Card);
+        else cardInfoPopUpList.SetActive(false);
+        places.TintFigures(selectedSlot);
+    }
+
+    // ---- what the player does
+
+    void OnClickBoxCard(Card chosen)
+    {
+        if (selectedSlot is { } slot) { Put(chosen, slot); return; }
+        selectedBoxCard = selectedBoxCard == chosen ? null : chosen;
+        ShowState();
+    }
+
+    void OnClickDeckCard(FormationDeckCard panel)
+    {
+        if (selectedBoxCard != null) Put(selectedBoxCard, panel.Slot);
+        else if (selectedSlot == panel.Slot) Pick(null);
+        else if (At(selectedSlot) is { } picked) Put(picked, panel.Slot);
+        else if (selectedSlot is { } empty && panel.Card != null) Put(panel.Card, empty);
+        else Pick(panel.Slot);
+    }
+
+    void Pick(int? slot)
+    {
+        selectedSlot = slot;
+        ShowState();
+    }
+
+    void Put(Card hero, int slot)
+    {
+        // The picture already says that the deck is full.
+        if (deck.IsFull && At(slot) == null && !Has(hero)) return;
+        Change(Commands.BattleTower.SetSlot(slot, hero.cardSeqId), () => SoundService.Instance.LoadAndPlay_Voice(hero.cardId, Consent, SoundService.AudioSourceChannel.VOICE_01));
+    }
+
+    // Only another week refuses.
+    void Change(RpcCommand command, Action then = null) => Run(Fetch(command, body =>
+    {
+        then?.Invoke();
+        OnDeckChanged(new(body.dictionary));
+    }, BattleTowerTimeOverUpdateView.Open), nameof(Change));
+
+    public void OpenCharacterDetail(Card hero)
+    {
+        if (TutorialService.Instance is { already: true }) return;
+        var cardBoxAll = new CardBoxAll();
+        cardBoxAll.SetCardAll(cardBoxList);
+        ViewService.Instance.AddModalView(new AllUnitInfoView.Context
+        {
+            selectCardSeq = hero.cardSeqId, selectCard = hero, cardBoxAll = cardBoxAll, subButtonEnable = false, isNoShowSoul = true,
+            closeWindow = (_, isDirty) => { if (isDirty) Run(Renew()); },
+        });
+    }
+
+    IEnumerator Renew()
+    {
+        yield return Fetch(Commands.BattleTower.GetCrewsAll(), body => cardBoxList = ModelHelper.GetList<Card>(body.collection), "300384");
+        yield return Fetch(Commands.BattleTower.GetDeck(), body => OnDeckChanged(new(body.dictionary)), "300384");
+    }
+
+    void OnClickStartButton()
+    {
+        if (skipBattleToggle.On) ViewService.Instance.AddModalView("BattleTowerSkipCheckPopUp");
+        else Run(EnterBattleTower(), nameof(EnterBattleTower));
+    }
+
+    IEnumerator EnterBattleTower() => Fetch(Commands.BattleTower.Enter(context.battleTowerId), BattleTowerEnter, BattleTowerTimeOverUpdateView.Open);
+
+    IEnumerator BattleTowerEnter(JsonObject result)
+    {
+        if (deck.cards.Find(member => member.leader) is { } leader)
+        {
+            ModalService.Instance.OpenLoadingLight();
+            SoundService.Instance.LoadAndPlay_Voice(leader.cardId, SetOut, SoundService.AudioSourceChannel.VOICE_01);
+            yield return SoundService.Instance.WaitFinishPlayingSoundEffect(SoundService.AudioSourceChannel.VOICE_01);
+            ModalService.Instance.CloseLoadingLight();
+        }
+        BattleTowerBattleView.Open(result, context.battleTowerId);
+    }
+}
+
+/// <summary>A member of the crew. Who stands in the deck or has fallen can't be picked.</summary>
+public class BattleTowerFormationCard : BattleTowerCardIcon
+{
+    const int InDeck = 1, Fallen = 9;
+
+    [Scene] StatusText statisText;
+
+    public void Setup(Card card, BattleTowerDeck deck)
+    {
+        Setup(card);
+        bool isMember = card != null && deck.cards.Exists(member => member.cardSeqId == card.cardSeqId);
+        statisText.SetStatusSelect(IsDead ? Fallen : isMember ? InDeck : 0);
+        SetGrayOut(IsDead || isMember);
+    }
+}

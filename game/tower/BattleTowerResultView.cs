@@ -1,0 +1,85 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>A floor is done. The next one begins by itself when nobody has fallen and nobody taps.</summary>
+public class BattleTowerResultView : ViewBase
+{
+    const float AutoChangeMin = 10;
+    const long Joy = 10110003;
+
+    public class Context : ViewContext
+    {
+        /// <summary>The answer to finishing a floor or to skipping some.</summary>
+        public JsonObject resultInfo;
+    }
+
+    [Scene] Button nextButton, topButton;
+    [Scene] SceneObject countDownFrame, cardGrid, itemBases, specialItemBase, campaignBadgeNormal;
+    [Scene] Text timeText, roundCountText, recordText;
+    [Scene] BattleTowerResultCardIcon cardIconTemplate;
+    [Scene] ItemIconCommon itemIconTemplate;
+    [Scene] BattleTowerGuage towerGuage;
+    [Scene] Text floorText;
+
+    BattleTowerResultInfo info;
+    /// <summary>The player, or the time, has chosen where to go.</summary>
+    bool isOnChange, isCountDown;
+    float autoChangeMin = AutoChangeMin;
+
+    /// <summary>What is no record leads back to the tower.</summary>
+    public static void Open(JsonObject result) =>
+        ViewService.Instance.ChangeView(result is { IsDictionary: true } ? new Context { resultInfo = result } : new BattleTowerView.Context());
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        info = new(viewLoadEvent.GetContext<Context>().resultInfo?.dictionary ?? []);
+        yield return TowerPlace.Show(info.deckBackgroundId);
+        nextButton.Clicked += OnNextTower;
+        nextButton.Usable = info.isNext == 1;
+        topButton.Clicked += () => Leave(() => ViewService.Instance.ChangeView(new BattleTowerView.Context()));
+
+        floorText.Value = info.towerNumber > 0 && info.towerNumber == info.maxTowerNumber ? "塔 踏破" : StrHelper.ConvertFormatStr("300425", info.towerNumber) + " 突破";
+        towerGuage.SetUp(info.towerNumber, info.maxTowerNumber);
+        roundCountText.Value = StrHelper.ConvertStr("300439") + info.totalRoundCount + StrHelper.ConvertStr("300419");
+        recordText.Value = StrHelper.ConvertFormatStr("300425", info.towerNumberRecord);
+        Rows.Fill(cardGrid, cardIconTemplate, info.cardList, (icon, card) => icon.Setup(card));
+        Rows.Fill(itemBases, itemIconTemplate, PrizesOf(Models.Prize.Constants.PrizeTypeNormal), (icon, prize) => icon.Show(Prize.Of(prize)));
+        specialItemBase.Parent.Active = Rows.Fill(specialItemBase, itemIconTemplate, PrizesOf(Models.Prize.Constants.PrizeTypeSpecial), (icon, prize) => icon.Show(Prize.Of(prize))).Count > 0;
+        campaignBadgeNormal.Active = info.prizeCampaignFlg == 1;
+        countDownFrame.Active = GoesOnByItself;
+        ShowTime();
+        if (info.cardList?.FindLast(card => card.leader) is { } leader) SoundService.Instance.LoadAndPlay_Voice(leader.cardId, Joy, SoundService.AudioSourceChannel.VOICE_01);
+    }
+
+    IEnumerable<Models.Prize> PrizesOf(long type) => (info.prizeList ?? []).Where(prize => prize.prizeType == type);
+    bool GoesOnByItself => info is { isDeadCard: 0, isNext: 1 };
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    {
+        if (info.skipPrizes is { Count: > 0 })
+            ViewService.Instance.OpenModalView("BattleTowerSkipPrizePopup", StartCountDown);
+        else StartCountDown();
+    }
+
+    void StartCountDown() => isCountDown = GoesOnByItself;
+
+    protected override void Frame()
+    {
+        if (!isCountDown || isOnChange) return;
+        autoChangeMin -= World.Current.Clock.Delta;
+        ShowTime();
+        if (autoChangeMin <= 0) OnNextTower();
+    }
+
+    void ShowTime() => timeText.Value = (int)MathF.Ceiling(Math.Max(0, autoChangeMin)) + StrHelper.ConvertStr("300254");
+
+    void Leave(Action go)
+    {
+        if (isOnChange) return;
+        isOnChange = true;
+        go();
+    }
+
+    void OnNextTower() => Leave(() => Run(Fetch(Commands.BattleTower.Enter(info.nextBattleTowerId), body => BattleTowerBattleView.Open(body, info.nextBattleTowerId), BattleTowerTimeOverUpdateView.Open)));
+}

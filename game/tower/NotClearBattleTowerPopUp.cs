@@ -1,0 +1,39 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>A floor was left in the middle: the player goes on with it, fetches what it brought, or gives it up.</summary>
+public class NotClearBattleTowerPopUp : ViewBase
+{
+    public class Context : ViewContext { public NotClearInformationPopUp.OnCloseEvent onCloseEvent; }
+
+    [Scene] Button replayButton, stopButton;
+
+    // One latch for both: a floor that is being given up can't be resumed.
+    bool isClicked;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        stopButton.Clicked += () => Once(Fetch(Commands.BattleTower.GiveUp(), _ => Close(() => context.onCloseEvent?.Invoke())));
+        replayButton.Clicked += () => Once(Fetch(Commands.BattleTower.Restore(), Resume, "討伐情報の取得に失敗しました"));
+        yield break;
+    }
+
+    void Once(IEnumerator steps)
+    {
+        if (isClicked) return;
+        isClicked = true;
+        Run(steps);
+    }
+
+    IEnumerator Resume(JsonObject reply)
+    {
+        var shared = new QuestShared(reply.dictionary);
+        var battle = shared.Commands?.FirstOrDefault(command => command is { IsDictionary: true } && (string)command["command"] == "battle");
+        if (!shared.IsBattle && battle == null) return Fetch(Commands.BattleTower.Finish(), BattleTowerResultView.Open);
+        if (!shared.IsBattle) (shared.BackgroundName, shared.BgmName) = ((string)battle["args"][1], (string)battle["args"][2]);
+        ViewService.Instance.ChangeView(new BattleTowerBattleView.Context(shared));
+        return Array.Empty<object>().GetEnumerator();
+    }
+}
