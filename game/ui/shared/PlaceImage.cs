@@ -4,7 +4,7 @@ namespace Tarnesk;
 public class PlaceImage : Component
 {
     [Scene] Image image;
-    [Scene] string place;
+    [Scene] string? place;
 
     protected override void Shown()
     {
