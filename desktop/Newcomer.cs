@@ -39,7 +39,8 @@ public sealed class Newcomer(QuickStart game)
         if (isLesson && (world.Find("areaImage") ?? world.Find("zazuduObject")) is { } pointedAt) game.Host.Click(pointedAt);
         else if (world.FindAll<WebViewWindow>().FirstOrDefault()?.Object.Find("closeButton") is { } close) game.Host.Click(close);
         else if (Choices(isLesson).FirstOrDefault(thing => thing is { ActiveInTree: true } && thing.Get<Selectable>() is not { Usable: false }) is { } choice) game.Host.Click(choice);
-        else game.Host.Click(new Vector2(0, -100));
+        // What can't be closed yet is looked at.
+        else if (game.Shown != "LoginBonusContinueView") game.Host.Click(new Vector2(0, -100));
     }
 
     SceneObject? Named()
@@ -77,7 +78,8 @@ public sealed class Newcomer(QuickStart game)
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],
             "DeckSelectView" => [world.Find("startButton")],
             "QuestResultLevelUpView" => [world.Find("closeButton")],
-            _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton")],
+            _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton"),
+                game.Top?.Object.Find("nextButton")],
         };
     }
 }

@@ -73,7 +73,7 @@ internal sealed class LoginBonus : CallGroup
             beginnersBonus = visits.Total > beginner.Count ? [] : beginner.Select(gift => Handed(gift, visits.Total)),
             startDate = $"{Clock.Today:yyyy-MM}-01",
             endDate = $"{Clock.Today:yyyy-MM}-{DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month)}",
-            webUrl = Address + "/news/1",
+            webUrl = "news/1",
         };
     }
 

@@ -7,9 +7,9 @@ namespace Tests;
 public class NewPlayerTests
 {
     [Fact]
-    public void From_the_prologue_to_the_first_victory()
+    public void From_the_prologue_to_the_first_victory_and_the_first_gifts()
     {
-        using var game = new Game(newPlayer: true);
+        using var game = new Game(newPlayer: true, greets: Server.Greetings.Gifts);
         game.Enter();
         new Newcomer(game.Play).Play(() => game.Shown == "GachaAnimationView");
         // Who leaves in the middle comes back to where the lesson was.
@@ -22,6 +22,17 @@ public class NewPlayerTests
         // What is left waits at the places that have opened.
         Assert.All(UserService.Instance.status.tutorialIds, open => Assert.True(open.tutorialId > 3));
         Assert.Equal(Newcomer.Name, game.Text("nameText"));
+
+        // Nothing came between the player and the first quest.
+        game.Tap("homeButton", 0);
+        List<string> seen = [];
+        game.Until(() => game.Shown == "LoginBonusContinueView", "the first gifts");
+        player.Play(() =>
+        {
+            if (seen.LastOrDefault() != game.Shown) seen.Add(game.Shown);
+            return game.Shown == "HomeView";
+        });
+        Assert.Equal(["LoginBonusContinueView", "LoginBonusView", "LoginBonusGetPopUp", "LoginBonusView", "LoginBonusBeginnerView", "HomeView"], seen);
     }
 
     [Fact]

@@ -1,0 +1,87 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>
+/// The days of a campaign, of which a hero hands over today's gift with two lines. An event's page is one line:
+/// <code>public class Event17063001LoginBonusView : LoginBonusSpecialBaseView;</code>
+/// </summary>
+public abstract class LoginBonusSpecialBaseView : LoginPage
+{
+    const float HeroX = 330, SlideSeconds = 0.633f, FadeSeconds = 0.4f;
+
+    public class Context : ViewContext
+    {
+        public List<LoginBonus.SpecialBonus> specialBonusList;
+        public Action onCloseEvent;
+    }
+
+    [Scene] SceneObject bonusIconGrid;
+    [Scene] LoginBonusIcon bonusIconTemplate;
+    [Scene] ItemIconCommon getIcon;
+    [Scene] Text getItemName, talkText, nameText;
+    [Scene] UICharacter uiCharacter;
+
+    protected virtual (IReadOnlyList<LoginBonus.SpecialBonus> Days, Action OnClose) Read(ViewLoadEvent viewLoadEvent) =>
+        viewLoadEvent.GetContext<Context>() is { } context ? (context.specialBonusList, context.onCloseEvent) : (null, null);
+
+    public sealed override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var (days, onClose) = Read(viewLoadEvent);
+        days ??= [];
+        int today = Math.Max(0, days.ToList().FindLastIndex(day => day.state == Now));
+        var icons = Rows.Fill(bonusIconGrid, bonusIconTemplate, days, (icon, day) => icon.Setup((int)day.indexNo, day, day.state == Before));
+        Begin(days.Count == 0 ? Enumerable.Empty<object>().GetEnumerator() : Speak(days[today], icons[today], icons.ElementAtOrDefault(today + 1)), onClose);
+        yield break;
+    }
+
+    IEnumerator Speak(LoginBonus.SpecialBonus today, LoginBonusIcon icon, LoginBonusIcon tomorrow)
+    {
+        if (Prize.Of(today) is [var prize, ..])
+        {
+            getIcon.Show(prize);
+            getItemName.Value = prize.Name + prize.CountText;
+        }
+        nameText.Value = today.characterName;
+        Say(today.message1, null);
+        var hero = uiCharacter.Object;
+        hero.Get<Group>().Alpha = 0;
+        uiCharacter.ShowCharacter(today.imageId, today.jobRank, () =>
+        {
+            ChangeFace(today.emotionId1);
+            hero.TweenX(HeroX, SlideSeconds, Ease.CubicOut);
+            hero.TweenAlpha(1, FadeSeconds);
+        });
+
+        yield return NextTap;
+        icon.Stamp();
+        yield return NextTap;
+        Say(today.message2, today.emotionId2);
+        tomorrow?.ShowNext();
+        yield return NextTap;
+    }
+
+    void Say(string line, string emotion)
+    {
+        talkText.Value = line?.Replace("\\n", "\n");
+        ChangeFace(emotion);
+    }
+
+    void ChangeFace(string emotion)
+    {
+        if (!string.IsNullOrEmpty(emotion)) uiCharacter.ChangePattern(emotion);
+    }
+}
+
+/// <summary>The first ten days of a new player.</summary>
+public class LoginBonusBeginnerView : LoginBonusSpecialBaseView
+{
+    public new class Context : ViewContext
+    {
+        public List<LoginBonus.BeginnersBonus> beginnersBonusList;
+        public Action onCloseEvent;
+    }
+
+    protected override (IReadOnlyList<LoginBonus.SpecialBonus> Days, Action OnClose) Read(ViewLoadEvent viewLoadEvent) =>
+        viewLoadEvent.GetContext<Context>() is var context ? (context.beginnersBonusList, context.onCloseEvent) : default;
+}

@@ -1,0 +1,80 @@
+using Server;
+using Tarnesk.Models;
+
+namespace Tests;
+
+/// <summary>The pages that greet the player after a day's first login.</summary>
+[Collection("game")]
+public class LoginTests
+{
+    static void Next(Game game, int times)
+    {
+        for (int i = 0; i < times; i++) game.TapOnTop("nextButton", 1.5);
+    }
+
+    [Fact]
+    public void They_follow_each_other_once_a_day_and_everything_is_in_the_purse_from_the_start()
+    {
+        using var game = new Game(greets: Greetings.Gifts);
+        game.Enter();
+        game.Until(() => game.Shown == "LoginBonusContinueView", "the month");
+        long magic = UserService.Instance.resource.magic;
+        // Long enough to see what came.
+        Assert.False(game.Play.Top!.Object.Find("closeButton")!.Get<Button>()!.Usable);
+        game.Until(() => game.Play.Top.Object.Find("closeButton")!.Get<Button>()!.Usable, "the end of the month's page");
+        game.TapOnTop("closeButton");
+        game.Until(() => game.Shown == "LoginBonusView", "the week");
+        Next(game, 1);
+        game.Until(() => game.Shown == "LoginBonusGetPopUp", "the gift");
+        game.TapOnTop("closeButton");
+        Assert.Contains("魔石×50", game.Text("balloonText"));
+        Next(game, 1);
+        game.Until(() => game.Shown == "LoginBonusBeginnerView", "the hero");
+        Assert.Equal("圓", game.Play.Top!.Object.Find("nameText")!.Get<Text>()!.Value);
+        Next(game, 3);
+        Assert.Equal(("HomeView", magic), (game.Shown, UserService.Instance.resource.magic));
+
+        ViewService.Instance.ChangeView("HomeView");
+        game.Until(() => game.Shown == "HomeView" && game.Play.IsIdle, "home");
+        game.Play.Rest(1);
+        Assert.Equal("HomeView", game.Shown);
+    }
+
+    static List<LoginBonus.Bonus> Days(int count, int today) => [.. Enumerable.Range(1, count).Select(day =>
+        new LoginBonus.Bonus(Json.Deserialize($$"""{"index_no":{{day}},"money":{{day * 10}},"state":{{(day < today ? 2 : day == today ? 1 : 0)}}}""").dictionary))];
+
+    static LoginBonus.TotalBonus Total(int days, int state) => new(Json.Deserialize($$"""{"login_total":{{days}},"magic":{{days}},"state":{{state}}}""").dictionary);
+
+    [Fact]
+    public void The_last_day_of_a_week_shows_the_next_one_and_a_round_number_of_days_is_celebrated()
+    {
+        using var game = new Game();
+        game.Enter();
+        bool isClosed = false;
+        ViewService.Instance.AddModalView(new LoginBonusView.Context
+        {
+            loginBonusInfo = new(Json.Deserialize("{}").dictionary) { legularBonusList = Days(14, 7), totalBonusList = [Total(5, 1), Total(10, 0)] }, onCloseEvent = () => isClosed = true,
+        });
+        game.Until(() => game.Shown == "LoginBonusView" && game.Play.IsIdle, "the page");
+        Next(game, 1);
+        game.TapOnTop("closeButton", 2);
+        Assert.Equal(["8日目", "9日目"], game.Play.Top!.Object.GetAllBelow<LoginBonusIcon>().Where(icon => icon.Object.Active).Take(2).Select(icon => icon.Object.Find("dayText")!.Get<Text>()!.Value));
+        Next(game, 2);
+        game.TapOnTop("closeButton", 2);
+        Assert.Contains("魔石×10", game.Text("specialItemNameText"));
+        Next(game, 1);
+        Assert.True(isClosed);
+    }
+
+    [Theory]
+    [InlineData("LoginBonusView"), InlineData("LoginBonusContinueView"), InlineData("LoginBonusBeginnerView")]
+    public void A_page_that_knows_nothing_can_be_left(string page)
+    {
+        using var game = new Game();
+        game.Enter();
+        ViewService.Instance.AddModalView(page);
+        game.Play.Rest();
+        if (game.Shown == page) game.TapOnTop(page == "LoginBonusContinueView" ? "closeButton" : "nextButton");
+        Assert.Equal("HomeView", game.Shown);
+    }
+}
