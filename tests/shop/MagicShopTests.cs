@@ -1,4 +1,5 @@
 using Tarnesk.Models;
+using Tarnesk.Sdk;
 
 namespace Tests;
 
@@ -10,7 +11,12 @@ public class MagicShopTests
     static void Buy(Game game, string name)
     {
         game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicView), "the shop");
-        game.Host.Click(Product(game, name).Object.Find("changeButton")!);
+        // Sets stand at the end.
+        var list = game.Play.Top!.Object.Find("productList")!.Get<ScrollView>()!;
+        list.Offset = name.EndsWith('袋') ? list.Range : default;
+        var button = Product(game, name).Object.Find("changeButton")!;
+        game.Until(() => button.Get<Button>()!.TakesClicks, "the button");
+        game.Host.Click(button);
     }
 
     static void TapOn<TView>(Game game, string button)
@@ -59,4 +65,188 @@ public class MagicShopTests
         game.Until(() => game.Play.IsIdle && game.Shown == nameof(HomeView), "home");
         Assert.Equal(before + 630, game.Server.Change(me => me.Purse.Magic));
     }
+
+    [Fact]
+    public void Who_says_no_pays_nothing_and_may_change_his_mind()
+    {
+        using var game = Begin();
+        game.Server.Change(me => me.Of<Server.MagicSales>().Age = 1);
+        int before = game.Server.Change(me => me.Purse.Magic);
+        game.Tap("buyButton");
+        // The young are asked whether they may.
+        Buy(game, "魔石の雫");
+        TapOn<ConsentCheckView>(game, "cancelButton");
+        game.Server.Change(me => me.Of<Server.MagicSales>().Age = 2);
+        TapOn<MagicView>(game, "closeButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == nameof(HomeView), "home");
+        game.Tap("buyButton");
+        // Set, box and payment can each be left.
+        Buy(game, "旅支度の袋");
+        TapOn<MagicRmbBoxPopUp>(game, "cancelButton");
+        Buy(game, "旅支度の袋");
+        TapOn<MagicRmbBoxPopUp>(game, "changeButton");
+        Answer(game, "CancelButton");
+        game.Until(() => game.Shown == nameof(DialogView), "what has happened");
+        Assert.Equal("購入をとりやめました。", game.Text("_content"));
+        TapOn<DialogView>(game, "_confirmBt");
+        Assert.Equal(before, game.Server.Change(me => me.Purse.Magic));
+        Buy(game, "旅支度の袋");
+        TapOn<MagicRmbBoxPopUp>(game, "changeButton");
+        Answer(game, "ConfirmButton");
+        game.Until(() => game.Shown == nameof(MagicCompPopUp), "the thanks");
+        Assert.Equal(before + 200, game.Server.Change(me => me.Purse.Magic));
+        TapOn<MagicCompPopUp>(game, "okButton");
+        TapOn<MagicBuyPrivilegePopUp>(game, "closeButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicView), "the shop");
+        Assert.Equal("今週 1/3", Product(game, "旅支度の袋").Object.Find("noteText")!.Get<Text>()!.Value);
+    }
+
+    [Fact]
+    public void A_payment_that_nobody_confirms_is_neither_forgotten_nor_made_twice()
+    {
+        using var game = Begin();
+        List<string> orders = [];
+        PhoneBridge.Provide(VXGameSdk.SDK_JAVA_CLASS, (method, args) =>
+        {
+            if (method != "pay") return PublisherStandIn.Answer(method, args);
+            orders.Add((string)args[6]);
+            return null!;
+        });
+        try
+        {
+            game.Server.Change(me => me.Of<Server.MagicSales>().Age = 2);
+            int before = game.Server.Change(me => me.Purse.Magic);
+            bool Settle(string order, bool isPaid) => game.Server.Change(me => me.Of<Server.MagicSales>() is var sales && sales.Hear(me, order, sales.Orders[order].Sign, isPaid));
+
+            game.Tap("buyButton");
+            Buy(game, "魔石の雫");
+            game.Host.Click(Product(game, "魔石の雫").Object.Find("changeButton")!);
+            // The publisher keeps silent. After a while the shop is free; whoever wants to buy again is asked.
+            game.Until(() => orders.Count > 0 && !ModalService.Instance.IsWaiting, "patience to end");
+            Buy(game, "魔石の小瓶");
+            TapOn<DialogView>(game, "_cancleBt");
+            Assert.Single(orders);
+
+            // It says that all is well, but the server hears nothing of it.
+            game.Until(() => game.Shown == nameof(MagicView), "the shop");
+            ((IPaymentScreen)game.Play.Top!).PayResult("1", orders[0], "trade", "");
+            game.Until(() => game.Shown == nameof(DialogView), "what has happened");
+            Assert.StartsWith("お支払いを確認しています。", game.Text("_content"));
+            Assert.Equal(before, game.Server.Change(me => me.Purse.Magic));
+
+            // The word comes while the game is closed, and comes twice; another one's word doesn't count.
+            game.StartAgain();
+            Assert.False(game.Server.Change(me => me.Of<Server.MagicSales>().Hear(me, orders[0], "made up", true)));
+            Assert.True(Settle(orders[0], true));
+            Assert.True(Settle(orders[0], true));
+            game.Enter();
+            game.Tap("buyButton");
+            game.Until(() => game.Shown == nameof(MagicCompPopUp), "the thanks");
+            Assert.Equal("魔石100個を\nお届けしました。", game.Text("messageText"));
+            Assert.Equal(before + 100, UserService.Instance.resource.magic);
+            Assert.Empty(OpenOrders.All);
+        }
+        finally { PhoneBridge.Provide(VXGameSdk.SDK_JAVA_CLASS, PublisherStandIn.Answer); }
+    }
+
+    [Fact]
+    public void Who_lacks_magic_buys_some_and_goes_on_where_he_was()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 20);
+        game.Server.Change(me => (me.Purse.Magic = 2900, me.Of<Server.MagicSales>().Age = 2));
+        game.Enter();
+        game.Open("GachaCheckDrawView");
+        Assert.False(game.Play.Find("startButton")!.Get<Button>()!.Usable);
+        game.Tap("buyButton");
+        Buy(game, "魔石の小瓶");
+        Answer(game, "ConfirmButton");
+        TapOn<MagicCompPopUp>(game, "okButton");
+        // The campaign runs, and this was the first purchase of the week.
+        TapOn<MagicPurchaseCampaignPopup>(game, "closeButton");
+        TapOn<MagicBuyPrivilegePopUp>(game, "closeButton");
+        Assert.Contains("いま 530個", game.Text("zazuduText"));
+        TapOn<MagicView>(game, "closeButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == "GachaCheckDrawView", "the question");
+        Assert.True(game.Play.Find("startButton")!.Get<Button>()!.Usable);
+    }
+
+    [Fact]
+    public void A_present_comes_every_day_and_can_be_bought_again_when_it_is_over()
+    {
+        using var game = Begin();
+        game.Server.Change(me => me.Of<Server.MagicSales>().Age = 2);
+        int Letters() => game.Server.Change(me => me.Of<Server.Letters>().All.Count(letter => letter.Subject == "十四日の贈りもの"));
+        game.Tap("buyButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicView), "the shop");
+        game.Host.Click(Product(game, "十四日の贈りもの").Object.Find("detailButton")!);
+        TapOn<MagicPresentDetailView>(game, "buyButton");
+        Answer(game, "CancelButton");
+        TapOn<DialogView>(game, "_confirmBt");
+        game.Play.Rest(1);
+        TapOn<MagicPresentDetailView>(game, "buyButton");
+        Answer(game, "ConfirmButton");
+        TapOn<MagicCompPopUp>(game, "okButton");
+        // The shop below goes on.
+        game.Until(() => game.Shown == nameof(HomeMagicPresentView), "the present");
+        Assert.Equal("14", game.Text("limitDate10") + game.Text("limitDate1"));
+        TapOn<HomeMagicPresentView>(game, "closeButton");
+        TapOn<MagicBuyPrivilegePopUp>(game, "closeButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicView), "the shop");
+        Assert.False(Product(game, "十四日の贈りもの").Object.Find("changeButton")!.Get<Button>()!.Usable);
+        // Magic and sweets, a letter each.
+        Assert.Equal(2, Letters());
+        game.Server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(4, Letters());
+        game.Server.Clock.Advance(TimeSpan.FromDays(13));
+        Assert.Equal(4, Letters());
+
+        // With the next purchase the player hears that it is over.
+        Buy(game, "魔石の雫");
+        Answer(game, "ConfirmButton");
+        TapOn<MagicCompPopUp>(game, "okButton");
+        TapOn<HomeMagicPresentView>(game, "closeButton");
+        TapOn<HomeMagicPresentFinishView>(game, "buyButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicPresentDetailView), "the present's details");
+        Assert.True(game.Play.Find("buyButton")!.Get<Button>()!.Usable);
+    }
+
+    [Fact]
+    public void In_a_browser_the_page_around_the_game_pays()
+    {
+        using var game = Begin();
+        game.Server.Change(me => me.Of<Server.MagicSales>().Age = 1);
+        game.Tap("buyButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicView), "the shop");
+        ViewService.Instance.Object.Add<ExternalCaller>();
+        // Nobody is asked for consent there, and after a no one may try again.
+        BuyThere("cancel");
+        BuyThere("broken");
+        while (game.Shown != nameof(ErrorPopupView)) game.Host.Step();
+
+        void BuyThere(string answer)
+        {
+            game.Play.Rest(0.5);
+            var general = ConfigService.Instance.General;
+            var before = general.OSPlatform;
+            general.OSPlatform = Tarnesk.Configs.Platform.Browser;
+            try { Buy(game, "魔石の雫"); }
+            finally { general.OSPlatform = before; }
+            Assert.True(ModalService.Instance.IsWaiting);
+            ExternalCaller.Instance.PaymentResult($$"""{"status":"{{answer}}","payment_id":"7"}""");
+        }
+    }
+
+    [Theory]
+    [InlineData("6.00", "1", 600)]
+    [InlineData("4.99", "1", 499)]
+    [InlineData("120", "21", 12000)]
+    [InlineData("", "1", null)]
+    [InlineData("free", "1", null)]
+    [InlineData("0", "1", null)]
+    [InlineData("-5", "1", null)]
+    [InlineData("99999999999", "1", null)]
+    [InlineData("120", "x", null)]
+    public void Only_what_has_a_price_and_a_number_is_sold(string price, string id, int? fee) =>
+        Assert.Equal(fee, MagicSaleView.Terms(new(new()) { price = price, magicShopId = id })?.Fee);
 }

@@ -30,7 +30,7 @@ public static class PublisherStandIn
 
     static string UserName => Preferences.Current.GetString(NameKey, "旅人");
 
-    internal static string Answer(string method, object[] args)
+    public static string Answer(string method, object[] args)
     {
         switch (method)
         {

@@ -51,7 +51,7 @@ public class MagicPresentDetailView : MagicSaleView
         buyButton.Usable = false;
         if (ViewService.Instance.GetView<MagicView>() is { } shop)
         {
-            RemoveSelf();
+            Close(context.isOpenedFromMagicView ? null : context.onCloseAction);
             shop.TakeOver(magicPrize);
         }
         else ShowPrizes();

@@ -118,7 +118,7 @@ public class MagicView : MagicSaleView
     void OnClickEndButton()
     {
         RemoveSelf();
-        if (ViewService.Instance.GetViews<ViewBase>() is [HomeView]) ViewService.Instance.ChangeView(new HomeView.Context());
+        if (ViewService.Instance.GetViews<ViewBase>() is [] or [HomeView]) ViewService.Instance.ChangeView(new HomeView.Context());
         context?.onCloseEvent?.Invoke();
     }
 }
