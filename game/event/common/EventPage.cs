@@ -8,6 +8,10 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
 {
     [Scene] Button closeButton;
     [Scene] EventFrame? Festival;
+    /// <summary>Plays while the page is there.</summary>
+    [Scene] string? music;
+
+    string musicBefore;
 
     protected static string EventId { get; } = EventFrame.NumberIn(typeof(TSelf).Name);
     /// <summary>The event whose picture lies behind the page.</summary>
@@ -17,7 +21,18 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     {
         // Before anything can fail.
         closeButton.Clicked += OnClickCloseButton;
+        if (music != null)
+        {
+            musicBefore = SoundService.Instance.currentBgmName;
+            SoundService.Instance.Play(music);
+        }
         if (Festival != null) yield return Festival.Load(PictureId);
+    }
+
+    // A screen that takes the place of this one asks for its own afterwards.
+    public override void OnViewWillRemove()
+    {
+        if (!string.IsNullOrEmpty(musicBefore)) SoundService.Instance.Play(musicBefore);
     }
 
     /// <summary>What a link has opened over the page is closed again.</summary>
@@ -50,20 +65,18 @@ public class EventFrame : Component
     /// <summary>The event of a screen: the digits of its name.</summary>
     public static string NumberIn(string viewName) => string.Concat(viewName.SkipWhile(c => !char.IsAsciiDigit(c)).TakeWhile(char.IsAsciiDigit));
 
-    protected override void Started()
+    internal IEnumerator Load(string eventId)
     {
-        if (hero > 0) figure.ShowCharacterAsync(hero, mood, 1, false);
+        yield return AssetBundleService.Instance.LoadAssetCoroutine<Sprite>(ImageHelper.GetBackground(eventId), place => picture.Sprite = place ?? picture.Sprite);
+        if (hero > 0) yield return AssetBundleService.Instance.LoadAssetCoroutine<Texture>(ImageHelper.GetCharacterFullPath(hero, 1, false), _ => figure.ShowCharacter(hero, mood, 1));
     }
-
-    internal IEnumerator Load(string eventId) =>
-        AssetBundleService.Instance.LoadAssetCoroutine<Sprite>(ImageHelper.GetBackground(eventId), place => picture.Sprite = place ?? picture.Sprite);
 }
 
 /// <summary>
 /// Where a button of an event's page leads:
 /// <code>
 /// EventLink red questLink "クエスト" part=50            // the part of the event quests; tab=0 for the main ones
-/// EventLink button shopLink "商店" view=Event17063001ShopView
+/// EventLink button shopLink "商店" view=ShopView tab=2
 /// EventLink button altarLink "召喚" view=GachaView replaces
 /// </code>
 /// </summary>
@@ -72,20 +85,25 @@ public class EventLink : Component
     public const int FestivalQuests = 2;
 
     [Scene] string? view, part;
-    [Scene] int tab = FestivalQuests, level;
+
+    /// <summary>Of the quests the event tab, of a shop its own first one, unless the scene says otherwise.</summary>
+    [Scene] int tab = -1;
+
+    /// <summary>Of the quests: 0 shows the parts, 2 the stages of this one.</summary>
+    [Scene] int level;
 
     /// <summary>The screen takes the place of the page.</summary>
     [Scene] bool replaces;
 
-    public bool LeadsToQuests => part != null;
+    public bool LeadsToFestival => part != null && tab is < 0 or FestivalQuests;
 
     protected override void Created() => Object.Get<Button>().Clicked += Open;
 
     public void Open()
     {
         var views = ViewService.Instance;
-        if (part != null) views.ChangeView(new QuestView.Context { memory = new() { tabId = tab, partId = part, selectIdType = level } });
+        if (part != null) views.ChangeView(new QuestView.Context { memory = new() { tabId = tab < 0 ? FestivalQuests : tab, partId = part, selectIdType = level } });
         else if (replaces) views.ChangeView(view);
-        else views.OpenModalView(view, () => Object.GetAbove<IEventPage>()?.OnReturned());
+        else views.OpenModalView(view, () => Object.GetAbove<IEventPage>()?.OnReturned(), tab < 0 ? null : ViewContext.Of(view, "TabType", tab));
     }
 }
