@@ -20,20 +20,21 @@ public class BannerListPopUp : View<BannerListPopUp>
         closeButton.Clicked += RemoveSelf;
         if (reply == null) yield break;
 
-        yield return AssetBundleService.Instance.LoadExternalAsync(reply.GetObject("pickup_banner")?.dictionary?.GetValue("img_hash", "") ?? "", texture =>
+        // Pictures come when they come.
+        Add(reply.GetObject("banners"), eventBannerParent);
+        Add(reply.GetObject("fix_banners"), eventFixBannerParent);
+        Run(AssetBundleService.Instance.LoadExternalAsync(reply.GetObject("pickup_banner")?.dictionary?.GetValue("img_hash", "") ?? "", texture =>
         {
             if (texture != null) pickupBannerImage.Sprite = AssetBundleService.GetSpriteByExternal(texture);
-        });
-        yield return Add(reply.GetObject("banners"), eventBannerParent);
-        yield return Add(reply.GetObject("fix_banners"), eventFixBannerParent);
+        }));
     }
 
-    IEnumerator Add(JsonObject banners, SceneObject parent)
+    void Add(JsonObject banners, SceneObject parent)
     {
         foreach (var record in banners?.collection ?? [])
         {
             var banner = eventBannerPrefab.Object.Copy(parent).Get<EventBannerInList>();
-            yield return banner.SetInfo(new EventBanner(record.dictionary), true);
+            Run(banner.SetInfo(new EventBanner(record.dictionary), true));
             banner.OnPointerEnterCallback += OnMouseOverBanner;
             banner.OnPointerExitCallback += () => tooltip.Active = false;
         }

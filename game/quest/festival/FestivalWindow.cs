@@ -49,6 +49,11 @@ public class FestivalWindow : QuestTabWindow
     {
         switch (windowType)
         {
+            // An event's page names its part alone.
+            case StageLevel when selectQuestId == null && festivalInfo.getPart(selectPartId) is { } part && !IsLocked(part):
+                selectChapterId = festivalInfo.getChapters(selectPartId)?.FirstOrDefault()?.chapterId ?? NoChapter;
+                ChooseStage(Stages(selectPartId, selectChapterId), stage => $"{stage.partId}" == selectPartId);
+                return;
             case PartLevel when selectPartId != null:
             case ChapterLevel when selectChapterId != null:
                 return;
