@@ -21,6 +21,12 @@ static partial class Samples
 
     static ViewContext ShopView() => new ShopView.Context { TabType = 2 };
 
+    static void ShopViewMoment(QuickStart game)
+    {
+        game.Until(() => game.World.FindAll<PlaceImage>().All(place => place.Object.Get<Image>()!.Enabled), "the shop's picture");
+        game.Rest();
+    }
+
     static Purchase Sweets(int count) => new(new(1, "金平糖", Prize.Item(16010001, 1), Currency.Money, 300) { Description = "星のかけらのような甘い菓子" }, count);
     static ViewContext ShopBuyItemCheckPopUp() => Sweets(3).Question(() => { });
     static ViewContext ShopBuyItemCompletionPopUp() => Sweets(3).Thanks(() => { });

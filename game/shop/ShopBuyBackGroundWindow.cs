@@ -52,7 +52,6 @@ public class ShopBuyBackGroundWindow : ShopBuyWindow
 public class ShopBuyBackGroundItemButton : Component
 {
     [Scene] Button itemButton;
-    [Scene] Text nameText;
     [Scene] SceneObject soldOutObject, selectFrame;
     [Scene] UIVAMPlayer newMark;
 
@@ -66,7 +65,6 @@ public class ShopBuyBackGroundItemButton : Component
     {
         this.good = good;
         itemButton.Object.Active = good != null;
-        nameText.Value = good?.Name ?? "";
         (soldOutObject.Active, selectFrame.Active, newMark.Object.Active) = (good is { IsSoldOut: true }, good != null && good == selected, good is { IsNew: true });
         if (good == null) return;
         itemButton.Face.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(good.Thing.Picture);

@@ -90,3 +90,6 @@ public class ShopBuyItemWindow : ShopBuyWindow
         onChangeAction = () => Ask(purchase),
     }), "获取商品详细信息失败"));
 }
+
+/// <summary>The same beside a shopkeeper.</summary>
+public class VostShopBuyItemWindowCircle : ShopBuyItemWindow;

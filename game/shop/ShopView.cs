@@ -51,8 +51,9 @@ public abstract class BaseShopView : Component
 {
     const long Welcome = 10240001, RareWelcome = 10240002;
 
+    [Scene] UICharacter keeper;
     [Scene] protected Tabs tabs;
-    [Scene] protected ShopBuyItemWindow itemWindow;
+    [Scene] protected VostShopBuyItemWindowCircle itemWindow;
 
     /// <summary>Runs whenever the shop is to be shown. The category counts for the first time only.</summary>
     public abstract IEnumerator OnInit(int tabType);
@@ -62,6 +63,8 @@ public abstract class BaseShopView : Component
 
     public virtual void OnClickCloseButton() { }
 
-    protected static void Greet() =>
-        SoundService.Instance.LoadAndPlay_Voice(UserService.Instance.mainCard.mainCardId, Random.Shared.Next(1, 10) < 3 ? RareWelcome : Welcome);
+    // The player's own hero keeps the shop.
+    protected override void Started() => keeper.ShowCharacter(Hero.mainCardId, Hero.jobRank);
+    protected static void Greet() => SoundService.Instance.LoadAndPlay_Voice(Hero.mainCardId, Random.Shared.Next(1, 10) < 3 ? RareWelcome : Welcome);
+    static Models.UserMainCard Hero => UserService.Instance.mainCard;
 }
