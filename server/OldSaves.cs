@@ -11,6 +11,7 @@ internal static class OldSaves
         if (save.Count > 0) save["Road"] ??= new JsonObject { ["all_open"] = true };
         foreach (var letter in (save["Letters"]?["all"] as JsonArray ?? []).OfType<JsonObject>().Where(letter => letter.ContainsKey("kind"))) Goods(letter);
         Points(save);
+        Strategies(save);
         if (save["Roster"]?["heroes"] is JsonArray heroes && heroes.OfType<JsonObject>().Any(hero => hero.ContainsKey("idle_skills"))) Heroes(save, [.. heroes.OfType<JsonObject>()]);
     }
 
@@ -40,6 +41,15 @@ internal static class OldSaves
             piece["runes"] = new JsonArray([.. engraved.Select(rune => (JsonNode)rune)]);
             piece["level"] = Math.Clamp(Math.Max(((int?)piece["level"] ?? 1) - 1, engraved.Length), 0, Gear.HighestLevel);
         }
+    }
+
+    /// <summary>Formations were numbered from 1 on.</summary>
+    private static void Strategies(JsonObject save)
+    {
+        int[] ids = [0, 101, 102, 201, 401, 402, 601];
+        int Now(JsonNode? old) => (int)old! < ids.Length ? ids[(int)old!] : (int)old!;
+        if (save["Town"]?["strategies"] is JsonArray learned) save["Town"]!["strategies"] = new JsonArray([.. learned.Select(one => (JsonNode)Now(one))]);
+        foreach (var deck in (save["Formations"]?["decks"] as JsonArray ?? []).OfType<JsonObject>().Where(deck => deck.ContainsKey("strategy"))) deck["strategy"] = Now(deck["strategy"]);
     }
 
     /// <summary>Every battle counted for every event that had been looked at.</summary>

@@ -18,7 +18,7 @@ internal sealed class Town
     public List<Room> Pavilion { get; set; } = [];
     public List<Bed> Garden { get; set; } = [new(), new()];
     public List<Travel> Travels { get; set; } = [];
-    public HashSet<int> Strategies { get; set; } = [1];
+    public HashSet<int> Strategies { get; set; } = [101];
 
     /// <summary>The beds that each room of the pavilion begins with.</summary>
     private static readonly int[][] FirstBeds = [[1, 1], [1, 0], [1, 0], [0, 0]];

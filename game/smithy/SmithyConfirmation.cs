@@ -24,7 +24,10 @@ public class SmithyConfirmationPopUp : CostsConfirmView
             var command = TutorialService.Instance.already ? Commands.Tutorial.Produce(recipe.recipeId) : Commands.Facility.Produce(recipe.recipeId, costs.ForServer());
             Run(Fetch(command, body => Close(() => SmithyForge.Finish(body, recipe, context.onConfirmEvent, context.onCompAnimationCloseEvent))), nameof(Setup));
             TutorialService.Instance.OnCheckPoint();
-        }, () => Close(context.onCloseEvent));
+        }, () => Close(context.onCloseEvent), () => ViewService.Instance.AddModalView(new SmithyMagicConfirmationPopUp.Context
+        {
+            recipe = recipe, onCompAnimationCloseEvent = context.onCompAnimationCloseEvent, OnConfirmEvent = (forged, equipment) => Close(() => context.onConfirmEvent?.Invoke(forged, equipment)),
+        }));
     }
 }
 

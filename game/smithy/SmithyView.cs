@@ -11,8 +11,8 @@ public class SmithyView : ViewBase
 
     const int SmithyPages = 2, EngravingLevel = 2;
 
+    [Scene] FacilityLevelField lvField;
     [Scene] Button smithyButton, buriendButton, inforButton;
-    [Scene] Text nowLvText, appendText;
 
     FacilityBuilding facilityBuilding;
 
@@ -30,10 +30,16 @@ public class SmithyView : ViewBase
         };
         buriendButton.Clicked += () => ViewService.Instance.ChangeView(new SmithyEngraveDevisePopUp.Context());
         yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => facilityBuilding = new(body.dictionary));
-        if (facilityBuilding?.current is not { } current) yield break;
-        nowLvText.Value = $"Lv.{current.level}/{current.maxLevel}";
-        appendText.Value = current.descriptionLvup;
-        buriendButton.UsableIf(current.fullSpecFlg != 0, current.level < EngravingLevel ? $"鍛冶場をレベル{EngravingLevel}に改築すると、印を刻めます。" : Closed.Why("engraving"));
+        UpdateFacility(facilityBuilding);
+    }
+
+    /// <summary>Everything follows the newest record.</summary>
+    void UpdateFacility(FacilityBuilding building)
+    {
+        facilityBuilding = building;
+        lvField.Setup(building);
+        if (building?.current is not { } current) return;
+        buriendButton.Rest(unless: current.fullSpecFlg != 0, building.ShownLevel < EngravingLevel ? $"レベル{EngravingLevel}に改築すると、印を刻めます。" : Closed.Why("engraving"));
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)

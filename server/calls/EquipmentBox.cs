@@ -4,6 +4,7 @@ internal sealed class EquipmentBox : CallGroup
 {
     internal override object InUser => new
     {
+        status = new { maxWeaponCount = Me.Roster.PieceCapacity },
         overflow = Wire.Join(GetEquipmentsCount(), new { isOverWeaponBox = Count(0) > Me.Roster.PieceCapacity, isOverArmorBox = Count(1) > Me.Roster.PieceCapacity,
             isOverAccessoryBox = Count(2) > Me.Roster.PieceCapacity }),
     };

@@ -18,32 +18,45 @@ internal sealed partial class Facility
 
     public object SetStrategy(string id, string command1, string command2) => new { };
 
+    private const int FirstHeroes = 100, MostHeroes = 300, FirstDecks = 3, FirstPieces = 200, MostPieces = 400;
+
     private object Capacities() => new
     {
         strategyPoint = Points,
-        maxExpandableCardCapacity = 300,
-        maxExpandableCardTimes = 20,
+        maxExpandableCardCapacity = MostHeroes,
+        maxExpandableCardTimes = (MostHeroes - FirstHeroes) / CardStep,
         nowExpandedCardCapacity = Me.Roster.Capacity,
-        nowExpandedCardTimes = (Me.Roster.Capacity - 100) / CardStep,
+        nowExpandedCardTimes = (Me.Roster.Capacity - FirstHeroes) / CardStep,
         needMagicExpandCard = World.Price("places"),
         updateCardCapacity = CardStep,
         maxExpandableDeckCapacity = MostDecks,
-        maxExpandableDeckTimes = MostDecks - 3,
+        maxExpandableDeckTimes = MostDecks - FirstDecks,
         nowExpandedDeckCapacity = Me.Decks.Count,
-        nowExpandedDeckTimes = Me.Decks.Count - 3,
+        nowExpandedDeckTimes = Me.Decks.Count - FirstDecks,
         needMagicExpandDeck = World.Price("deck"),
         updateDeckCapacity = 1,
-        maxExpandableEquipmentCapacity = 400,
-        maxExpandableEquipmentTimes = 20,
+        maxExpandableEquipmentCapacity = MostPieces,
+        maxExpandableEquipmentTimes = (MostPieces - FirstPieces) / EquipmentStep,
         nowExpandedEquipmentCapacity = Me.Roster.PieceCapacity,
-        nowExpandedEquipmentTimes = (Me.Roster.PieceCapacity - 200) / EquipmentStep,
+        nowExpandedEquipmentTimes = (Me.Roster.PieceCapacity - FirstPieces) / EquipmentStep,
         needMagicExpandEquipment = World.Price("places"),
         updateEquipmentCapacity = EquipmentStep,
     };
 
-    public object ExpandCardCapacity(int step) => Expand("places", Me.Roster.Capacity < 300, () => Me.Roster.Capacity += CardStep);
-    public object ExpandEquipmentCapacity(int step) => Expand("places", Me.Roster.PieceCapacity < 400, () => Me.Roster.PieceCapacity += EquipmentStep);
-    public object ExpandDeckCapacity(int step) => Expand("deck", Me.Decks.Count < MostDecks, () => Me.Decks.Add(new()));
+    /// <summary>Crows get as much more room as heroes.</summary>
+    public object ExpandCardCapacity(int step) => Expand("places", step == CardStep && Me.Roster.Capacity < MostHeroes, () =>
+    {
+        Me.Roster.Capacity += step;
+        Me.Roster.CrowCapacity += step;
+    });
+
+    public object ExpandEquipmentCapacity(int step) => Expand("places", step == EquipmentStep && Me.Roster.PieceCapacity < MostPieces, () => Me.Roster.PieceCapacity += step);
+
+    public object ExpandDeckCapacity(int step) => Expand("deck", step == 1 && Me.Decks.Count < MostDecks, () =>
+    {
+        Me.Decks.Add(new());
+        Me.DeckChanged(Me.Decks.Count - 1);
+    });
 
     private object Expand(string what, bool can, Action more)
     {

@@ -44,11 +44,8 @@ public class SmithyEngraveMagicConfirmationPopUp : MagicPayView<SmithyEngraveMag
     protected override RpcCommand Estimate => Commands.Facility.EstimateMagic(Missing.ForServer());
     protected override RpcCommand Pay => Commands.Facility.SetRuneMagic($"{context.equipment.equipmentSeqId}", $"{context.rune.itemId}", Missing.ForServer(withMoney: true), NeedMagic);
 
-    protected override void OnPaid(JsonObject body)
-    {
-        if (body.dictionary == null) ErrorService.Instance.ShowError(ErrorCode.Default, StrHelper.ConvertStr(SmithyEngraveConfirmationPopUp.Failed));
-        else Close(() => context.onSetRuneEndEvent?.Invoke(new(body.dictionary)));
-    }
+    protected override string Failure => SmithyEngraveConfirmationPopUp.Failed;
+    protected override void OnPaid(JsonObject body) => Close(() => context.onSetRuneEndEvent?.Invoke(new(body.dictionary)));
 }
 
 /// <summary>The piece with its new rune.</summary>

@@ -40,6 +40,9 @@ public abstract class MagicPayView : ViewBase
     protected virtual RpcCommand Estimate => null;
     protected abstract RpcCommand Pay { get; }
 
+    /// <summary>The text of the error when the server doesn't answer with a record; null where such an answer means something.</summary>
+    protected virtual string Failure => null;
+
     /// <summary>Whether the way to the shop stands beside the question.</summary>
     protected virtual bool OffersMagic => true;
     protected abstract void OnPaid(JsonObject body);
@@ -72,7 +75,7 @@ public abstract class MagicPayView : ViewBase
             Show();
             priceRoseText.Object.Active = NeedMagic > seen;
         }
-        else yield return Fetch(Pay, Finish);
+        else yield return Fetch(Pay, Finish, Failure);
         isPaying = false;
     }
 

@@ -1,0 +1,51 @@
+using Server;
+
+namespace Tests;
+
+[Collection("game")]
+public sealed class StrategyTests : IDisposable
+{
+    readonly Game game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AFormationIsLearnedAndCanBeSetOnADeck()
+    {
+        game.Enter();
+        game.Server.Change(me => me.Of<Town>().Of("strategy").Level = 2);
+        ViewService.Instance.ChangeView("StrategyView");
+        game.Tap("strategyAddButton", restSeconds: 1);
+        game.TapAt<StrategyListButton>(button => button.Strategy.strategyName == "魚鱗の陣");
+        game.Tap("addButton");
+        game.Tap("okButton", restSeconds: 1);
+        Assert.Equal([101, 102], game.Server.Change(me => me.Of<Town>().Strategies.Order().ToList()));
+        // What has been learned is no longer offered, and two points are left.
+        game.Tap("cancelButton", restSeconds: 1);
+        Assert.Equal("2", game.Text("strategyText"));
+        Assert.DoesNotContain(game.Host.World.FindAll<StrategyListButton>(), button => button.Strategy.strategyId == "102");
+        game.Open("DeckDetailView");
+        Assert.Contains(CacheDataService.Instance.strategys, strategy => strategy is { strategyId: "102", owned: true });
+    }
+
+    [Theory]
+    [InlineData("haveCharaField", "100", "110")]
+    [InlineData("haveUnitField", "3", "4")]
+    [InlineData("equipmentField", "200", "210")]
+    public void ThereIsMoreRoomForMagic(string field, string before, string after)
+    {
+        game.Enter();
+        ViewService.Instance.ChangeView("StrategyView");
+        game.Until(() => game.Shown == "StrategyView" && game.Play.IsIdle, "the hall");
+        string Capacity() => game.Host.Find(field).Find("capacityText")!.Get<Text>()!.Value;
+        Assert.Equal(before, Capacity());
+        game.Host.Click(game.Host.Find(field).Find("expandButton")!);
+        game.Play.Rest(0.5);
+        game.Tap("confirmButton", restSeconds: 1);
+        Assert.Equal((before, after), (game.Text("beforeText"), game.Text("afterText")));
+        game.Tap("okButton");
+        Assert.Equal((after, "1"), (Capacity(), game.Host.Find(field).Find("expandCountText")!.Get<Text>()!.Value.Split('/')[0]));
+        game.Open("FormationView");
+        Assert.Equal(field == "haveUnitField" ? 4 : 3, CacheDataService.Instance.DeckList.Count);
+    }
+}
