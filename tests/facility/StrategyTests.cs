@@ -46,6 +46,6 @@ public sealed class StrategyTests : IDisposable
         game.Tap("okButton");
         Assert.Equal((after, "1"), (Capacity(), game.Host.Find(field).Find("expandCountText")!.Get<Text>()!.Value.Split('/')[0]));
         game.Open("FormationView");
-        Assert.Equal(field == "haveUnitField" ? 4 : 3, CacheDataService.Instance.DeckList.Count);
+        Assert.Equal(field == "haveUnitField" ? 4 : 3, CacheDataService.Instance.decks.Count);
     }
 }
