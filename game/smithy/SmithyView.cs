@@ -12,6 +12,8 @@ public class SmithyView : ViewBase
     const int SmithyPages = 2, EngravingLevel = 2;
 
     [Scene] FacilityLevelField lvField;
+    [Scene] FacilityCommonAssignField assignField;
+    [Scene] FacilityCommonOniwabanField oniwabanField;
     [Scene] Button smithyButton, buriendButton, inforButton;
 
     FacilityBuilding facilityBuilding;
@@ -29,15 +31,17 @@ public class SmithyView : ViewBase
             TutorialService.Instance.OnCheckPoint();
         };
         buriendButton.Clicked += () => ViewService.Instance.ChangeView(new SmithyEngraveDevisePopUp.Context());
+        oniwabanField.onChangeEvent = UpdateFacility;
         yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => facilityBuilding = new(body.dictionary));
+        oniwabanField.Setup(facilityBuilding);
         UpdateFacility(facilityBuilding);
     }
 
-    /// <summary>Everything follows the newest record.</summary>
     void UpdateFacility(FacilityBuilding building)
     {
         facilityBuilding = building;
         lvField.Setup(building);
+        assignField.Setup(building);
         if (building?.current is not { } current) return;
         buriendButton.Rest(unless: current.fullSpecFlg != 0, building.ShownLevel < EngravingLevel ? $"レベル{EngravingLevel}に改築すると、印を刻めます。" : Closed.Why("engraving"));
     }

@@ -135,7 +135,7 @@ public class StrategyAddConfirmationPopUp : ConfirmView
         ShowChange("軍略", $"{points}", $"{points - strategy.needPoint}");
     }
 
-    internal static Sprite IconOf(Strategy strategy) => Theme.Sprite($"strategy/{strategy.strategyCategory}");
+    internal static Sprite IconOf(Strategy strategy) => AssetBundleService.Instance.LoadAsset<Sprite>($"Common/Images/strategy/{strategy.strategyCategory}.png");
 
     void Finish(JsonObject body)
     {
