@@ -56,6 +56,29 @@ public static partial class Samples
 
     static void BattleTowerBattleViewMoment(QuickStart game) => game.Rest(6);
 
+    static ViewContext? BattleTowerRankingPopUp(QuickStart game)
+    {
+        Climb(game);
+        return null;
+    }
+
+    static ViewContext BattleTowerUserInfoPopUp(QuickStart game)
+    {
+        Climb(game);
+        return new BattleTowerUserInfoPopUp.Context { userId = new BattleTowerRankingInfo(game.Ask(Commands.BattleTower.GetRanking()).dictionary).myChara.userId, isMy = true };
+    }
+
+    static ViewContext BattleTowerSkipCheckPopUp() => new BattleTowerSkipCheckPopUp.Context { skipTowerNumber = 22 };
+    static ViewContext BattleTowerSkipAnimationView() => new BattleTowerSkipAnimationView.Context { towerNumber = 72 };
+    static void BattleTowerSkipAnimationViewMoment(QuickStart game) => game.Rest(1.6);
+
+    static ViewContext BattleTowerSkipPrizePopup() => new BattleTowerSkipPrizePopup.Context
+    {
+        towerNum = 21,
+        prizeList = [new(Raw("""{"item_id":60020001,"item_icon_id":60020001,"quantity":8200}""")), new(Raw("""{"item_id":16010001,"item_icon_id":1018,"quantity":30}""")),
+            new(Raw("""{"item_id":17010001,"item_icon_id":1010,"quantity":1}""")), new(Raw("""{"item_id":17010002,"item_icon_id":1013,"quantity":1}""")), new(Raw("""{"item_id":18010001,"item_icon_id":1006,"quantity":2}"""))],
+    };
+
     static ViewContext BattleTowerResultView(QuickStart game)
     {
         Climb(game);

@@ -194,7 +194,7 @@ public class BattleTowerFormationView : ViewBase
 
     void OnClickStartButton()
     {
-        if (skipBattleToggle.On) ViewService.Instance.AddModalView("BattleTowerSkipCheckPopUp");
+        if (skipBattleToggle.On) ViewService.Instance.AddModalView(new BattleTowerSkipCheckPopUp.Context { skipTowerNumber = deck.skipTowerNumber });
         else Run(EnterBattleTower(), nameof(EnterBattleTower));
     }
 

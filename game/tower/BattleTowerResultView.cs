@@ -58,7 +58,8 @@ public class BattleTowerResultView : ViewBase
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
         if (info.skipPrizes is { Count: > 0 })
-            ViewService.Instance.OpenModalView("BattleTowerSkipPrizePopup", StartCountDown);
+            ViewService.Instance.AddModalView(new BattleTowerSkipPrizePopup.Context
+                { prizeList = info.skipPrizes, towerNum = info.towerNumber - 1, prizeCampaignFlg = info.prizeCampaignFlg, closeWindow = StartCountDown });
         else StartCountDown();
     }
 

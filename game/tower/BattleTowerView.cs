@@ -23,7 +23,7 @@ public class BattleTowerView : View<BattleTowerView>
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         HeaderService.Instance.OnHeaderCloseEvent = HeaderService.Instance.OnHomeButtonEvent = () => ViewService.Instance.ChangeView(new HomeView.Context());
-        rankingButton.Clicked += () => ViewService.Instance.AddModalView("BattleTowerRankingPopUp");
+        rankingButton.Clicked += () => ViewService.Instance.AddModalView(new BattleTowerRankingPopUp.Context());
         startButton.Clicked += ChangeSelectCardView;
         helpButton.Clicked += () => ViewService.Instance.AddModalView(new BattleTowerDescriptionPopUp.Context());
         detailButton.Clicked += () => ViewService.Instance.AddModalView(new BattleTowerEnemyPopUp.Context { info = info, showingBattleTowerId = hierarchyManager.ShowingBattleTowerId });

@@ -126,8 +126,14 @@ public class CheckAnonymousButton : Component
 
     bool isCheck;
 
-    protected override void Created() => anonymousButton.OnCheckChanged = isOn =>
-        RpcService.Instance.Call(Commands.BattleTower.SetAnonymous(isOn ? 0 : 1), _ => Setup(!isOn));
+    /// <summary>The server has changed it: lists with the player's name are old now.</summary>
+    public event Action Changed;
+
+    protected override void Created() => anonymousButton.OnCheckChanged = isOn => RpcService.Instance.Call(Commands.BattleTower.SetAnonymous(isOn ? 0 : 1), _ =>
+    {
+        Setup(!isOn);
+        Changed?.Invoke();
+    });
 
     public bool GetIsCheck() => isCheck;
     public void UpdateButton(bool isCheck) => Setup(isCheck);
