@@ -8,7 +8,8 @@ internal sealed record Storey(int Floor, string Ground, int Place, string Elemen
 /// <summary>The floors of the tower: who lives there, what they guard, and what the place does to those who fight.</summary>
 internal sealed class Tower(World world)
 {
-    public const int Top = 100, LordEvery = 10;
+    public const int Top = 100, LordEvery = 10, Amulet = 62010001;
+    private const int AmuletsPerFloor = 2, AmuletsOfLord = 10;
     private const int PlaceEdge = 40;
 
     public Storey this[int floor] => world.Tables.Rows<Storey>("tower").Last(row => row.Floor <= floor);
@@ -50,9 +51,11 @@ internal sealed class Tower(World world)
 
     public Goods Gives(int floor) => (HasLord(floor) ? this[floor].Gives.With(this[floor].Lord) : this[floor].Gives).Times(Times);
 
+    public static int Amulets(int floor) => (HasLord(floor) ? AmuletsOfLord : AmuletsPerFloor) * Times;
+
     /// <summary>As the client's records of prizes read them: type 2 is what the lord guards.</summary>
     public IEnumerable<JsonObject> Prizes(int floor) =>
-        [.. this[floor].Gives.All.Select(good => Prize(good, 1)), .. HasLord(floor) ? this[floor].Lord.All.Select(good => Prize(good, 2)) : []];
+        [.. this[floor].Gives.All.Select(good => Prize(good, 1)), Prize(Good.Parse($"{Amulet}*{Amulets(floor)}"), 1, IsFeast), .. HasLord(floor) ? this[floor].Lord.All.Select(good => Prize(good, 2)) : []];
 
     private JsonObject Prize(Good good, int type) => Prize(good with { Count = good.Count * Times }, type, IsFeast);
 

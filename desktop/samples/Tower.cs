@@ -62,6 +62,12 @@ public static partial class Samples
         return null;
     }
 
+    static ViewContext BattleTowerShopView(QuickStart game)
+    {
+        Climb(game);
+        return new BattleTowerShopView.Context { amuletsCount = 140 };
+    }
+
     static ViewContext BattleTowerUserInfoPopUp(QuickStart game)
     {
         Climb(game);

@@ -5,7 +5,6 @@ namespace Server.Calls;
 // One floor, from the way in to its prizes.
 internal sealed partial class BattleTower
 {
-    private const int AmuletsPerFloor = 2, AmuletsOfLord = 10;
     private const string Music = "bgm_005", LordMusic = "bgm_004";
 
     private Battle Fight() => new(Now.Battle ?? throw new Refusal("no floor is being fought for"));
@@ -67,7 +66,7 @@ internal sealed partial class BattleTower
         foreach (var one in floors)
         {
             Me.Receive(Tower.Gives(one));
-            climb.Amulets += one % Tower.LordEvery == 0 ? AmuletsOfLord : AmuletsPerFloor;
+            climb.Amulets += Tower.Amulets(one);
         }
         Me.Count("floors", floors.Count);
         climb.Floor = floor + 1;
@@ -85,7 +84,7 @@ internal sealed partial class BattleTower
             cards = climb.Deck.Slots.Where(seq => seq != 0).Select(Card),
             isNext = floor < Tower.Top && Members().Count > 0 ? 1 : 0,
             maxTowerNumber = Tower.Top,
-            skipPrizes = floors.SkipLast(1).SelectMany(one => Tower.Gives(one).All).GroupBy(good => good with { Count = 0 })
+            skipPrizes = floors.SkipLast(1).SelectMany(one => Tower.Gives(one).With(Goods.Of(Tower.Amulet, Tower.Amulets(one))).All).GroupBy(good => good with { Count = 0 })
                 .Select(same => Tower.Prize(same.Key with { Count = same.Sum(good => good.Count) }, 1, Tower.IsFeast)),
             towerNumberRecord = climb.Record,
             totalRoundCount = climb.Rounds,

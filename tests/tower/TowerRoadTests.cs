@@ -64,4 +64,132 @@ public class TowerRoadTests
         Tap(game, "topButton", 1);
         Assert.Equal(("BattleTowerView", "第3層に挑む", "4"), (game.Shown, game.Text("startButton"), game.Text("pointText")));
     }
+
+    static void Climb(Game game, Action<Server.Calls.BattleTower.Climb> change) => game.Server.Change(me => { change(me.Of<Server.Calls.BattleTower.Climb>()); return 0; });
+
+    /// <summary>A crew of five in a deck, without a tap.</summary>
+    static void Prepare(Game game, Action<Server.Calls.BattleTower.Climb>? change = null)
+    {
+        var heroes = CacheDataService.Instance.CardList.Take(5).Select(card => card.cardSeqId).ToArray();
+        game.Play.Ask(Tarnesk.Commands.BattleTower.GetInformation());
+        game.Play.Ask(Tarnesk.Commands.BattleTower.SetCrew(heroes));
+        foreach (var (slot, hero) in heroes.Index()) game.Play.Ask(Tarnesk.Commands.BattleTower.SetSlot(slot, hero));
+        if (change != null) Climb(game, change);
+    }
+
+    [Theory]
+    [InlineData(false, "BattleTowerBattleView"), InlineData(true, "BattleTowerResultView")]
+    public void AFloorThatWasLeftIsTakenUpAgain(bool isWon, string then)
+    {
+        using var game = new Game();
+        game.Enter();
+        Prepare(game);
+        game.Play.Ask(Tarnesk.Commands.BattleTower.Enter(1));
+        do game.Play.Ask(Tarnesk.Commands.BattleTower.StartRound());
+        while (!game.Play.Ask(Tarnesk.Commands.BattleTower.EndRound()).dictionary.ContainsKey("win") && isWon);
+        game.StartAgain();
+        game.Enter();
+        game.Until(() => game.Shown == "NotClearBattleTowerPopUp", "the question");
+        Tap(game, "replayButton");
+        game.Until(() => game.Shown == then, then);
+        game.Until(() => game.Shown == "BattleTowerResultView" && game.Play.IsIdle, "the result");
+        Assert.Equal("第1層 突破", game.Text("floorText"));
+    }
+
+    [Fact]
+    public void WhoLosesEverybodyIsToldHowToGrowAndClimbsAgainInTheMorning()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 6);
+        game.Enter();
+        Prepare(game, climb => { climb.Floor = 90; foreach (long seq in climb.Crew.Keys) climb.Crew[seq] = 1; });
+        Go(game, new BattleTowerFormationView.Context { battleTowerId = 90, deckBackgroundId = 3 });
+        Tap(game, "startButton");
+        game.Until(() => game.Shown == "BattleTowerBattleFailedView", "the defeat");
+        Tap(game, "closeButton", 1);
+        Tap(game, "startButton", 1);
+        Assert.Equal("BattleTowerFormationView", game.Shown);
+        Assert.Equal("派遣隊がみんな倒れました。翌朝には傷が癒えます。", game.Text("alert"));
+        Assert.DoesNotContain(game.Host.World.FindAll<BattleTowerFormationCard>(), card => card.cardInfo != null && !card.IsGrayOut);
+
+        game.Server.Clock.Day = new(2027, 1, 7);
+        Go(game, new BattleTowerView.Context());
+        game.Until(() => game.Shown == "BattleTowerDailyResetPopUp", "the morning");
+        Tap(game, "okButton");
+        Tap(game, "startButton", 1);
+        // Those of yesterday are chosen already.
+        Assert.Equal(("BattleTowerSelectCardView", "5/20"), (game.Shown, game.Text("crewCountText")));
+    }
+
+    [Fact]
+    public void ABattleOverMidnightOnSundayEndsWellAndTheNextFloorIsAnotherWeeks()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 10);
+        game.Enter();
+        Prepare(game);
+        Go(game, new BattleTowerFormationView.Context { battleTowerId = 1, deckBackgroundId = 1 });
+        Tap(game, "startButton");
+        game.Until(() => game.Shown == "BattleTowerBattleView", "the battle");
+        game.Server.Clock.Day = new(2027, 1, 11);
+        game.Until(() => game.Shown == "BattleTowerResultView" && game.Play.IsIdle, "the result");
+        Tap(game, "nextButton", 1);
+        Assert.Equal("BattleTowerTimeOverUpdateView", game.Shown);
+        Tap(game, "okButton", 1);
+        game.Until(() => game.Shown == "BattleTowerWeeklyResetPopUp", "the new week");
+        Assert.Equal("第1層", game.Text("floorText"));
+        Tap(game, "closeButton", 1);
+        Assert.Equal("第1層に挑む", game.Text("startButton"));
+    }
+
+    [Fact]
+    public void KnownFloorsArePassedOverAndAmuletsBuySomething()
+    {
+        using var game = new Game();
+        game.Enter();
+        Prepare(game, climb => climb.Record = 17);
+        Go(game, new BattleTowerFormationView.Context { battleTowerId = 1, deckBackgroundId = 1 });
+        game.Tap("skipBattleToggle");
+        Tap(game, "startButton", 1);
+        Tap(game, "okButton", 1);
+        game.Until(() => game.Shown == "BattleTowerSkipPrizePopup", "what the way has brought");
+        Tap(game, "closeButton", 1);
+        Assert.Equal("第12層 突破", game.Text("floorText"));
+        Tap(game, "topButton", 1);
+        Assert.Equal(("第13層に挑む", "32"), (game.Text("startButton"), game.Text("pointText")));
+
+        Tap(game, "shopButton", 1);
+        game.TapAt<Tab>(tab => tab.Object.Name.StartsWith("Item"));
+        // First in the shop, then in its question.
+        Tap(game, "changeButton", 1);
+        Tap(game, "changeButton", 1);
+        Tap(game, "completionButton", 1);
+        Assert.Equal("26", game.Text("eventCoinText"));
+        Tap(game, "closeButton", 1);
+        Assert.Equal("26", game.Text("pointText"));
+    }
+
+    [Fact]
+    public void AtTheTopNothingIsLeftToFight()
+    {
+        using var game = new Game();
+        game.Enter();
+        Prepare(game, climb => climb.Floor = Server.Tower.Top + 1);
+        Go(game, new BattleTowerView.Context());
+        Assert.Equal((false, "第100層"), (game.Host.Find("startButton").Get<Button>()!.Usable, game.Text("enemyWindow")));
+    }
+
+    [Fact]
+    public void WhoTurnsNamelessIsSoInTheListAtOnce()
+    {
+        using var game = new Game();
+        game.Enter();
+        Prepare(game, climb => climb.Floor = 70);
+        Go(game, new BattleTowerView.Context());
+        Tap(game, "rankingButton", 1);
+        string First() => game.Host.World.FindAll<BattleTowerRankingField>().First().Object.Find("charaNameText")!.Get<Text>()!.Value;
+        Assert.Equal(UserService.Instance.status.nickName, First());
+        game.TapAt<CheckAnonymousButton>(_ => true, 1);
+        Assert.Equal("名もなき旅人", First());
+    }
 }
