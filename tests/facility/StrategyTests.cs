@@ -1,3 +1,4 @@
+using Desktop;
 using Server;
 
 namespace Tests;
@@ -26,6 +27,18 @@ public sealed class StrategyTests : IDisposable
         Assert.DoesNotContain(game.Host.World.FindAll<StrategyListButton>(), button => button.Strategy.strategyId == "102");
         game.Open("DeckDetailView");
         Assert.Contains(CacheDataService.Instance.strategys, strategy => strategy is { strategyId: "102", owned: true });
+    }
+
+    [Fact]
+    public void TheGuideTeachesTheFirstFormation()
+    {
+        game.Enter();
+        game.Server.Change(me => me.Profile.Tutorials[12] = 1);
+        ViewService.Instance.ChangeView("HomeView");
+        game.Until(() => game.Play.IsIdle, "the home screen");
+        ViewService.Instance.ChangeView("StrategyView");
+        new Newcomer(game.Play).Play(() => game.Shown == "StrategyAddStrategyPopUp" && !TutorialService.Instance.already);
+        Assert.Equal((2, false), game.Server.Change(me => (me.Of<Town>().Strategies.Count, me.Profile.Tutorials.ContainsKey(12))));
     }
 
     [Theory]
