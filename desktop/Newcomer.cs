@@ -77,7 +77,7 @@ public sealed class Newcomer(QuickStart game)
             "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],
             "DeckSelectView" => [world.Find("startButton")],
-            "QuestResultLevelUpView" => [world.Find("closeButton")],
+            "QuestResultLevelUpView" or "QuestResultGetEventPrizePopup" => [world.Find("closeButton")],
             _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton"),
                 game.Top?.Object.Find("nextButton")],
         };

@@ -34,6 +34,23 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_collected_story_can_be_seen_on_the_older_player()
+    {
+        bool isOver = false;
+        ViewService.Instance.ChangeView(new CollectionTalkView.Context
+        {
+            questId = "10010101", type = CollectionTalkView.CollectionType.ScenarioCollectionMain, endCallback = () => isOver = true,
+        });
+        Game.Until(() => Game.Top is TalkView && Game.IsIdle, "the player");
+        Game.Until(() =>
+        {
+            if (Game.IsIdle) Game.Host.Click(Game.World.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate) ?? Game.World.Roots.First());
+            return isOver;
+        }, "the end");
+        Assert.False(TalkView.isCollection);
+    }
+
+    [Fact]
     public void Any_quest_begins_at_once()
     {
         tools.Battle("10010303", 1);
