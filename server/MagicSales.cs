@@ -14,6 +14,7 @@ internal sealed class MagicSales
 {
     public const int Waiting = 1, Cancelled = 2, Paid = 4;
     private const int CampaignDay = 11;
+    private static readonly string[] BagEvents = ["17010101", "17080301", "18010101"];
     private static readonly TimeSpan Kept = TimeSpan.FromDays(62), Patience = TimeSpan.FromHours(1);
 
     internal sealed class Placed
@@ -57,6 +58,7 @@ internal sealed class MagicSales
     {
         "first" => DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime()).AddDays(product.Days).Begins(),
         "week" or "set" => Clock.Monday.AddDays(7).Begins(),
+        "bag" => BagEvents.Any(me.Calendar.IsOn) ? me.Calendar.EndOfWeek : Clock.Now,
         _ => null,
     };
 

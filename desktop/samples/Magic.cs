@@ -17,4 +17,9 @@ static partial class Samples
     {
         campaignPrize = new(Json.Deserialize("""{"need_quantity":5000,"title":"大盤ふるまい","words":["召喚の札 ×3","昇級の巻物 ×2","経験の灯籠 ×2","招き鏡 ×2","戦貨 ×300"],"notes":"贈りものは、もうお手元に届いています。"}""")!.dictionary!),
     };
+
+    static ViewContext Event17010101FinishView(QuickStart game) =>
+        new LuckyBagFinishView<Event17010101FinishView>.Context { finishInfo = new(game.Ask(Commands.Event18010101.Detail(33)).dictionary!) };
+    static ViewContext Event17080301FinishPopup(QuickStart game) =>
+        new LuckyBagFinishView<Event17080301FinishPopup>.Context { finishInfo = new(game.Ask(Commands.Event18010101.Detail(31)).dictionary!) };
 }

@@ -129,7 +129,7 @@ public class MagicShopTests
 
             // It says that all is well, but the server hears nothing of it.
             game.Until(() => game.Shown == nameof(MagicView), "the shop");
-            ((IPaymentScreen)game.Play.Top!).PayResult("1", orders[0], "trade", "");
+            game.Play.Top!.Object.Get<MagicSale>()!.PayResult("1", orders[0], "trade", "");
             game.Until(() => game.Shown == nameof(DialogView), "what has happened");
             Assert.StartsWith("お支払いを確認しています。", game.Text("_content"));
             Assert.Equal(before, game.Server.Change(me => me.Purse.Magic));
@@ -248,5 +248,5 @@ public class MagicShopTests
     [InlineData("99999999999", "1", null)]
     [InlineData("120", "x", null)]
     public void Only_what_has_a_price_and_a_number_is_sold(string price, string id, int? fee) =>
-        Assert.Equal(fee, MagicSaleView.Terms(new(new()) { price = price, magicShopId = id })?.Fee);
+        Assert.Equal(fee, MagicSale.Terms(new(new()) { price = price, magicShopId = id })?.Fee);
 }

@@ -1,6 +1,6 @@
 namespace Tarnesk.Sdk;
 
-/// <summary>The screen that sells premium currency learns from this how a payment ended: "1" or "0", order, trade number, message.</summary>
+/// <summary>Whoever sells for real money learns from this how a payment ended: "1" or "0", order, trade number, message.</summary>
 public interface IPaymentScreen
 {
     bool IsPaying { get; }
@@ -16,7 +16,7 @@ public class PayHelper : Singleton<PayHelper>
     internal static void OnPaid(bool isPaid, JsonDictionary answer)
     {
         var order = answer.GetValue("out_trade_no", "");
-        var screens = ViewService.Instance.GetViews<IPaymentScreen>();
+        var screens = World.Current.FindAll<IPaymentScreen>().ToList();
         // Without one the server knows all the same, and the next that opens asks it.
         if ((screens.LastOrDefault(screen => screen.IsPaying) ?? screens.LastOrDefault()) is not { } payer) return;
         if (isPaid) payer.PayResult("1", order, answer.GetValue("vx_trade_no", ""), "");

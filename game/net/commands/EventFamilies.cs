@@ -52,6 +52,8 @@ public interface IVoteEvent
 /// <summary>Sets of goods for money.</summary>
 public interface ISetSaleEvent
 {
+    static abstract RpcCommand List();
+    static abstract RpcCommand Finish(string paymentId);
     static abstract RpcCommand ListGoogleplay();
     static abstract RpcCommand FinishGoogleplay(string purchaseId, string productId, string price, string signedJson, string signature, string countryCode);
 }

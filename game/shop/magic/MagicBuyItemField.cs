@@ -17,11 +17,11 @@ public class MagicBuyItemField : Component
     public void Initialize(Magic magic, Action<Magic> onClickChange)
     {
         this.magic = magic;
-        bool isSet = magic.product_type == MagicSaleView.Constants.TypeSet;
+        bool isSet = magic.product_type == MagicSale.Constants.TypeSet;
         (itemName.Value, noteText.Value, needPoint.Value) = (magic.name, NoteOf(magic), PriceOf(magic));
         badgeText.Value = BadgeOf(magic) ?? "";
         badgeText.Object.Parent.Active = badgeText.Value != "";
-        changeButton.Usable = MagicSaleView.Terms(magic) != null && (magic.present ? magic.isPresentBuy : magic.isBuy == 1);
+        changeButton.Usable = MagicSale.Terms(magic) != null && (magic.present ? magic.isPresentBuy : magic.isBuy == 1);
         changeButton.Clicked += () => onClickChange(magic);
         detailButton.Object.Active = magic.present;
         detailButton.Clicked += () => ViewService.Instance.AddModalView(new MagicPresentDetailView.Context { magic = magic });

@@ -19,7 +19,7 @@ public class MagicCompPopUp : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         var magic = context.data;
-        Setup("ありがとうございます", magic.product_type == MagicSaleView.Constants.TypeSet
+        Setup("ありがとうございます", magic.product_type == MagicSale.Constants.TypeSet
             ? $"{StrHelper.ConvertStr("301100")}{magic.name}{StrHelper.ConvertStr("301101")}"
             : StrHelper.ConvertFormatStr("301102", magic.bargain ? magic.newQuantity : magic.quantity), () => Close(() => context.onCompButton?.Invoke()),
             icon: AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(Currency.Magic.ItemId)));
@@ -80,7 +80,7 @@ public class AgeCheckView : ConfirmView
 
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
-        Setup("年齢の確認", "はじめてのお買いものの前に、\n年齢を教えてください。", () => Answer(MagicSaleView.Constants.AgeTypeAbove), () => Answer(MagicSaleView.Constants.AgeTypeBelow));
+        Setup("年齢の確認", "はじめてのお買いものの前に、\n年齢を教えてください。", () => Answer(MagicSale.Constants.AgeTypeAbove), () => Answer(MagicSale.Constants.AgeTypeBelow));
         NameAnswers("十八歳以上", "十八歳未満");
         void Answer(int band) => Close(() => viewLoadEvent.GetContext<Context>().onCloseWindow?.Invoke(band));
     }

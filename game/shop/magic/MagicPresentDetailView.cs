@@ -3,7 +3,7 @@ using Tarnesk.Models;
 namespace Tarnesk;
 
 /// <summary>What a product brings day by day. It can be bought right here, also without the shop below.</summary>
-public class MagicPresentDetailView : MagicSaleView
+public class MagicPresentDetailView : ViewBase
 {
     public class Context : ViewContext
     {
@@ -25,14 +25,16 @@ public class MagicPresentDetailView : MagicSaleView
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        ageType = ViewService.Instance.GetView<MagicView>()?.ageType ?? context.ageType;
+        var sale = Object.Add<MagicSale>();
+        sale.Completed = GoOn;
+        sale.ageType = ViewService.Instance.GetView<MagicView>()?.ageType ?? context.ageType;
         cancelButton.Clicked += () => Close(isPurchased || !context.isOpenedFromMagicView ? context.onCloseAction : null);
         yield return Fetch(Commands.MagicPresent.GetInformation(context.magic.magicShopId), Show, "データの取得に失敗しました");
         nameText.Value = context.magic.name;
         noteText.Value = context.magic.description;
         buyButton.Object.GetBelow<Text>().Value = MagicBuyItemField.PriceOf(context.magic);
-        buyButton.Usable = context.magic.isPresentBuy && Terms(context.magic) != null;
-        buyButton.Clicked += () => OnClickBuyButton(context.magic);
+        buyButton.Usable = context.magic.isPresentBuy && MagicSale.Terms(context.magic) != null;
+        buyButton.Clicked += () => sale.Buy(context.magic);
     }
 
     void Show(JsonObject body)
@@ -45,16 +47,15 @@ public class MagicPresentDetailView : MagicSaleView
     }
 
     // The shop below goes on from here; without one the prizes are shown over this pop-up.
-    protected override IEnumerator ProcessComplete()
+    void GoOn(MagicWeekPrize prizes)
     {
         isPurchased = true;
         buyButton.Usable = false;
         if (ViewService.Instance.GetView<MagicView>() is { } shop)
         {
             Close(context.isOpenedFromMagicView ? null : context.onCloseAction);
-            shop.TakeOver(magicPrize);
+            shop.GoOn(prizes);
         }
-        else ShowPrizes();
-        yield break;
+        else MagicPrizes.Show(prizes);
     }
 }

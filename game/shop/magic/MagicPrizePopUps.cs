@@ -2,6 +2,24 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
+/// <summary>What a purchase brings on top is shown one after the other: the present, the steps of the campaign, the prizes of the week.</summary>
+public static class MagicPrizes
+{
+    public static void Show(MagicWeekPrize news)
+    {
+        if (news == null) return;
+        var steps = new Queue<MagicWeekPrize.CampaignPrize>(news.campaignPrizes);
+        if (news.magicPresentData is { itemId: not 0 } present) ViewService.Instance.AddModalView(new HomeMagicPresentView.Context { data = present, onCloseAction = ShowStep });
+        else ShowStep();
+
+        void ShowStep()
+        {
+            if (steps.TryDequeue(out var step)) ViewService.Instance.AddModalView(new MagicPurchaseCampaignPopup.Context { campaignPrize = step, onCloseAction = ShowStep });
+            else if (news.prizes.Count > 0) ViewService.Instance.AddModalView(new MagicBuyPrivilegePopUp.Context { magicWeekPrize = news, windowType = MagicBuyPrivilegePopUp.Constants.TypeRemuneration });
+        }
+    }
+}
+
 /// <summary>What the purchases of a week bring on top: to look at before, or received.</summary>
 public class MagicBuyPrivilegePopUp : PrizesViewBase
 {

@@ -3,7 +3,7 @@ using Tarnesk.Models;
 namespace Tarnesk;
 
 /// <summary>The shop of premium currency. It lies over whatever the player is doing, and closing it leads back there.</summary>
-public class MagicView : MagicSaleView
+public class MagicView : ViewBase
 {
     public delegate void OnCloseEvent();
 
@@ -21,6 +21,7 @@ public class MagicView : MagicSaleView
     [Scene] MagicRemainTimeField remainField;
 
     Context context;
+    MagicSale sale;
     List<Magic> magics = [];
     long remainTime, nextRemainTime, campaignCount;
     string campaignEndDate;
@@ -28,6 +29,8 @@ public class MagicView : MagicSaleView
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.Context as Context;
+        sale = Object.Add<MagicSale>();
+        (sale.Refresh, sale.Completed) = (Refresh, GoOn);
         detailButton.Clicked += () => ViewService.Instance.AddModalView(new MagicDetailPopUp.Context());
         kessaiButton.Clicked += () => ViewService.Instance.AddModalView(new MagicSettlementLawView.Context());
         torihikiButton.Clicked += () => ViewService.Instance.AddModalView(new MagicTransactionLawView.Context());
@@ -45,34 +48,32 @@ public class MagicView : MagicSaleView
         SoundService.Instance.LoadAndPlay_Voice(ShopkeeperId, Greeting);
     }
 
+    public int ageType => sale.ageType;
+
     /// <summary>All products of a reply: those of the month, the shop's, the gift bags.</summary>
     public static List<Magic> Products(JsonDictionary reply) => reply?.GetObject("lineup")?.dictionary is not { } lineup ? []
         : [.. new[] { "month", "shop", "gift_bag" }.SelectMany(group => lineup.GetObject(group)?.collection ?? []).Where(raw => raw is { IsDictionary: true }).Select(raw => new Magic(raw.dictionary))];
 
-    protected override IEnumerator Refresh() => Fetch(ConfigService.Instance.General switch
+    IEnumerator Refresh() => Fetch(ConfigService.Instance.General switch
     {
         { IsAndroid: true } => Commands.MagicShop.List_googleplay(),
         { IsIOS: true } => Commands.MagicShop.List_ios(),
         _ => Commands.MagicShop.List(),
     }, Show);
 
-    protected override IEnumerator ProcessComplete()
+    /// <summary>After a purchase, also one in a pop-up above this shop: what is sold may have changed, and there may be prizes.</summary>
+    public void GoOn(MagicWeekPrize prizes) => Run(ProcessComplete(prizes));
+
+    IEnumerator ProcessComplete(MagicWeekPrize prizes)
     {
         yield return Refresh();
-        ShowPrizes();
-    }
-
-    /// <summary>After a purchase in a pop-up above this shop.</summary>
-    public void TakeOver(MagicWeekPrize prize)
-    {
-        magicPrize = prize;
-        Run(ProcessComplete());
+        MagicPrizes.Show(prizes);
     }
 
     void Show(JsonObject body)
     {
         var reply = body.dictionary ?? new();
-        ageType = (int)reply.GetValue("age_type", 0);
+        sale.ageType = (int)reply.GetValue("age_type", 0);
         remainTime = reply.GetValue("buy_prize_rest_time", -1L);
         nextRemainTime = reply.GetValue("buy_next_prize_rest_time", 0L);
         campaignCount = reply.GetValue("magic_campaign_quantity", -1L);
@@ -98,12 +99,12 @@ public class MagicView : MagicSaleView
             title.Active = group.Key != null;
             title.GetBelow<Text>().Value = StrHelper.ConvertStr(group.Key ?? "") ?? "";
             var grid = shown.Find("Grid");
-            foreach (var magic in group) magicPrefab.Object.Copy(grid).Get<MagicBuyItemField>().Initialize(magic, OnClickBuyButton);
+            foreach (var magic in group) magicPrefab.Object.Copy(grid).Get<MagicBuyItemField>().Initialize(magic, sale.Buy);
         }
         emptyText.Active = magics.Count == 0;
     }
 
-    static string TitleOf(Magic magic) => magic.product_type switch { 1 or 2 => "301115", Constants.TypeSet => "301116", _ => null };
+    static string TitleOf(Magic magic) => magic.product_type switch { 1 or 2 => "301115", MagicSale.Constants.TypeSet => "301116", _ => null };
 
     void ShowWeekPrizes(JsonObject body)
     {

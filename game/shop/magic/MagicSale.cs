@@ -4,10 +4,15 @@ using Tarnesk.Sdk;
 namespace Tarnesk;
 
 /// <summary>
-/// Sells premium currency, one purchase at a time: order, payment at the publisher's, the server's word on it, thanks.
-/// Every end frees the shop again and says how it ended: <c>OnClickBuyButton(product)</c>.
+/// Sells for real money, one purchase at a time: order, payment at the publisher's, the server's word on it, thanks.
+/// Every end frees the sale again and says how it ended.
+/// <code>
+/// sale = Object.Add&lt;MagicSale&gt;();
+/// (sale.Refresh, sale.Completed) = (FetchProducts, prizes => …);
+/// sale.Buy(product);
+/// </code>
 /// </summary>
-public abstract partial class MagicSaleView : ViewBase, IPaymentScreen
+public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, IViewWillRemoveHandler
 {
     public static class Constants
     {
@@ -26,33 +31,37 @@ public abstract partial class MagicSaleView : ViewBase, IPaymentScreen
     float pause = 1;
     int mostLooks = 10;
 
-    protected MagicWeekPrize magicPrize;
+    /// <summary>As the server told it with what is sold.</summary>
+    public int ageType { get; set; }
 
-    public int ageType { get; protected set; }
+    /// <summary>Fetches anew what is sold, after a purchase that came to nothing.</summary>
+    public Func<IEnumerator> Refresh { get; set; }
+
+    /// <summary>The thanks are over; this is what the purchase has brought on top.</summary>
+    public Action<MagicWeekPrize> Completed { get; set; }
+
+    /// <summary>Tells of an order that is paid. Without one of its own a screen thanks for magic.</summary>
+    public Func<OpenOrder, IEnumerator> Thanks { get; set; }
 
     /// <summary>Whether it waits for the publisher.</summary>
     public bool IsPaying => waitingOrder != null;
 
     static bool IsPhone => ConfigService.Instance.General.IsSP();
-    bool IsTop => ViewService.Instance.GetViews<MagicSaleView>().LastOrDefault() == this;
 
-    /// <summary>After the thanks: what is sold may have changed, and there may be prizes.</summary>
-    protected abstract IEnumerator ProcessComplete();
+    // The shop may lie below a pop-up that sells, too.
+    bool IsTop => World.Current.FindAll<MagicSale>().LastOrDefault() == this;
 
-    /// <summary>After a purchase that came to nothing.</summary>
-    protected virtual IEnumerator Refresh() { yield break; }
+    protected override void Created() => Thanks = ThankForMagic;
 
-    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    public void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
-        base.OnViewDidAdd(viewLoadEvent);
         ReadPace(UserService.Instance.status.CheckPayParam);
         ComingBack.On(Object, _ => { if (IsTop && !isBuying) Run(AskAfterOpenOrders()); });
         if (IsTop) Run(AskAfterOpenOrders());
     }
 
-    public override void OnViewWillRemove()
+    public void OnViewWillRemove()
     {
-        base.OnViewWillRemove();
         Mark(false);
         if (ExternalCaller.Valid) ExternalCaller.Instance.PaymentEvent -= OnPayment;
     }
@@ -70,7 +79,7 @@ public abstract partial class MagicSaleView : ViewBase, IPaymentScreen
         int.TryParse(magic.magicShopId, CultureInfo.InvariantCulture, out int id) && decimal.TryParse(magic.price, NumberStyles.Number, CultureInfo.InvariantCulture, out decimal price)
             && price is > 0 and < int.MaxValue / 100 ? (id, (int)(price * 100)) : null;
 
-    public void OnClickBuyButton(Magic magic)
+    public void Buy(Magic magic)
     {
         if (magic == null || isBuying || Terms(magic) == null) return;
         isBuying = true;
@@ -189,15 +198,21 @@ public abstract partial class MagicSaleView : ViewBase, IPaymentScreen
         // Another look was quicker.
         if (OpenOrders.Find(number) is not { } order) { Free(); yield break; }
         OpenOrders.Forget(number);
-        yield return Fetch(Commands.Order.AfterOrderSuccess(), body => magicPrize = body.dictionary == null ? null : new(body.dictionary));
-        Finish(order.Product);
+        yield return Finish(order);
     }
 
-    void Finish(Magic product)
+    IEnumerator Finish(OpenOrder order)
     {
+        yield return Thanks(order);
         CloseBox();
         Free();
-        ViewService.Instance.AddModalView(new MagicCompPopUp.Context { data = product, onCompButton = () => Run(ProcessComplete()) });
+    }
+
+    IEnumerator ThankForMagic(OpenOrder order)
+    {
+        MagicWeekPrize prizes = null;
+        yield return Fetch(IsPhone ? Commands.Order.AfterOrderSuccess() : Commands.MagicShop.Finish(order.Number), body => prizes = body.dictionary == null ? null : new(body.dictionary));
+        ViewService.Instance.AddModalView(new MagicCompPopUp.Context { data = order.Product, onCompButton = () => Completed?.Invoke(prizes) });
     }
 
     void Fail(string message)
@@ -205,7 +220,7 @@ public abstract partial class MagicSaleView : ViewBase, IPaymentScreen
         CloseBox();
         Free();
         Say(string.IsNullOrEmpty(message) ? StrHelper.ConvertStr("301121") : message);
-        Run(Refresh());
+        if (Refresh != null) Run(Refresh());
     }
 
     // Whoever sells can sell again.

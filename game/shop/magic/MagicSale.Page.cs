@@ -1,7 +1,7 @@
 namespace Tarnesk;
 
 // In a browser the page around the game takes the payment.
-public partial class MagicSaleView
+public partial class MagicSale
 {
     void PayAtPage()
     {
@@ -17,11 +17,7 @@ public partial class MagicSaleView
         switch (answer?.dictionary?.GetValue("status", ""))
         {
             case "ok":
-                Run(Fetch(Commands.MagicShop.Finish(payment), body =>
-                {
-                    magicPrize = body.dictionary == null ? null : new(body.dictionary);
-                    Finish(currentMagic);
-                }));
+                Run(Finish(new(payment, currentMagic)));
                 break;
             case "cancel":
                 Run(Fetch(Commands.MagicShop.Cancel(payment), _ => Free()));

@@ -1,0 +1,33 @@
+using Tarnesk.Models;
+
+namespace Tests;
+
+[Collection("game")]
+public class LuckyBagTests
+{
+    [Theory]
+    [InlineData("Event17010101MainPageView", "Event17010101FinishView", 3)]
+    [InlineData("Event17080301MainPageView", "Event17080301FinishPopup", 6)]
+    public void A_bag_is_paid_for_and_opened(string page, string finish, int week)
+    {
+        using var game = new Game();
+        game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = DateTime.UtcNow.Date.AddDays(-7 * (week - 1))));
+        int before = game.Server.Change(me => me.Purse.Magic);
+        game.Enter();
+        game.Open(page);
+        LuckyBagField[] Bags() => [.. game.Host.World.FindAll<LuckyBagField>()];
+        string Stock() => Bags()[2].Object.Find("stockText")!.Get<Text>()!.Value;
+        Assert.Equal(["福袋「梅」", "福袋「竹」", "福袋「松」"], Bags().Select(bag => bag.Object.Find("nameText")!.Get<Text>()!.Value));
+        Assert.Equal("残り 1", Stock());
+        game.Host.Click(Bags()[2].Object.Find("buyButton")!);
+        game.Until(() => game.Host.World.FindAll<Dialog>().Any(), "the publisher's question");
+        game.Play.Rest(0.2);
+        game.Host.Click(game.Host.World.FindAll<Dialog>().First().Object.Find("ConfirmButton")!);
+        game.Until(() => game.Shown == finish, "the bag");
+        Assert.Equal(7, game.Play.Top!.Object.GetAllBelow<ItemIconCommon>().Count());
+        Assert.Equal(before + 3000, UserService.Instance.resource.magic);
+        game.Tap("closeButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == page, "the page");
+        Assert.Equal("売り切れ", Stock());
+    }
+}
