@@ -95,6 +95,7 @@ internal static class Cards
         var elements = ElementsOf(me, owned);
         int[] attack = elements.Attack, defence = elements.Defence;
         int trust = TrustLevel(owned), level = owned.Level;
+        var hearts = me.Of<Affection>().Gauge(me, owned);
         return new
         {
             cardSeqId = owned.Seq,
@@ -132,6 +133,10 @@ internal static class Cards
             trustExp = owned.Trust,
             startTrustExp = Trust.Start(trust),
             nextTrustExp = Trust.Start(trust + 1),
+            eventTrustLevel = hearts.Level,
+            eventTrustExp = hearts.Points,
+            endEventTrustExp = hearts.End,
+            valentineStatus = hearts.Status,
             maxHp = all.Life,
             hp = all.Life,
             attack = all.Attack,

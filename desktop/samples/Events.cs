@@ -3,49 +3,29 @@ using Tarnesk.Models;
 
 namespace Desktop;
 
-public static partial class Samples
+static partial class Samples
 {
-    static ViewContext Event17072701CountDownPopup()
+    static ViewContext EventMessage1View() => Message(10114002);
+    static ViewContext EventMessage2View() => Message(10415001);
+    static ViewContext EventMessage3View() => Message(10813001);
+    static ViewContext EventMessage4View() => Message(10122002);
+    static ViewContext EventMessage5View() => Message(10213001);
+    static ViewContext EventMessage6View() => Message(10123001);
+    static ViewContext EventMessage7View() => Message(10514002);
+    static ViewContext EventMessage8View() => Message(10312002);
+    static ViewContext EventMessage9View() => Message(10411001);
+    static ViewContext EventMessage10View() => Message(10513001);
+    static ViewContext EventMessage11View() => Message(10314001);
+    static ViewContext EventMessage12View() => Message(10714001);
+
+    static EventMessageBaseView.Context Message(long hero) => new()
     {
-        UserService.Instance.status.eventEffectType = 3;
-        return new Event17072701CountDownPopup.Context();
-    }
+        messageInfo = new(new CardBookMessage(new()) { cardId = hero, cardName = "英傑", jobRank = 1, message = "一行目のことばです。\n二行目は、もうすこし長くなります。\n三行目で、終わりです。" }),
+    };
 
-    static ViewContext Event17111501CountDownPopup()
-    {
-        UserService.Instance.status.eventEffectTypeSp = 10;
-        return new Event17111501CountDownPopup.Context();
-    }
+    static ViewContext EventMessagePrizeView() => new EventMessagePrizeView.Context { prizeList = [Candy, Candy] };
+    static ViewContext EventMessagePrizeViewOld() => new EventMessagePrizeViewOld.Context { prize = Candy };
+    static EventPrize.Prize Candy => new(Json.Deserialize("""{"item_id":16010001,"icon_id":1018,"item_name":"金平糖","quantity":3,"description":"小さな星が、三つ。"}""").dictionary);
 
-    static readonly List<Event17072001Data.Card> heroes =
-    [
-        new(Raw("""{"card_id":10514002,"card_name":"牡丹","rarity":4,"job_id":105,"tribe":2,"display_order":1,"message":"牡丹と申します。","description":"花の嵐で敵を包む。","illustrator":"工房","voice_actor":"工房","crow_detail_message":"牡丹を里に迎えるか？"}""")),
-        new(Raw("""{"card_id":10415001,"card_name":"結衣","rarity":5,"job_id":104,"tribe":1,"display_order":2,"message":"傷ついた方はいませんか。\nわたしが、そばにいます。","description":"仲間ひとりの体力を大きく回復する。","illustrator":"工房","voice_actor":"工房","crow_detail_message":"結衣を里に迎えるか？"}""")),
-    ];
-    static readonly Event17072001SelectView.ConfirmInfo chosen = new(Raw("""{"card_id":10415001,"card_name":"結衣","card_message":"わたしを選んでくださって、ありがとうございます。\nずっと、そばにいますね。","card_seq_id":0}"""));
-
-    static ViewContext Event17072001SelectView() => new Event17072001SelectView.Context { cardList = heroes, displayOrder = 2 };
-    static ViewContext Event17072001CheckPopup() => new Event17072001CheckPopup.Context { cardInfo = heroes[1] };
-    static ViewContext Event17072001ConfirmPopup() => new Event17072001ConfirmPopup.Context { cardInfo = heroes[1], confirmInfo = chosen };
-    static ViewContext Event17072001EffectView() => new Event17072001EffectView.Context { cardList = heroes, displayOrder = 2, confirmInfo = chosen };
-    static void Event17072001EffectViewMoment(QuickStart game) => game.Rest(9);
-
-    static readonly VoteCard candidate = new(Raw("""{"card_id":10415001,"card_name":"結衣","rarity":5,"voice_actor":"工房","vote_count":120}"""));
-    static readonly VoteResult voted = new(new(Raw("""{"item_id":16010001,"icon_id":1019,"item_name":"金平糖","description":"星のかたちの甘い粒。英傑への贈りもの。","quantity":1,"prize_type":1}""")), false, true, () => { }, () => { });
-
-    static ViewContext Event17072702ApplicationPopUp() => new Event17072702ApplicationPopUp.Context { eventCard = candidate };
-    static ViewContext Event18040201ApplicationCheckPopup() => new Event18040201ApplicationCheckPopup.Context { eventCard = candidate };
-    static ViewContext Event17072702CompletePopUp() => new Event17072702CompletePopUp.Context { result = voted };
-    static ViewContext Event18040101ApplicationCompletePopup() => new Event18040101ApplicationCompletePopup.Context { result = voted };
-
-    // At the first visit a page explains itself.
-    static void CloseExplanation(QuickStart game)
-    {
-        game.Rest();
-        foreach (var window in game.Host.World.FindAll<WebViewWindow>().ToArray()) window.OnCloseWebView();
-        game.Rest();
-    }
-
-    static void EventAdventViewMoment(QuickStart game) => CloseExplanation(game);
-    static ViewContext EventAdventView() => new EventAdventView.Context { eventId = "18032201" };
+    static ViewContext EventQuestOpenPopUp() => new EventQuestOpenPopUp.Context { questName = "紅葉の大将", description = "このクエストは、開いてから三時間だけ挑めます。" };
 }

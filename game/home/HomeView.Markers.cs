@@ -75,16 +75,11 @@ public partial class HomeView
         if (IsMenuUsable) RpcService.Instance.Call(Commands.Event17020801.GetMainCardMessage(), body => ShowMessage(new(body.dictionary)));
     }
 
-    void ShowMessage(EventPrize gift)
+    void ShowMessage(EventPrize gift) => EventMessages.Show(gift.messageInfo, () =>
     {
-        var view = $"EventMessage{gift.messageInfo.animationStatus}View";
-        ViewService.Instance.OpenModalView(view, () =>
-        {
-            ShowReportsAgain();
-            const string PrizeView = "EventMessagePrizeViewOld";
-            if (gift.prize != null) ViewService.Instance.AddModalView(PrizeView, ViewContext.Of(PrizeView, "prize", gift.prize));
-        }, ViewContext.Of(view, "messageInfo", gift.messageInfo));
-    }
+        ShowReportsAgain();
+        if (gift.prize != null) ViewService.Instance.AddModalView(new EventMessagePrizeViewOld.Context { prize = gift.prize });
+    });
 
     public void OnWhiteDayInfoClick()
     {

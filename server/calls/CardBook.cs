@@ -66,7 +66,7 @@ internal sealed class CardBook : CallGroup
             illustrator = "工房",
             voiceActor = "工房",
             voices = TrustGifts.All.Select(voice => new { trustLevel = voice.Level, voiceName = voice.Voice.ToString(), description = voice.Words, isReleased = trust >= voice.Level }),
-            messages = Array.Empty<object>(),
+            messages = Me.Of<Affection>().Said(Me, hero.Id),
             histories = Me.Of<Draws>().Births.Where(birth => birth.Hero == hero.Id).Select(birth => new
             {
                 parent_tribe_id_1 = World.Heroes[birth.One].Tribe.ToString(),

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Server.Calls;
 
 internal sealed class CardGift : CallGroup
@@ -27,15 +29,18 @@ internal sealed class CardGift : CallGroup
         Me.Count("gifts", count);
         var taste = (owned.Id + itemId) % 4;
         var before = Cards.TrustLevel(owned);
-        owned.Trust += (long)item.Price / 5 * count * (taste + 2) / 2 * (Campaign == 0 ? 1 : 2);
+        var joy = (long)item.Price / 5 * count * (taste + 2) / 2 * (Campaign == 0 ? 1 : 2);
+        owned.Trust += joy;
+        var hearts = new JsonObject();
+        Me.Of<Affection>().Add(Me, owned, joy, hearts);
         Me.Changed(seq);
         var after = Cards.TrustLevel(owned);
-        return TrustGifts.With(Me, owned, new
+        return TrustGifts.With(Me, owned, Wire.Join(hearts, new
         {
             giftStatus = 1,
             likesAndDislikes = taste,
             diffTrustLevel = after - before,
             card = Cards.Card(Me, owned),
-        }, before);
+        }), before);
     }
 }

@@ -96,29 +96,3 @@ public class CardGiftValentineMaxView : ConfirmView
         Setup("祭りの絆", StrHelper.ConvertStr("300509"), () => Close(context.closeWindow));
     }
 }
-
-/// <summary>What heroes say when they hand something over, and what it is. Each kind of message has a screen of its own.</summary>
-public static class EventMessages
-{
-    public static void Show(EventPrize prize, Action then)
-    {
-        if (prize.messageInfo != null) Show(prize.messageInfo, ShowPrizes);
-        else ShowPrizes();
-
-        void ShowPrizes()
-        {
-            var prizes = prize.prizeList.Count > 0 || prize.prize == null ? prize.prizeList : [prize.prize];
-            if (prizes.Count == 0) then();
-            else Open("EventMessagePrizeView", "prizeList", prizes, then);
-        }
-    }
-
-    public static void Show(EventMessageInfo messageInfo, Action then) => Open($"EventMessage{messageInfo.animationStatus}View", "messageInfo", messageInfo, then);
-
-    // A kind that this version lacks keeps nobody waiting.
-    static void Open(string view, string field, object value, Action then)
-    {
-        if (ViewService.Has(view)) ViewService.Instance.OpenModalView(view, then, ViewContext.Of(view, field, value));
-        else then();
-    }
-}

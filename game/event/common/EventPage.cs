@@ -68,7 +68,7 @@ public class EventFrame : Component
     internal IEnumerator Load(string eventId)
     {
         yield return AssetBundleService.Instance.LoadAssetCoroutine<Sprite>(ImageHelper.GetBackground(eventId), place => picture.Sprite = place ?? picture.Sprite);
-        if (hero > 0) yield return AssetBundleService.Instance.LoadAssetCoroutine<Texture>(ImageHelper.GetCharacterFullPath(hero, 1, false), _ => figure.ShowCharacter(hero, mood, 1));
+        if (hero > 0) yield return figure.Load(hero, 1, mood);
     }
 }
 

@@ -43,6 +43,10 @@ public class UICharacter : Component
 
     public void ShowCharacterAsync(string path, string pattern) => Run(InnerShowCharacterAsync(path, pattern), nameof(InnerShowCharacterAsync));
 
+    /// <summary>To be waited for, by a screen that shows the hero with all the rest. It ends without a picture, too.</summary>
+    public IEnumerator Load(long id, long jobRank, string pattern = Normal) =>
+        AssetBundleService.Instance.LoadAssetCoroutine<Texture>(ImageHelper.GetCharacterFullPath(id, jobRank, false), _ => ShowCharacter(id, pattern, jobRank));
+
     // At once. The bundle must be there.
     public void ShowCharacter(long id, string pattern, long jobRank) => ShowCharacter(Begin(id, ImageHelper.GetCharacterFullPath(id, jobRank, false)), pattern);
     public void ShowCharacterSync(long id, string pattern, long jobRank) => ShowCharacter(id, pattern, jobRank);

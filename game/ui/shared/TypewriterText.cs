@@ -16,11 +16,11 @@ public class TypewriterText : Component
 
     public bool IsWriting { get; private set; }
 
-    /// <summary>Calls written as soon as all of it can be read, and then at the next tap.</summary>
-    public void Show(string whole, Action? then = null, Action? written = null)
+    /// <summary>Calls written as soon as all of it can be read, and then at the next tap. The first letters may be there already.</summary>
+    public void Show(string whole, Action? then = null, Action? written = null, int from = 0)
     {
-        (this.whole, this.then, this.written, letters, end, IsWriting) = (whole, then, written, 0, 0, true);
-        text.Value = "";
+        (this.whole, this.then, this.written, letters, end, IsWriting) = (whole, then, written, 0, from, true);
+        text.Value = whole[..from];
     }
 
     public void Tap()

@@ -1,0 +1,25 @@
+namespace Server.Calls;
+
+/// <summary>Heroes tell what they feel. Its boards are those of all events.</summary>
+internal sealed class Event17020801 : DatedEvent
+{
+    private Affection Hearts => Me.Of<Affection>();
+
+    public object GetMainCardMessage()
+    {
+        if (Hearts.Waiting(Me) is not { } message) throw new Refusal("nobody has anything to say");
+        Hearts.Heard.Add(message.Hero);
+        Hearts.HeardAt = Clock.Today;
+        Me.Receive(message.Gives);
+        return new { eventMessageInfo = Affection.Json(World, message, message.Words), prize = Wire.Join(message.Gives.First.Json(World), new { description = $"{World.Heroes[message.Hero].Name}から届きました。" }) };
+    }
+
+    public object GetTrustMaxPrize(long seq)
+    {
+        var owned = Me.Hero(seq);
+        if (!Hearts.IsFull(owned) || Affection.Of(World, owned.Id) is not { } message || !Hearts.Thanks.Add(seq)) throw new Refusal("the hero has nothing to give");
+        Me.Receive(message.Gives);
+        Me.Changed(seq);
+        return new { eventMessageInfo = Affection.Json(World, message, message.Thanks), prizes = message.Gives.All.Select(gift => gift.Json(World)) };
+    }
+}

@@ -1,0 +1,71 @@
+using System.Text.Json.Nodes;
+
+namespace Server;
+
+/// <summary>A hero's words in the week of hearts, and those of thanks for full event trust.</summary>
+internal sealed record HeartMessage(int Hero, int Page, Goods Gives, string Words, string Thanks);
+
+/// <summary>
+/// The week of hearts: each day one hero speaks from the home screen, and gifts fill a second gauge of trust, which ends with a present in return.
+/// </summary>
+internal sealed class Affection
+{
+    public const string Event = "17020801";
+    private const int PerLevel = 60, Levels = 5, MoneyPerLevel = 300;
+    private const int NotFull = 2, Thanked = 3, Full = 4;
+
+    /// <summary>By the hero's own number.</summary>
+    public Dictionary<long, long> Points { get; set; } = [];
+    public HashSet<long> Thanks { get; set; } = [];
+
+    /// <summary>Heroes who have spoken; their words can be read again in the card book.</summary>
+    public List<int> Heard { get; set; } = [];
+    public DateOnly HeardAt { get; set; }
+
+    public static HeartMessage? Of(World world, int hero) => world.Tables.Rows<HeartMessage>("messages").FirstOrDefault(message => message.Hero == hero);
+
+    /// <summary>Today's words: the main hero's, or of another who has not spoken yet.</summary>
+    public HeartMessage? Waiting(Player me)
+    {
+        if (!me.Calendar.IsOn(Event) || HeardAt == Clock.Today) return null;
+        var main = me.Find(me.Profile.MainCard);
+        return (main is null ? me.Roster.Heroes : me.Roster.Heroes.Prepend(main)).Where(hero => !Heard.Contains(hero.Id)).Select(hero => Of(me.World, hero.Id)).FirstOrDefault(message => message is not null);
+    }
+
+    /// <summary>A gift has been given. Adds to the reply what it has brought: each new level some money, and the last one a return present.</summary>
+    public void Add(Player me, Owned owned, long points, JsonNode reply)
+    {
+        if (!me.Calendar.IsOn(Event) || IsFull(owned)) return;
+        var before = Points.GetValueOrDefault(owned.Seq);
+        var after = Points[owned.Seq] = Math.Min(before + points, PerLevel * Levels);
+        var levels = Enumerable.Range(1, Levels).Where(level => level > before / PerLevel && level <= after / PerLevel).ToList();
+        foreach (var level in levels) me.Receive("money", MoneyPerLevel * level);
+        Wire.Add(reply.AsObject(), new { diffEventTrustLevel = levels.Count, maxEventTrustLevelStatus = IsFull(owned) ? 1 : 0 });
+        if (levels.Count > 0) reply["event_trust_level_prizes"] = Wire.Node(levels.Select(level => new { eventTrustLevel = level, money = MoneyPerLevel * level, description = "祭りの絆のしるしです。" }));
+    }
+
+    public bool IsFull(Owned owned) => Points.GetValueOrDefault(owned.Seq) == PerLevel * Levels;
+
+    /// <summary>What the hero's record says of it; nothing in other weeks.</summary>
+    public (long Level, long Points, int End, int Status) Gauge(Player me, Owned owned)
+    {
+        if (!me.Calendar.IsOn(Event) || Of(me.World, owned.Id) is null) return default;
+        var points = Points.GetValueOrDefault(owned.Seq);
+        return (points / PerLevel, IsFull(owned) ? PerLevel : points % PerLevel, PerLevel, Thanks.Contains(owned.Seq) ? Thanked : IsFull(owned) ? Full : NotFull);
+    }
+
+    /// <summary>All that a hero has said, to be read again.</summary>
+    public IEnumerable<object> Said(Player me, int hero)
+    {
+        if (Of(me.World, hero) is not { } message) yield break;
+        if (Heard.Contains(hero)) yield return Json(me.World, message, message.Words);
+        if (me.Roster.Heroes.Any(owned => owned.Id == hero && Thanks.Contains(owned.Seq))) yield return Json(me.World, message, message.Thanks);
+    }
+
+    /// <summary>As the client reads a message, with the picture of the gift that came with it.</summary>
+    public static object Json(World world, HeartMessage message, string words)
+    {
+        var gift = message.Gives.First;
+        return new { eventId = Event, itemId = gift.Id, itemName = gift.Name(world), cardId = message.Hero, cardName = world.Heroes[message.Hero].Name, message = words, animationStatus = message.Page, jobRank = 1 };
+    }
+}
