@@ -87,7 +87,10 @@ internal sealed class CallTable(string replyFolder, World world, string address,
             var values = method.GetParameters().Select((parameter, i) => i < arguments.Count ? Read(arguments[i], parameter) : parameter.DefaultValue).ToArray();
             var group = (CallGroup)Activator.CreateInstance(method.DeclaringType!)!;
             (group.Me, group.World, group.Called, group.Address) = (player, world, name, address);
-            return Wire.Node(method.Invoke(group, BindingFlags.DoNotWrapExceptions, null, values, null));
+            var answer = Wire.Node(method.Invoke(group, BindingFlags.DoNotWrapExceptions, null, values, null));
+            // A plain no has done nothing.
+            if (answer.GetValueKind() != JsonValueKind.False) player.Of<Tally>().Heard(world, call);
+            return answer;
         }
         // The name comes from outside: only letters, digits, underscores and one point may name a file.
         var file = Path.Combine(replyFolder, call + ".json");

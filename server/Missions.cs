@@ -66,6 +66,14 @@ internal sealed class Tally
 
     public int Of(Player me, Mission mission) => Of(me, mission.What) - (Of(mission.Kind)?.Before.GetValueOrDefault(mission.What) ?? 0);
 
+    public int BeforeMonday(string what) => Of(MissionKind.Weekly)!.Before.GetValueOrDefault(what);
+
+    /// <summary>Missions may ask for any call: <c>Facility.harvest</c> counts that one and those that begin like it.</summary>
+    public void Heard(World world, string call)
+    {
+        foreach (var asked in world.CallsForMissions.Where(call.StartsWith)) Add(asked, 1);
+    }
+
     public HashSet<int> RewardedOf(MissionKind kind) => Of(kind)?.Rewarded ?? Rewarded;
 
     private Term? Of(MissionKind kind)

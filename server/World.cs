@@ -166,6 +166,9 @@ internal sealed class World(string contentFolder)
     public IReadOnlyList<Place> Places => Tables.Rows<Place>("places");
     /// <summary>What something costs in magic, by prices.txt.</summary>
     public int Price(string what) => Tables.Rows<Price>("prices").FirstOrDefault(price => price.What == what)?.Magic ?? throw new KeyNotFoundException($"prices.txt has no {what}");
+    /// <summary>Calls that missions count, such as Facility.harvest.</summary>
+    public IReadOnlyList<string> CallsForMissions => field ??=
+        [.. Tables.Rows<Mission>("missions").Select(row => row.What).Concat(Tables.Rows<BoardMission>("boards").Select(row => row.What)).Where(what => what?.Contains('.') == true).Distinct()];
     public Stories Stories => field ??= new(Path.Combine(contentFolder, "stories"), this);
     public IReadOnlyList<Job> Jobs => Tables.Rows<Job>("jobs");
     public IReadOnlyList<KindName> Names => Tables.Rows<KindName>("names");

@@ -14,4 +14,15 @@ static partial class Samples
     static ViewContext MissionAllConfirmView() => new MissionAllConfirmView.Context { missionIds = [1, 2, 3, 4] };
     static ViewContext MissionReceivingAllView() => new MissionReceivingAllView.Context { getConfirmList = [Done(1), Done(2), Done(3), Done(4)] };
     static ViewContext MissionUnreceivingAllView() => new MissionUnreceivingAllView.Context { noGetConfirmList = [Left(5), Left(6)] };
+
+    /// <summary>All that was done has been handed over.</summary>
+    static void BeginnerMainPageViewMoment(QuickStart game)
+    {
+        game.Rest(4);
+        while (game.Top is not Tarnesk.BeginnerMainPageView)
+        {
+            game.Top!.RemoveSelf();
+            game.Rest(4);
+        }
+    }
 }

@@ -65,7 +65,7 @@ public class LoginBonusView : LoginPage
             face?.GotoAndStop("joy");
             icons.ElementAtOrDefault(today)?.Stamp();
             yield return Wait.Seconds(StampSeconds);
-            yield return Hand(new LoginBonusGetPopUp.Context { bonusInfo = info.legularBonusList[today] });
+            yield return ViewService.Instance.OpenModalView(new LoginBonusGetPopUp.Context { bonusInfo = info.legularBonusList[today] });
             face?.GotoAndStop("normal");
             if (info.legularBonusList.ElementAtOrDefault(today + 1) is { } tomorrow) yield return Announce(tomorrow, today + 1);
             yield return NextTap;
@@ -74,7 +74,7 @@ public class LoginBonusView : LoginPage
 
         balloonText.Value = StrHelper.ConvertStr("301080");
         yield return NextTap;
-        yield return Hand(new LoginBonusGetPopUp.Context { totalBonusInfo = total });
+        yield return ViewService.Instance.OpenModalView(new LoginBonusGetPopUp.Context { totalBonusInfo = total });
         if (Total(1) is { } next)
         {
             totalFrame.TweenAlpha(0, TotalSeconds);

@@ -44,14 +44,6 @@ public abstract class LoginPage : ViewBase
         yield return steps;
         Close(onClose);
     }
-
-    /// <summary>A pop-up that tells what was received; the page goes on when it has closed.</summary>
-    protected static IEnumerator Hand(ViewContext popup)
-    {
-        bool isOpen = true;
-        ViewService.Instance.OpenModalView(popup.GetViewName(), () => isOpen = false, popup);
-        yield return Wait.Until(() => !isOpen);
-    }
 }
 
 /// <summary>One day of a campaign: its number, what it brings, and whether that was received.</summary>

@@ -65,7 +65,8 @@ public class PanelMissionData(JsonDictionary raw) : Model(raw)
     protected override void Initialize(JsonDictionary raw)
     {
         base.Initialize(raw);
-        var ids = raw.GetObject("icon_ids");
+        // Some boards send a single one.
+        var ids = raw.GetObject("icon_ids") ?? raw.GetObject("icon_id");
         iconIds = ids == null || ids.IsDictionary ? null : ids.IsCollection ? [.. ids.collection.Select(id => (string)id)] : [ids.ToString()];
     }
 }

@@ -67,7 +67,7 @@ public record Destination(string Label, Action<Action> Go, Func<string> Closed =
         [TypeDestinationCollectionMain] = To("兵舎へ", "CollectionView"),
         [TypeDestinationCardCollection] = To("目録へ", "CardCollectionView"),
         [TypeDestinationCardLove] = To("絆へ", "CardLoveView"),
-        [TypeDestinationCardGift] = To("贈物へ", "CardGiftSelectCardView", closed: () => Lock(Status.isCardGiftOpened, AfterFirstChapter)),
+        [TypeDestinationCardGift] = To("贈りものへ", "CardGiftSelectCardView", closed: () => Lock(Status.isCardGiftOpened, AfterFirstChapter)),
         [TypeDestinationScenarioCollection] = To("回想へ", "ScenarioCollectionView"),
         [TypeDestinationFormation] = To("編成へ", "FormationView"),
         [TypeDestinationAllUnit] = To("英傑一覧へ", "AllUnitView"),

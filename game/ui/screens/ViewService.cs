@@ -91,6 +91,14 @@ public class ViewService : SingletonComponent<ViewService>
         AddModalView(viewName, context);
     }
 
+    /// <summary>The same for a routine, which goes on when the player has closed it: <c>yield return views.OpenModalView(context)</c>.</summary>
+    public Wait OpenModalView(ViewContext context)
+    {
+        bool isOpen = true;
+        OpenModalView(context.GetViewName(), () => isOpen = false, context);
+        return Wait.Until(() => !isOpen);
+    }
+
     /// <summary>Closes one screen. UpdateViewList should follow when it was a stacked one.</summary>
     public void RemoveView(ViewBase view, bool withRelease)
     {

@@ -104,21 +104,26 @@ public record Prize(string Name, long Count, string Picture)
         _ => new(prize.GetName(), prize.quantity, null),
     };
 
-    /// <summary>Of a panel on a board: money, magic, battle coins, a resource, an item, or else a hero.</summary>
-    public static Prize Of(PanelMissionPrizeInfo prize)
+    /// <summary>Of a place on a board: money, magic, battle coins, a resource, an item, or else a hero.</summary>
+    public static Prize Of(PanelMissionPrizeInfo prize) =>
+        OnBoard(prize.prizeCategory, Number(prize.iconId), Number(prize.quantity), prize.title) with { Name = prize.title, Description = prize.description?.Replace("\\n", "\n") };
+
+    /// <summary>What stands there as long as it isn't won. Some missions give one thing of several.</summary>
+    public static List<Prize> Of(PanelMissionData mission)
     {
-        long count = Number(prize.quantity), icon = Number(prize.iconId);
-        var thing = prize.prizeCategory switch
-        {
-            1 => Coins(Currency.Money, count),
-            2 => Coins(Currency.Magic, count),
-            3 => Coins(Currency.BattleCoin, count),
-            4 when icon == 0 => Coins(Currency.Resource1, count),
-            4 or 5 => Item(0, count, prize.title, icon),
-            _ => Hero(icon, prize.title, count: count),
-        };
-        return thing with { Name = prize.title, Description = prize.description?.Replace("\\n", "\n") };
+        long count = Number(string.Concat((mission.dispWord ?? "").Where(char.IsAsciiDigit)));
+        return [.. (mission.iconIds ?? []).DefaultIfEmpty("").Select(icon => OnBoard(mission.prizeCategory, Number(icon), count, null))];
     }
+
+    static Prize OnBoard(long category, long icon, long count, string name) => category switch
+    {
+        1 => Coins(Currency.Money, count),
+        2 => Coins(Currency.Magic, count),
+        3 => Coins(Currency.BattleCoin, count),
+        4 when icon == 0 => Coins(Currency.Resource1, count),
+        4 or 5 => Item(0, count, name, icon),
+        _ => Hero(icon, name, count: count),
+    };
 
     /// <summary>Of an expedition: one of the four resources, or an item.</summary>
     public static Prize Of(ExpeditionModel.SuccessPrize prize) => prize.resourceNumber switch

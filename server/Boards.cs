@@ -1,0 +1,58 @@
+namespace Server;
+
+/// <summary>A place on a board, a row of boards.txt. Place 0 holds what the full sheet gives.</summary>
+internal sealed record BoardMission(string Board, int Sheet, int Place, string What, int Need, Goods Gives, int Goto, string Text, string Hint);
+
+/// <summary>
+/// Boards of missions in several sheets. What is done is paid when the board is next looked at; the answer after that calls it received.
+/// The beginners' board counts from the start, those of events from the Monday of their week.
+/// </summary>
+internal sealed class Boards
+{
+    public const string Beginners = "beginner";
+
+    public Dictionary<string, Sheets> All { get; set; } = [];
+
+    internal sealed class Sheets
+    {
+        public DateOnly Began { get; set; }
+        public int Now { get; set; } = 1;
+        /// <summary>Sheet × 100 + place.</summary>
+        public HashSet<int> Paid { get; set; } = [];
+    }
+
+    private static IReadOnlyList<BoardMission> Rows(Player me) => me.World.Tables.Rows<BoardMission>("boards");
+    public static IEnumerable<BoardMission> Sheet(Player me, string board, int sheet) => Rows(me).Where(row => row.Board == board && row.Sheet == sheet);
+
+    public Sheets Of(string board)
+    {
+        var began = board == Beginners ? default : Clock.Monday;
+        return All.TryGetValue(board, out var sheets) && sheets.Began == began ? sheets : All[board] = new() { Began = began };
+    }
+
+    private static int Key(BoardMission row) => row.Sheet * 100 + row.Place;
+    public bool IsPaid(BoardMission row) => Of(row.Board).Paid.Contains(Key(row));
+    public static int Count(Player me, BoardMission row) => Math.Min(row.Need, me.Of<Tally>().Of(me, row.What) - (row.Board == Beginners ? 0 : me.Of<Tally>().BeforeMonday(row.What)));
+
+    /// <summary>Of the sheet that the player is on: something was done and not yet looked at.</summary>
+    public bool IsNew(Player me, string board) => Sheet(me, board, Of(board).Now).Any(row => row.Place > 0 && !IsPaid(row) && Count(me, row) >= row.Need);
+
+    public bool IsFull(Player me, string board, int sheet) => Sheet(me, board, sheet).All(IsPaid);
+    /// <summary>There is nothing left to do on it.</summary>
+    public bool IsOver(Player me, string board) => !Rows(me).Any(row => row.Board == board && !IsPaid(row));
+
+    /// <summary>Pays all that was done on a sheet, and the sheet itself when it is full.</summary>
+    public List<BoardMission> Pay(Player me, string board, int sheet)
+    {
+        var paid = new List<BoardMission>();
+        // The sheet's own row stands last.
+        foreach (var row in Sheet(me, board, sheet).OrderBy(row => row.Place == 0))
+        {
+            if (IsPaid(row) || (row.Place == 0 ? Sheet(me, board, sheet).Any(other => other.Place > 0 && !IsPaid(other)) : Count(me, row) < row.Need)) continue;
+            Of(board).Paid.Add(Key(row));
+            me.Receive(row.Gives);
+            paid.Add(row);
+        }
+        return paid;
+    }
+}

@@ -1,0 +1,72 @@
+using Server;
+
+namespace Tests;
+
+[Collection("game")]
+public class BoardTests
+{
+    static List<MissionPanel> Panels(Game game) => [.. game.Host.World.FindAll<MissionPanel>().Where(panel => panel.Mission != null)];
+
+    /// <summary>Closes what is handed over until the board has nothing more to say.</summary>
+    static List<string> Take(Game game)
+    {
+        List<string> seen = [];
+        for (int quiet = 0; quiet < 5; quiet++)
+        {
+            game.Play.Rest(1);
+            if (game.Shown.EndsWith("MainPageView")) continue;
+            seen.Add(game.Shown);
+            game.TapOnTop("closeButton");
+            quiet = 0;
+        }
+        return seen;
+    }
+
+    static void Do(Game game, int need) => game.Server.Change(me =>
+    {
+        foreach (var row in me.World.Tables.Rows<BoardMission>("boards").Where(row => row.What != null)) me.Of<Tally>().Counts[row.What] = need;
+        me.Profile.Exp = Server.Growth.Start(40);
+        while (me.Roster.Heroes.Count < 30) me.Give(10612001);
+        return 0;
+    });
+
+    [Fact]
+    public void The_beginners_board_is_followed_to_its_end_and_can_be_left_at_any_time()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => { me.Count("gifts"); me.Count("growth"); return 0; });
+        long money = UserService.Instance.resource.money;
+        ViewService.Instance.ChangeView("HomeView");
+        game.Tap("beginnerButton", 0);
+        game.Until(() => game.Shown == "BeginnerMainPageView", "the board");
+        // Left before anything was handed over, but it is there.
+        game.TapOnTop("closeButton", 0);
+        game.Until(() => game.Shown == "HomeView", "home");
+        Assert.Equal(money + 1000, UserService.Instance.resource.money);
+
+        game.Tap("beginnerButton", 1);
+        Assert.Empty(Take(game));
+        Assert.True(Panels(game).Count(panel => panel.Mission.received) >= 2);
+        // A way that ends above the board leads back to it.
+        game.Host.Click(Panels(game)[7].Object.Find("moveButton")!);
+        game.Until(() => game.Shown == "MissionView", "the missions");
+        game.Server.Change(me => { me.Count("missions", 3); return 0; });
+        game.TapOnTop("closeButton", 0);
+        Assert.Equal(["BeginnerPrizeReceivingView"], Take(game));
+
+        Do(game, 1000);
+        game.Server.Change(me => me.Of<Tally>().Counts["quests"] = 39);
+        ViewService.Instance.ChangeView("BeginnerMainPageView");
+        game.Until(() => game.Shown == "BeginnerMainPageView" && game.Play.IsIdle, "the board");
+        Take(game);
+        Assert.Equal(8, Panels(game).Count(panel => panel.Mission.completed));
+        game.Server.Change(me => me.Of<Tally>().Counts["quests"] = 40);
+        ViewService.Instance.ChangeView("BeginnerMainPageView");
+        game.Until(() => game.Shown == "BeginnerMainPageView" && game.Play.IsIdle, "the last sheet");
+        Assert.Equal(["BeginnerPrizeReceivingView", "WelcomeAllCompleteView", "WelcomeAllCompleteView"], Take(game));
+        game.TapOnTop("closeButton", 1);
+        Assert.Equal("HomeView", game.Shown);
+        Assert.Null(game.Host.World.Find("beginnerButton"));
+    }
+}
