@@ -74,7 +74,7 @@ public class PanelMissionData(JsonDictionary raw) : Model(raw)
 public class PanelMissionPrize(JsonDictionary raw) : Model(raw)
 {
     public long panelId, missionId;
-    public string description;
+    public string description, message;
     [Key("prizes"), Always, Loose] public PanelMissionPrizeInfo prize;
     public long prizeType;
 }

@@ -14,7 +14,7 @@ public class BoardTests
         for (int quiet = 0; quiet < 5; quiet++)
         {
             game.Play.Rest(1);
-            if (game.Shown.EndsWith("MainPageView")) continue;
+            if (game.Play.Top!.Object.GetBelow<MissionPanel>() != null) continue;
             seen.Add(game.Shown);
             game.TapOnTop("closeButton");
             quiet = 0;
@@ -68,5 +68,26 @@ public class BoardTests
         game.TapOnTop("closeButton", 1);
         Assert.Equal("HomeView", game.Shown);
         Assert.Null(game.Host.World.Find("beginnerButton"));
+    }
+
+    [Fact]
+    public void On_the_board_of_an_event_any_sheet_is_chosen_and_counts_from_Monday()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 6);
+        game.Enter();
+        Do(game, 1000);
+        game.Server.Clock.Day = new(2027, 1, 12);
+        game.Server.Change(me => { me.Count("draws", 11); return 0; });
+        game.Open("Event17020801PanelMissionView");
+        Assert.Equal(["Event17020801PrizeReceivingView"], Take(game));
+        game.Tap("Three", 0);
+        game.Until(() => Panels(game).Any(panel => panel.Mission.threshold == 25), "the third sheet");
+        Assert.Equal(["Event17020801PrizeReceivingView"], Take(game));
+        game.Tap("One", 1);
+        Assert.Single(Panels(game), panel => panel.Mission.received);
+        Do(game, 3000);
+        game.Tap("Two", 0);
+        Assert.Equal([.. Enumerable.Repeat("Event17020801PrizeReceivingView", 9), "Event17020801CompletePrizeReceivingView"], Take(game));
     }
 }

@@ -13,7 +13,7 @@ public abstract class BoardPrizeBase : PrizesViewBase
     protected void Setup(string done, PanelMissionPrizeInfo prize, Action then)
     {
         var where = StrHelper.ConvertStr(inThePurse.ElementAtOrDefault((int)(prize?.prizeCategory ?? 0) - 1) ?? InTheBag);
-        Setup(StrHelper.ConvertStr("309542"), $"{done?.Replace("\\n", "")}\n{where}".Trim(), prize == null ? null : [Prize.Of(prize)], then);
+        Setup(StrHelper.ConvertStr("309542"), $"{done?.Replace("\\n", "").Replace("\n", "")}\n{where}".Trim(), prize == null ? null : [Prize.Of(prize)], then);
     }
 }
 

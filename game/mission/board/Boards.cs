@@ -32,3 +32,56 @@ public abstract class FourSheetsView<TSelf, TPrize, TLast> : PanelMissionBaseVie
 public class BeginnerMainPageView : FourSheetsView<BeginnerMainPageView, BeginnerPrizeReceivingView, WelcomeAllCompleteView>;
 public class WelcomeMainPageView : FourSheetsView<WelcomeMainPageView, WelcomePrizeReceivingView, WelcomeAllCompleteView>;
 public class Event16111701MainPageView : FourSheetsView<Event16111701MainPageView, Event16111701PrizeReceivingView, Event16111701AllCompleteView>;
+public class BeginnerDescriptionView : EventPage<BeginnerDescriptionView>;
+public class WelcomeDescriptionView : EventPage<WelcomeDescriptionView>;
+
+/// <summary>Three sheets to choose from, in a week of gifts.</summary>
+public class Event17020801PanelMissionView : PanelMissionBaseView<Event17020801PanelMissionView, Event17020801PrizeReceivingView>
+{
+    const int FullSheet = 2;
+
+    protected override bool ChoosesSheet => true;
+    protected override RpcCommand Ask(int sheet) => Commands.Event17020801.GetMissions(sheet);
+
+    protected override IEnumerator OnFull()
+    {
+        if (Board.missionPrizes.Find(prize => prize.prizeType == FullSheet) is { } prize)
+            yield return ViewService.Instance.OpenModalView(new Event17020801CompletePrizeReceivingView.Context { prize = prize });
+    }
+}
+
+public class Event17020801CompletePrizeReceivingView : BoardPrizeBase
+{
+    public class Context : ViewContext
+    {
+        public PanelMissionPrize prize;
+        public Action onCloseAction;
+    }
+
+    protected override void Setup(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        Setup(context.prize?.message, context.prize?.prize, context.onCloseAction);
+    }
+}
+
+public class Event17020801MainPageView : EventPage<Event17020801MainPageView>
+{
+    [Scene] Button giftButton, gardenButton, shopButton;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        yield return base.OnViewDidLoad(viewLoadEvent);
+        Lead(giftButton, HomeReport.Constants.TypeDestinationCardGift);
+        Lead(gardenButton, HomeReport.Constants.TypeDestinationGarden);
+        Lead(shopButton, HomeReport.Constants.TypeDestinationShopItem);
+    }
+
+    // A place that is closed says why.
+    static void Lead(Button button, int code)
+    {
+        var place = Destination.Of(code);
+        button.UsableIf(place.IsOpen, place.WhyClosed);
+        button.Clicked += () => place.Open();
+    }
+}

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Server.Calls;
 
 /// <summary>The beginners' board, four sheets of nine missions. Three pages of the client show it.</summary>
@@ -16,53 +14,4 @@ internal sealed class Event16111701 : DatedEvent
         if (boards.IsFull(Me, Boards.Beginners, mine.Now) && Boards.Sheet(Me, Boards.Beginners, mine.Now + 1).Any()) mine.Now++;
         return Sheet(Boards.Beginners, mine.Now);
     }
-}
-
-internal partial class DatedEvent
-{
-    private const int FullSheet = 2;
-
-    /// <summary>A sheet of a board as the client reads it. What was done is paid with this very answer.</summary>
-    protected JsonObject Sheet(string board, int sheet)
-    {
-        var boards = Me.Of<Boards>();
-        var rows = Boards.Sheet(Me, board, sheet).Where(row => row.Place > 0).ToList();
-        var before = rows.Where(boards.IsPaid).ToHashSet();
-        var paid = boards.Pay(Me, board, sheet);
-        return Wire.Join(new
-        {
-            nowPanelId = sheet,
-            missionDatas = rows.Select(row => Wire.Join(OnBoard(row.Gives.First), new
-            {
-                missionId = row.Place,
-                description = row.Text,
-                threshold = row.Need,
-                progress = Boards.Count(Me, row),
-                completed = boards.IsPaid(row),
-                received = before.Contains(row),
-                destination = row.Goto,
-                toolTip = row.Hint,
-                dispWord = $"×{row.Gives.First.Count}",
-            })),
-            prizes = paid.SelectMany(row => row.Gives.All.Select(good => new
-            {
-                panelId = sheet,
-                missionId = row.Place,
-                description = row.Text,
-                message = row.Text,
-                prizeType = row.Place == 0 ? FullSheet : 1,
-                prizes = Wire.Join(OnBoard(good), new { title = good.Name(World), description = good.ItemId == 0 ? "" : World.Items[good.ItemId].Description, quantity = good.Count }),
-            })),
-        });
-    }
-
-    // Money, magic and coins have numbers of their own; all else is shown by its icon.
-    private JsonObject OnBoard(Good good) => good.Kind switch
-    {
-        "money" => Wire.Join(new { prizeCategory = 1, iconId = "" }),
-        "magic" => Wire.Join(new { prizeCategory = 2, iconId = "" }),
-        "coin" => Wire.Join(new { prizeCategory = 3, iconId = "" }),
-        "hero" => Wire.Join(new { prizeCategory = 6, iconId = $"{good.Id}" }),
-        _ => Wire.Join(new { prizeCategory = 5, iconId = $"{good.Icon(World)}" }),
-    };
 }
