@@ -2,7 +2,11 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-internal sealed record MagicProduct(int Id, string Kind, int Magic, int Bonus, int Price, string Name, string Description, Goods? Gives, int Share, int Limit, int Days);
+internal sealed record MagicProduct(int Id, string Kind, int Magic, int Bonus, int Price, string Name, string Description, Goods? Gives, int Share, int Limit, int Days)
+{
+    /// <summary>A present's bonus comes day by day.</summary>
+    public int AtOnce => Kind == "present" ? Magic : Magic + Bonus;
+}
 
 /// <summary>What comes on top of bought magic: of each week, or a step of the campaign.</summary>
 internal sealed record MagicPrize(int Need, Goods Gives, string? Title);
@@ -15,7 +19,7 @@ internal sealed class MagicSales
     public const int Waiting = 1, Cancelled = 2, Paid = 4;
     private const int CampaignDay = 11;
     private static readonly string[] BagEvents = ["17010101", "17080301", "18010101"];
-    private static readonly TimeSpan Kept = TimeSpan.FromDays(62), Patience = TimeSpan.FromHours(1);
+    private static readonly TimeSpan Kept = TimeSpan.FromDays(62), Patience = TimeSpan.FromMinutes(15);
 
     internal sealed class Placed
     {
@@ -70,7 +74,7 @@ internal sealed class MagicSales
     public static DateOnly CampaignEnds => Clock.Today.AddDays(DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month) - Clock.Today.Day);
 
     /// <summary>The magic bought since the campaign has begun.</summary>
-    public int InCampaign(World world) => Sold(Clock.Today.AddDays(CampaignDay - Clock.Today.Day)).Sum(order => Products(world).FirstOrDefault(one => one.Id == order.Product) is { } product ? product.Magic + product.Bonus : 0);
+    public int InCampaign(World world) => Sold(Clock.Today.AddDays(CampaignDay - Clock.Today.Day)).Sum(order => Products(world).FirstOrDefault(one => one.Id == order.Product) is { } product ? product.AtOnce : 0);
 
     public (string Number, string Sign) Place(MagicProduct product)
     {
@@ -80,7 +84,7 @@ internal sealed class MagicSales
         return (number, sign);
     }
 
-    /// <summary>How an order stands. One that nobody has paid for an hour counts as given up; should the payment come after all, it still counts.</summary>
+    /// <summary>How an order stands. One that nobody has paid for long counts as given up; should the payment come after all, it still counts.</summary>
     public int? StateOf(string number) => Orders.GetValueOrDefault(number) is not { } order ? null
         : order.State == Waiting && Clock.Now - order.At > Patience ? Cancelled : order.State;
 
@@ -99,7 +103,7 @@ internal sealed class MagicSales
     {
         var (isFirst, before) = (HasWeekPrize, InCampaign(me.World));
         order.State = Paid;
-        me.Receive("magic", product.Magic + product.Bonus);
+        me.Receive("magic", product.AtOnce);
         me.Purse.PaidMagic += product.Magic;
         if (product.Kind == "present")
         {

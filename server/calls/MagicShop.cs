@@ -53,7 +53,7 @@ internal sealed class MagicShop : CallGroup
         magicShopId = product.Id.ToString(),
         available = 1,
         dispPriority = product.Id,
-        quantity = product.Magic + product.Bonus,
+        quantity = product.AtOnce,
         payQuantity = product.Magic,
         price = product.Price.ToString(),
         product.Name,
@@ -68,7 +68,7 @@ internal sealed class MagicShop : CallGroup
         purchased = product.Limit > 0 ? Sales.Bought(product) : 0,
     }, product.Kind switch
     {
-        "first" => new { iconType = Beginners, bargain = true, newQuantity = product.Magic + product.Bonus, note = MagicSales.Until(Me, product)!.Value.AddSeconds(-1).Wire() },
+        "first" => new { iconType = Beginners, bargain = true, newQuantity = product.AtOnce, note = MagicSales.Until(Me, product)!.Value.AddSeconds(-1).Wire() },
         "present" => new { present = true, isPresentBuy = Sales.MayBuy(product), presentLimitTime = Sales.Gift is { IsOver: false } gift ? Clock.Left(gift.Ends.Begins()) : 0 },
         "set" => new
         {

@@ -186,6 +186,8 @@ public class MagicShopTests
         game.Play.Rest(1);
         TapOn<MagicPresentDetailView>(game, "buyButton");
         Answer(game, "ConfirmButton");
+        game.Until(() => game.Shown == nameof(MagicCompPopUp), "the thanks");
+        Assert.Equal("魔石300個を\nお届けしました。", game.Text("messageText"));
         TapOn<MagicCompPopUp>(game, "okButton");
         // The shop below goes on.
         game.Until(() => game.Shown == nameof(HomeMagicPresentView), "the present");

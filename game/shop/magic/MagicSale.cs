@@ -25,6 +25,8 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     // The publisher hands its own on in place of it.
     const string ExtraInformation = "liij-7477-15-99";
 
+    static readonly HashSet<string> unawaited = [];
+
     Magic currentMagic;
     bool isBuying, isAsking, isMarked;
     string waitingOrder;
@@ -122,8 +124,11 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
         yield return AskAfterOpenOrders(() => isSettled = true);
         // What was wanted has been bought already.
         if (isSettled) yield break;
-        if (OpenOrders.All.Count > 0) yield return Ask("前のお支払いを、まだ確認しています。\n待たずに、もうひとつ購入しますか？", answer => goesOn = answer);
+        // Whoever doesn't want to wait for an order isn't asked about it again.
+        var open = OpenOrders.All.Select(order => order.Number).ToList();
+        if (!open.All(unawaited.Contains)) yield return Ask("前のお支払いを、まだ確認しています。\n待たずに、もうひとつ購入しますか？", answer => goesOn = answer);
         if (!goesOn) { Free(); yield break; }
+        unawaited.UnionWith(open);
 
         JsonDictionary order = new();
         yield return Fetch(Commands.Order.Create(Terms(magic).Value.ShopId), body => order = body.dictionary ?? order, () => { });
