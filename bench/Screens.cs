@@ -11,7 +11,8 @@ namespace Bench;
 static class Screens
 {
     const int Heroes = 1000, Changes = 200, Settled = 20;
-    static readonly string[] Lists = ["AllUnitView", "AllUnitInfoView", "SynthesisView", "CardGiftSelectCardView", "CardSaleBulkView", "FormationView"];
+    static readonly string[] Lists = ["AllUnitView", "AllUnitInfoView", "SynthesisView", "CardGiftSelectCardView", "CardSaleBulkView", "FormationView",
+        "FacilityView", "SmithyView", "StrategyView", "SmithyDevisePopUp", "SmithyEngraveDevisePopUp", "FacilityAssignWindow", "FacilityOniwabanWindow"];
 
     public static void Run()
     {
@@ -35,6 +36,7 @@ static class Screens
             {
                 var kinds = me.Roster.Heroes.Select(hero => hero.Id).ToList();
                 while (me.Roster.Heroes.Count < Heroes) me.Give(kinds[me.Roster.Heroes.Count % kinds.Count]);
+                foreach (var piece in me.Roster.Pieces) piece.Level = 1;
                 return true;
             });
             // The server names what is new with its next answer.
@@ -62,8 +64,9 @@ static class Screens
 
     static double Change(QuickStart game, string screen)
     {
+        var context = Samples.ContextOf(screen, game);
         long start = Stopwatch.GetTimestamp();
-        ViewService.Instance.ChangeView(screen, Samples.ContextOf(screen, game));
+        ViewService.Instance.ChangeView(screen, context);
         game.Until(() => game.Top?.GetType().Name == screen && game.IsIdle, screen);
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }

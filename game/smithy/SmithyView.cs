@@ -33,6 +33,7 @@ public class SmithyView : ViewBase
         buriendButton.Clicked += () => ViewService.Instance.ChangeView(new SmithyEngraveDevisePopUp.Context());
         oniwabanField.onChangeEvent = UpdateFacility;
         yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => facilityBuilding = new(body.dictionary));
+        SoundService.Instance.AddLoadSe(["_10350001", "_10760001", "_10790001", "_10800001", "_10810001", "_10820001"]);
         oniwabanField.Setup(facilityBuilding);
         UpdateFacility(facilityBuilding);
     }

@@ -26,8 +26,7 @@ public class SmithyEngraveDevisePopUp : ViewBase
         runeSelectButton.Clicked += OnClickRuneSelectButton;
         listField.onSelect += OnEquipmentEvent;
         OnEquipmentEvent(null);
-        listField.Setup(context.selectEquipmentIndex, context.selectJobIndex, context.selectEquipmentSeqId, context.pagerNum);
-        yield break;
+        yield return listField.Setup(context.selectEquipmentIndex, context.selectJobIndex, context.selectEquipmentSeqId, context.pagerNum);
     }
 
     void OnEquipmentEvent(EquipmentForRune equipment)

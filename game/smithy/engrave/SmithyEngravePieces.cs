@@ -15,11 +15,13 @@ public class SmithyEngraveListField : GearList<EquipmentForRune>
         sortFilterButton.SetupSmithyEquipment(SaveDataKeys.SelectFilterSortSmithyEquipment, () => Show(Selected));
     }
 
-    /// <summary>As it was left, with the piece that was chosen then.</summary>
-    public void Setup(int part, int job, long equipmentSeqId, int page)
+    /// <summary>As it was left, with the piece that was chosen then. Ends when the list is there.</summary>
+    public Routine Setup(int part, int job, long equipmentSeqId, int page)
     {
         EquipmentForRune chosen = new(null) { equipmentSeqId = equipmentSeqId };
-        Setup(part, job, tab => Run(ShowPart(tab, chosen, page), nameof(ShowPart)));
+        Routine showing = null;
+        Setup(part, job, tab => showing = Run(ShowPart(tab, chosen, page), nameof(ShowPart)));
+        return showing;
     }
 
     // Only what the screen is opened with leads to a piece and a page.
