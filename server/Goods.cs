@@ -178,7 +178,10 @@ internal sealed record Good(string Kind, int Id, long Count)
     {
         switch (Kind)
         {
-            case "item": me.Bag.Items[Id] = me.Bag.Count(Id) + (int)Count; break;
+            case "item":
+                if (me.Bag.Count(Id) == 0) me.Bag.New.Add(Id);
+                me.Bag.Items[Id] = me.Bag.Count(Id) + (int)Count;
+                break;
             case "hero": for (var i = 0; i < Count; i++) me.Give(Id); break;
             case "crow": for (var i = 0; i < Count; i++) me.GiveCrow(Id); break;
             case "gear": for (var i = 0; i < Count; i++) me.GiveGear(Id); break;

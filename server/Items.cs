@@ -5,7 +5,17 @@ internal static class Items
 {
     private const int Usable = 1;
 
-    public static bool CanUse(Item item) => item.IsBackground || item.Sub is 3301 or 3402 or 3403 or 3802 or 5001;
+    // Used up by the next thing that is forged, however long that takes.
+    public const int Incense = 3001, Ink = 3101, Key = 3803, Medicine = 3802;
+
+    /// <summary>Whether it would do anything now. What would be wasted stays in the bag.</summary>
+    public static bool CanUse(Player me, Item item) => item.Sub switch
+    {
+        Incense or Ink => !me.HasEffect(item.Id),
+        Medicine => me.Roster.Heroes.Any(hero => hero.Soul < Owned.MaxSoul),
+        Key or 3301 or 3402 or 3403 or 5001 => true,
+        _ => item.IsBackground,
+    };
 
     public static object Json(Player me, Item item) => new
     {
@@ -15,17 +25,18 @@ internal static class Items
         maxQuantity = Item.Most,
         quantity = me.Bag.Count(item.Id),
         stackCount = 1,
-        multipleUse = item.Sub is 3802,
-        usableType = CanUse(item) ? Usable : 0,
+        multipleUse = item.Sub is Medicine or 3301,
+        usableType = item.Category is 3 or 5 ? Usable : 0,
         item.Category,
         subCategory = item.Sub,
         itemName = item.Name,
         item.Description,
-        useText = CanUse(item) ? "使う" : "",
+        useText = "使う",
         price = item.Price / 2,
         priceType = 2,
         getAt = me.Profile.BornAt.Wire(),
-        canUse = CanUse(item),
+        canUse = CanUse(me, item),
+        @new = me.Bag.New.Contains(item.Id),
         canSaleFlg = item.Price > 0,
         boostType = item.Sub == 5001 ? 1 : 0,
         popupDescription = item.Description,
@@ -53,7 +64,8 @@ internal static class Items
         var effect = Wire.Node(Json(me, me.World.Items[id]));
         var end = me.Bag.Effects[id];
         effect["effect_type"] = id;
-        effect["stack_count"] = 0;
+        // What is counted in uses has no end in time.
+        effect["stack_count"] = me.World.Items[id].Sub is Incense or Ink ? 1 : 0;
         effect["expire_date"] = end.Wire();
         effect["expire_time"] = Clock.Left(end);
         return effect;

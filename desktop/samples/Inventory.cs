@@ -8,6 +8,7 @@ static partial class Samples
     static InventoryItem Stones => new(Json.Deserialize("""{"item_id":10010001,"icon_id":"10010001","item_name":"琥珀","description":"売ると金子になる","quantity":7,"price":50,"price_type":2,"can_sale_flg":true}"""));
     static InventoryItem Arms(int level) => new(Json.Deserialize($$"""{"equipment_id":1014002,"equipment_seq_id":{{level + 1}},"equipment_level":{{level}},"price":900}"""));
 
+    static ViewContext EasyInventoryView() => new EasyInventoryView.Context { windowType = Tarnesk.EasyInventoryView.eWindowType.Smithy };
     static ViewContext InventoryView() => new InventoryView.Context { tab = (int)InventoryTabType.Weapon };
     static ViewContext SaleMaterialsView() => new SaleMaterialsView.Context { item = Stones };
     static ViewContext SaleMaterialView() => new SaleMaterialView.Context { item = Stones };

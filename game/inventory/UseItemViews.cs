@@ -44,7 +44,13 @@ public abstract class UseItemView<TSelf> : ConfirmView where TSelf : ViewBase
 /// <summary>A lamp for the altars.</summary>
 public class UseBoosterView : UseItemView<UseBoosterView> { protected override string Done => "300476"; }
 
-public class UseSupplyView : UseItemView<UseSupplyView>;
+public class UseSupplyView : UseItemView<UseSupplyView>
+{
+    // What can be taken back.
+    const int Harmless = 2;
+
+    protected override string Message(ItemBox box, int quantity) => base.Message(box, quantity) + (box.usableType == Harmless ? "" : "\n" + StrHelper.ConvertStr("300948"));
+}
 
 public class UseBackgroundSupplyView : UseItemView<UseBackgroundSupplyView>
 {

@@ -71,3 +71,27 @@ public class BabaiShopView : BaseShopView
         seen.Clear();
     }
 }
+
+/// <summary>The item shop as a screen of its own. Only a server opens it.</summary>
+public class ShopViewOld : ViewBase
+{
+    public class Context : ViewContext
+    {
+        public Action onCloseEvent;
+        public int tabType = TypeCategoryResource;
+    }
+
+    [Scene] BabaiShopView shop;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        HeaderService.Instance.OnHeaderCloseEvent = () =>
+        {
+            shop.OnClickCloseButton();
+            Close(context.onCloseEvent);
+        };
+        HeaderService.Instance.OnBuyMagicEvent = shop.Refresh;
+        yield return shop.OnInit(context.tabType);
+    }
+}

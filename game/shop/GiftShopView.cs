@@ -59,7 +59,7 @@ public class GiftShopView : BaseShopView
         ShowResetPrice();
     }
 
-    void ShowResetPrice() => _refreshBt.Usable = _refreshPayTxt.ShowCost(category.ResetPrice, UserService.Instance.resource.magic);
+    void ShowResetPrice() => _refreshBt.UsableIf(_refreshPayTxt.ShowCost(category.ResetPrice, Currency.Magic.Have), $"{Currency.Magic.Name}が足りません。");
 
     public override void Refresh()
     {

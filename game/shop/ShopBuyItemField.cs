@@ -78,6 +78,6 @@ public class ShopBuyItemField : Component
     {
         if (Good == null) return;
         this.count = count;
-        changeButton.Usable = Good.Currency != null && needCoinText.ShowCost(Good.Price * count, Good.Currency.Have) && Good.IsForSale;
+        changeButton.UsableIf(Good.Currency != null && needCoinText.ShowCost(Good.Price * count, Good.Currency.Have) && Good.IsForSale, $"{Good.Currency?.Name}が足りません。");
     }
 }

@@ -27,7 +27,7 @@ public class SmithyDevisePopUp : ViewBase
             ViewService.Instance.ChangeView(new SmithyView.Context());
             context.onCloseEvent?.Invoke();
         };
-        itemButton.Clicked += () => ViewService.Instance.OpenModalView("EasyInventoryView", () => { }, ViewContext.Of("EasyInventoryView", "windowType", 0));
+        itemButton.Clicked += () => ViewService.Instance.AddModalView(new EasyInventoryView.Context { windowType = EasyInventoryView.eWindowType.Smithy });
         listField.onSelect += operationField.Setup;
         operationField.onClickConfirmEvent += recipe =>
         {

@@ -23,8 +23,14 @@ internal sealed class ItemBox : CallGroup
         return new { list = Owned(item => item.Category == category), count = capacity, collect = capacity, maxCount = Capacity };
     }
 
-    private IEnumerable<object> Owned(Func<Item, bool> which) =>
-        World.Items.Values.Where(item => Me.Bag.Count(item.Id) > 0 && which(item)).Select(item => Items.Json(Me, item));
+    /// <summary>Who has seen the list knows what is in it.</summary>
+    private List<object> Owned(Func<Item, bool> which)
+    {
+        var items = World.Items.Values.Where(item => Me.Bag.Count(item.Id) > 0 && which(item)).ToList();
+        List<object> list = [.. items.Select(item => Wire.Node(Items.Json(Me, item)))];
+        Me.Bag.New.ExceptWith(items.Select(item => item.Id));
+        return list;
+    }
 
     public object GetMaterialItemsAll(bool confirmed) => Box(1);
     public object GetSupplyItemsAll(bool confirmed) => Box(3);
@@ -55,7 +61,9 @@ internal sealed class ItemBox : CallGroup
     public object Use(int id, int count)
     {
         var item = World.Items.GetValueOrDefault(id) ?? throw new Refusal($"no item {id}");
-        if (!Items.CanUse(item)) throw new Refusal("it cannot be used like that");
+        // A second time: the client says that it was open before.
+        if (item.Sub == Items.Key && Me.Of<Journey>().HasKey) return Opened(item, before: true);
+        if (!Items.CanUse(Me, item)) throw new Refusal("it cannot be used like that");
         if (item.IsBackground)
         {
             // It hangs until another one does, and stays with the player.
@@ -66,13 +74,19 @@ internal sealed class ItemBox : CallGroup
         Me.Use(id, count);
         switch (item.Sub)
         {
-            case 3802:
+            case Items.Medicine:
                 // The balm gives one soul to everybody who is tired, the elixir all of them.
                 foreach (var hero in Me.Roster.Heroes.Where(hero => hero.Soul < Server.Owned.MaxSoul))
                 {
                     hero.Soul = item.Price >= 200 ? Server.Owned.MaxSoul : Math.Min(Server.Owned.MaxSoul, hero.Soul + count);
                     Me.Changed(hero.Seq);
                 }
+                break;
+            case Items.Key:
+                Me.Of<Journey>().HasKey = true;
+                return Opened(item, before: false);
+            case Items.Incense or Items.Ink:
+                Me.Bag.Effects[id] = Clock.Now.AddYears(10);
                 break;
             case 3301:
                 if (Me.Find(Me.Profile.MainCard) is { } main) Cards.Grow(Me, main, 200L * count);
@@ -85,6 +99,8 @@ internal sealed class ItemBox : CallGroup
         return new { isOpened = false, description = item.Description, itemEffects = Me.Bag.Effects.Keys.Where(Me.HasEffect)
             .Select(effect => Items.Effect(Me, effect)) };
     }
+
+    private static object Opened(Item item, bool before) => new { type = 1, isOpened = before, partId = Journey.LockedPart, description = "「灯籠流し」の章がひらきました。" };
 
     public object Use(int id, string text, int count) => Use(id, count);
 }

@@ -4,7 +4,8 @@ namespace Server.Calls;
 internal sealed class ScenarioCollection : CallGroup
 {
     private IEnumerable<Server.Quest> Known(QuestKind kind) =>
-        World.Quests.Values.Where(quest => quest.Kind == kind && World.Stories.Has(quest.Id.ToString()) && Me.Of<Journey>().IsDone(quest.Id));
+        World.Quests.Values.Where(quest => quest.Kind == kind && World.Stories.Has(quest.Id.ToString()) && (Me.Of<Journey>().IsDone(quest.Id)
+            || kind == QuestKind.Event && quest.Part == Journey.LockedPart && Me.Of<Journey>().HasKey));
 
     private string Place(Server.Quest quest, int chapter) =>
         World.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter)?.Name ?? "";

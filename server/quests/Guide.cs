@@ -17,7 +17,7 @@ internal sealed class Guide(Player me)
     public bool IsOpen(Quest quest)
     {
         if (quest.Kind == QuestKind.Daily && !me.IsOpen("weekday")) return false;
-        if (quest.Kind == QuestKind.Event && !me.Of<Standings>().Lets(me, quest)) return false;
+        if (quest.Kind == QuestKind.Event && !(quest.Part == Journey.LockedPart ? journey.HasKey : me.Of<Standings>().Lets(me, quest))) return false;
         if (quest.Kind != QuestKind.Main) return quest.Stage == 1 || journey.IsDone(quest.Id - 1);
         var main = world.Quests.Values.Where(other => other.Kind == QuestKind.Main).ToList();
         var place = main.IndexOf(quest);
@@ -47,7 +47,7 @@ internal sealed class Guide(Player me)
             canSkip = done.Times > 0 ? 1 : 0,
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
             // Parts of the event quests close with their event's week.
-            openType = quest.Kind == QuestKind.Event && quest.Part != 1 ? 2 : 0,
+            openType = quest.Kind == QuestKind.Event && quest.Part > Journey.LockedPart ? 2 : 0,
             questRestTime = quest.Kind == QuestKind.Event ? me.Of<Standings>().Left(me, quest) : 0,
             mapImage = Place(quest.Chapter)?.Map ?? "bg_japan",
             posX = -300 + 130 * quest.Stage,

@@ -6,6 +6,9 @@ internal sealed class Journey
     public Dictionary<int, Done> Quests { get; set; } = [];
     public Run? Now { get; set; }
     public int BattlesWon { get; set; }
+    /// <summary>The part of the event quests that only a key opens is open.</summary>
+    public bool HasKey { get; set; }
+    public const int LockedPart = 2;
 
     public bool IsDone(int quest) => Quests.TryGetValue(quest, out var done) && done.Times > 0;
 }

@@ -87,4 +87,54 @@ public class InventoryTests
         game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle && Icons(game).Any(), "the same tab");
         Assert.Equal(32010001, Icons(game).Single().Item.itembox.itemId);
     }
+
+    // From the menu over another screen.
+    static void Use(Game game, string tab, long item)
+    {
+        ViewService.Instance.AddModalView(new InventoryView.Context { tab = (int)Enum.Parse<InventoryTabType>(tab) });
+        game.Until(() => game.Shown == nameof(InventoryView) && Icons(game).Any() && game.Play.IsIdle, "the bag");
+        Choose(game, icon => icon.Item.itembox.itemId == item);
+        Tap(game, "deedButton");
+    }
+
+    [Fact]
+    public void A_lamp_lit_from_the_bag_burns_at_the_altar_below()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Bag.Items[50010001] = 1);
+        ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context { generation = 1 });
+        game.Until(() => game.Shown == nameof(GachaSelectGenerationContinuityView) && game.Play.IsIdle, "the altar");
+        var altar = game.Play.Top!.Object.GetBelow<GachaTopFrame>()!;
+        Assert.Null(altar.GetBoosterItem());
+        Use(game, "Booster", 50010001);
+        Tap(game, "okButton");
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle, "the lamp");
+        Assert.Equal(50010001, altar.GetBoosterItem().itemId);
+    }
+
+    [Fact]
+    public void A_key_from_the_bag_opens_a_part_on_the_map_below()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Bag.Items[38030001] = 2);
+        ViewService.Instance.ChangeView(new QuestView.Context { memory = new() { tabId = 2 } });
+        game.Until(() => game.Shown == nameof(QuestView) && game.Play.IsIdle, "the map");
+        int Parts() => game.Host.World.FindAll<FestivalPartButton>().Count();
+        int before = Parts();
+        Use(game, "Supply", 38030001);
+        Tap(game, "useButton");
+        Assert.Equal(nameof(QuestOpenView), game.Shown);
+        Tap(game, "closeButton");
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle, "the bag again");
+        // The second one says that it is open, and stays.
+        Tap(game, "deedButton");
+        Tap(game, "useButton");
+        Assert.Equal(nameof(QuestOpenAlreadyView), game.Shown);
+        Tap(game, "closeButton");
+        Tap(game, "closeButton");
+        Assert.Equal((nameof(QuestView), 1), (game.Shown, game.Server.Change(me => me.Bag.Count(38030001))));
+        Assert.Equal(before + 1, Parts());
+    }
 }

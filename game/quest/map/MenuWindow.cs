@@ -8,7 +8,7 @@ namespace Tarnesk;
 public class MenuWindow : Component
 {
     public const int TabType1 = 0, TabType2 = 1, TabType3 = 2;
-    const int NoTab = -1, EventBadge = 3, FestivalKey = 3601;
+    const int NoTab = -1, EventBadge = 3, EventPass = 3601, StoryKey = 3803;
 
     [Scene] MainWindow mainTemplate;
     [Scene] WeekWindow weekTemplate;
@@ -68,10 +68,10 @@ public class MenuWindow : Component
 
     public bool OnBackButtonClick() => window?.OnClickReturnButton() == true;
 
-    /// <summary>The player has used an item out of the side menu. One kind opens event quests.</summary>
+    /// <summary>The player has used an item out of the side menu. A pass and a key open event quests.</summary>
     public void UseItem(JsonObject item)
     {
-        if (item?.dictionary is { } raw && new ItemBox(raw).subCategory == FestivalKey) Run(ShowNewFestival());
+        if (item?.dictionary is { } raw && new ItemBox(raw).subCategory is EventPass or StoryKey) Run(ShowNewFestival());
     }
 
     IEnumerator ShowNewFestival()

@@ -55,12 +55,12 @@ public class ItemInforTipView : ViewBase
     {
         if (context.EquipId > 0)
             return EquipmentConfigHelper.Instance.Get(context.EquipId) is { } equipment
-                ? (equipment.EquipmentName, "", equipment.Description, ImageHelper.GetEquipmentIconPath(context.EquipId)) : null;
+                ? (equipment.EquipmentName, "", equipment.Description, ImageHelper.GetEquipmentIconPath(equipment.IconId)) : null;
         if (context.CardId > 0)
             return CardConfigHelper.Instance.Get(context.CardId) is { } card
                 ? (card.CardName, card.JobName, card.Description, ImageHelper.GetCardIconSPath(card.CardId, card.Rarity, 0, card.JobRank)) : null;
         if (context.ItemId < FirstItemId)
             return CoinModel.CoinDatas.GetValueOrDefault(context.ItemId) is { } coin ? (coin.ItemName, coin.ItemCategory, coin.ItemDescription, null) : null;
-        return ItemConfigHelper.Instance.Get(context.ItemId) is { } item ? (item.ItemName, "", item.Description, ImageHelper.GetItemIconPath(item.IconId)) : null;
+        return ItemConfigHelper.Instance.Get(context.ItemId) is { } item ? (item.ItemName, ItemSubCategory.TextOf(item.SubCategory), item.Description, ImageHelper.GetItemIconPath(item.IconId)) : null;
     }
 }
