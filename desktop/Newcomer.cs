@@ -25,6 +25,7 @@ public sealed class Newcomer(QuickStart game)
             bool taps = game.IsIdle && frame % FramesBetweenTaps == 0;
             Watch?.Invoke(taps);
             if (taps) Tap();
+            if (game.Top is ErrorPopupView) throw new InvalidOperationException($"an error screen came: {game.World.Find("textUI")?.Get<Text>()?.Value}");
             if (tapsHere > MostTapsOnAScreen) throw new InvalidOperationException($"no way on from {game.Shown}");
             game.Step();
         }
@@ -72,7 +73,7 @@ public sealed class Newcomer(QuickStart game)
             "GachaResultGeneration1View" => [world.Find("retryTutorialNextButton")],
             "HomeView" => [world.FindAll<HomeSubButton>().FirstOrDefault()?.Object, world.Find("button1")],
             // The latest stage, then the way in.
-            "QuestView" when !isLesson && UserService.Instance.status.tutorialIds.Exists(open => open.tutorialId == Tarnesk.Tutorial.ModalTutorial.Constants.IdTutorialGacha) => [world.Find("homeButton")],
+            "QuestView" when !isLesson && Tarnesk.HomeView.KnowsWay => [world.Find("homeButton")],
             "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Button<StageButton>() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
             "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],

@@ -71,4 +71,13 @@ public static partial class Samples
     {
         chara1 = CacheDataService.Instance.CardList[0], chara2 = CacheDataService.Instance.CardList[1], islove = true, loveCount = 55, message = "資源を合わせて 480 持ち帰りました。",
     };
+
+    // The pointer rests on a hero.
+    static void FacilityAssignWindowMoment(QuickStart game)
+    {
+        game.Rest();
+        game.Host.World.Pointer.Hovers = true;
+        game.Host.World.Pointer.Move(new(180, 0));
+        game.Host.Run(0.3);
+    }
 }

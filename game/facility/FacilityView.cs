@@ -78,8 +78,8 @@ public class FacilityView : ViewBase
             case Constants.IdBuildingGarden: ViewService.Instance.ChangeView(new GardenView.Context { data = new FacilityGarden(building) }); break;
             case Constants.IdBuildingPavilion: ViewService.Instance.ChangeView(new PavilionView.Context()); break;
             case Constants.IdBuildingWarship: ViewService.Instance.ChangeView(new WorshipView.Context()); break;
-            case Constants.IdBuildingStrategy: ViewService.Instance.ChangeView("StrategyView", ViewContext.Of("StrategyView", "data", building)); break;
-            case Constants.IdBuildingSmithy: ViewService.Instance.ChangeView("SmithyView", ViewContext.Of("SmithyView", "data", new FacilitySmithy(building))); break;
+            case Constants.IdBuildingStrategy: ViewService.Instance.ChangeView("StrategyView"); break;
+            case Constants.IdBuildingSmithy: ViewService.Instance.ChangeView(new SmithyView.Context { data = new FacilitySmithy(building) }); break;
             case Constants.IdBuildingHistory: ViewService.Instance.ChangeView("HistoryView"); break;
         }
         TutorialService.Instance.OnCheckPoint();

@@ -10,9 +10,14 @@ public partial class HomeView
     [
         (MapTutorial, [("309010", "button1"), ("309011", "MainQuest")]),
         (ModalTutorial.Constants.IdTutorialGacha, [("309012", "button5"), ("309013", "altar2")]),
+        (ModalTutorial.Constants.IdTutorialFacility, [("309014", "button4"), ("309015", "Map")]),
+        (ModalTutorial.Constants.IdTutorialStrategy, [("309016", "button4"), ("309017", "Strategy")]),
     ];
 
     const int MapTutorial = 2;
+
+    /// <summary>Whether a lesson waits to which the guide would lead from the home screen.</summary>
+    public static bool KnowsWay => Ways.Any(way => way.Lesson != MapTutorial && Status.tutorialIds.Exists(open => open.tutorialId == way.Lesson));
 
     bool isShowingWayToMap;
 

@@ -9,7 +9,7 @@ namespace Server.Calls;
 internal sealed class Tutorial : CallGroup
 {
     public const int First = 1;
-    private const int OnTheMap = 2, Garden = 7, Rooms = 30;
+    private const int OnTheMap = 2, FirstWeapon = 6, Garden = 7, Rooms = 30;
 
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     private const int AtTheAltar = 6;
@@ -128,8 +128,9 @@ internal sealed class Tutorial : CallGroup
     public object StartPlant(int bed, int seed, Dictionary<string, long> wanted) => IsInGarden ? Facility.PlantForNothing(bed, seed) : Facility.StartPlant(bed, seed, wanted);
     public object SkipWaitPlant(int bed, int magic) => IsInGarden ? Facility.Ripen(bed) : Facility.SkipWaitPlant(bed, magic);
     public object Harvest(int bed) => Facility.Harvest(bed);
-    public object GetAllRecipes() => Facility.GetFreeRecipes();
-    public object Produce(string id) => Facility.ForgeForNothing(id);
+    private bool IsInSmithy => Me.Profile.Tutorials.ContainsKey(FirstWeapon);
+    public object GetAllRecipes() => IsInSmithy ? Facility.GetFreeRecipes() : Facility.GetAllRecipes();
+    public object Produce(string id) => IsInSmithy ? Facility.ForgeForNothing(id) : Facility.Produce(id, []);
 
     public object DecideTutorial_2()
     {

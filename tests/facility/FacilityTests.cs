@@ -24,7 +24,7 @@ public sealed class FacilityTests : IDisposable
         game.Until(() => game.Play.IsIdle, id);
     }
 
-    [Theory, InlineData("pavilion", "PavilionView"), InlineData("garden", "GardenView"), InlineData("worship", "WorshipView")]
+    [Theory, InlineData("pavilion", "PavilionView"), InlineData("garden", "GardenView"), InlineData("worship", "WorshipView"), InlineData("smithy", "SmithyView")]
     public void AHouseIsEnteredAndLeftAgain(string id, string screen)
     {
         game.Enter();
