@@ -2,8 +2,6 @@ namespace Server;
 
 internal sealed record BuildingKind(string Id, string Name, int Price, string Description, string Ability, string? Work, string? Guard);
 
-internal sealed record Strategy(int Id, string Name, int Points, int Kind);
-
 internal sealed record Seed(int Id, int Grows, int Count, int Minutes);
 
 /// <summary>The player's home base. Times are ends in UTC, none when nothing is under way.</summary>
@@ -18,7 +16,7 @@ internal sealed class Town
     public List<Room> Pavilion { get; set; } = [];
     public List<Bed> Garden { get; set; } = [new(), new()];
     public List<Travel> Travels { get; set; } = [];
-    public HashSet<int> Strategies { get; set; } = [101];
+    public HashSet<int> Strategies { get; set; } = [Strategy.First];
 
     /// <summary>The beds that each room of the pavilion begins with.</summary>
     private static readonly int[][] FirstBeds = [[1, 1], [1, 0], [1, 0], [0, 0]];

@@ -26,7 +26,7 @@ internal sealed partial class BattleTower
     }
 
     private List<Fighter> Members() => [.. Now.Deck.Slots.Index().Where(place => place.Item != 0 && Now.Crew.GetValueOrDefault(place.Item) > 0)
-        .Select(place => Guide.Fighter(Me, Me.Hero(place.Item), place.Index, place.Index == Now.Deck.Leader, Now.Crew[place.Item]))];
+        .Select(place => Guide.Fighter(Me, Me.Hero(place.Item), place.Index, place.Index == Now.Deck.Leader, Now.Crew[place.Item], Now.Deck.Strategy))];
 
     private object[] Scenario => ["", Tower[Now.Floor].Ground, Now.Floor % Tower.LordEvery == 0 ? LordMusic : Music];
 

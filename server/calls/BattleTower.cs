@@ -27,7 +27,7 @@ internal sealed partial class BattleTower : CallGroup
         public Dictionary<long, int> Crew { get; set; } = [];
         public bool Chosen { get; set; }
         public bool Skipped { get; set; }
-        public Formation Deck { get; set; } = new() { Strategy = 1 };
+        public Formation Deck { get; set; } = new() { Strategy = Strategy.First };
         public BattleRecord? Battle { get; set; }
         /// <summary>How the week before ended.</summary>
         public int LastFloor { get; set; }

@@ -70,6 +70,7 @@ internal sealed class Deck : CallGroup
 
     public object SetStrategy(int index, int strategy)
     {
+        if (strategy != 0 && !Me.Of<Town>().Strategies.Contains(strategy)) throw new Refusal("nobody knows that formation");
         Find(index).Strategy = strategy;
         return Members(index);
     }
@@ -112,7 +113,7 @@ internal sealed class Deck : CallGroup
         {
             deckIndex = index,
             strategyId = deck.Strategy.ToString(),
-            strategyName = "",
+            strategyName = World.Tables.Rows<Strategy>("strategies").FirstOrDefault(one => one.Id == deck.Strategy)?.Name ?? "",
             maxExpandableDeckCapacity = 10,
             cards = deck.Slots.Where(seq => seq != 0).Select(seq => Cards.Card(Me, Me.Hero(seq))),
         };

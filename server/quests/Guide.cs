@@ -156,7 +156,7 @@ internal sealed class Guide(Player me)
             if (deck.Slots[slot] == 0) continue;
             var owned = me.Hero(deck.Slots[slot]);
             var hero = world.Heroes[owned.Id];
-            yield return Fighter(world, hero, slot, slot == deck.Leader, Cards.Full(me, owned), owned, Cards.ElementsOf(me, owned));
+            yield return Fighter(world, hero, slot, slot == deck.Leader, Strategy.Raise(world, deck.Strategy, hero, Cards.Full(me, owned)), owned, Cards.ElementsOf(me, owned));
         }
     }
 
@@ -173,9 +173,10 @@ internal sealed class Guide(Player me)
     };
 
     /// <summary>A hero with the life that is left of an earlier fight.</summary>
-    public static Fighter Fighter(Player me, Owned owned, int slot, bool leads, int life)
+    public static Fighter Fighter(Player me, Owned owned, int slot, bool leads, int life, int strategy)
     {
-        var fighter = Fighter(me.World, me.World.Heroes[owned.Id], slot, leads, Cards.Full(me, owned), owned, Cards.ElementsOf(me, owned));
+        var hero = me.World.Heroes[owned.Id];
+        var fighter = Fighter(me.World, hero, slot, leads, Strategy.Raise(me.World, strategy, hero, Cards.Full(me, owned)), owned, Cards.ElementsOf(me, owned));
         fighter.Life = Math.Min(life, fighter.MaxLife);
         return fighter;
     }

@@ -150,7 +150,7 @@ public class DeckTests
         game.Open("DeckDetailView");
         game.Tap("changeStrategyButton");
         game.TapAt<StrategyIcon>(one => one.strategyInfo != null, 1);
-        Assert.Equal(("鶴翼の陣", "鶴翼の陣"), (Decks[0].strategyName, game.Text("selectedStrategyName")));
+        Assert.Equal(("攻めの鶴翼", "攻めの鶴翼"), (Decks[0].strategyName, game.Text("selectedStrategyName")));
     }
 
     [Fact]
@@ -168,10 +168,10 @@ public class DeckTests
         game.TapAt<BattleTowerDeckCard>(member => member.cardInfo?.slot == 1, 1);
         Assert.Equal([false, true], changed!.cards.Select(member => member.leader));
 
-        var all = Json.Deserialize("""[{"strategy_id":"1","strategy_name":"鶴翼の陣","owned":true},{"strategy_id":"2","strategy_name":"魚鱗の陣","owned":false}]""").collection;
+        var all = Json.Deserialize("""[{"strategy_id":"101","strategy_name":"攻めの鶴翼","owned":true},{"strategy_id":"102","strategy_name":"守りの魚鱗","owned":false}]""").collection;
         Add<DeckDetailStrategy>().Initialize(0, all, now => changed = now, -1);
         game.TapAt<StrategyIcon>(one => one.strategyInfo != null, 1);
-        Assert.Equal(("1", "鶴翼の陣"), (changed.strategyId, game.Text("selectedStrategyName")));
+        Assert.Equal(("101", "攻めの鶴翼"), (changed.strategyId, game.Text("selectedStrategyName")));
 
         T Add<T>() where T : Component
         {

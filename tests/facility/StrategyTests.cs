@@ -17,7 +17,7 @@ public sealed class StrategyTests : IDisposable
         game.Server.Change(me => me.Of<Town>().Of("strategy").Level = 2);
         ViewService.Instance.ChangeView("StrategyView");
         game.Tap("strategyAddButton", restSeconds: 1);
-        game.TapAt<StrategyListButton>(button => button.Strategy.strategyName == "魚鱗の陣");
+        game.TapAt<StrategyListButton>(button => button.Strategy.strategyName == "守りの魚鱗");
         game.Tap("addButton");
         game.Tap("okButton", restSeconds: 1);
         Assert.Equal([101, 102], game.Server.Change(me => me.Of<Town>().Strategies.Order().ToList()));

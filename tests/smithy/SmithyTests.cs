@@ -42,6 +42,20 @@ public sealed class SmithyTests : IDisposable
     }
 
     [Fact]
+    public void AFullBoxTakesNoMoreAndNothingIsLost()
+    {
+        game.Enter();
+        game.Server.Change(me => (me.Bag.Items[Steel], me.Roster.PieceCapacity) = (4, 1));
+        ViewService.Instance.ChangeView("SmithyView");
+        game.Tap("smithyButton", restSeconds: 1);
+        game.Tap("Forge");
+        game.Tap("confirmButton", restSeconds: 1);
+        Assert.Equal(("DialogView", 4), (game.Shown, game.Server.Change(me => me.Bag.Count(Steel))));
+        game.Tap("_confirmBt");
+        Assert.Equal("SmithyDevisePopUp", game.Shown);
+    }
+
+    [Fact]
     public void ARuneIsEngravedUntilNoPlaceIsLeft()
     {
         const int Power = 1002;
