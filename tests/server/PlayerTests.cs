@@ -144,7 +144,7 @@ public sealed class PlayerTests
         Assert.Equal("1", (string)smithy["current"]!["state"]!);
         Assert.Equal((int)before["resource_1"]! - 150, (int)(await Purse())["resource_1"]!);
         Assert.Equal(500, await game.Status("Facility.upgrade_building", """["smithy",2]"""));
-        Assert.Equal(1, (int)(await game.Body("Facility.complete_upgrade", """["smithy"]"""))["current"]!["level"]!);
+        Assert.Equal("1", (string)(await game.Body("Facility.complete_upgrade", """["smithy"]"""))["current"]!["state"]!);
         Assert.Equal(2, (int)(await game.Body("Facility.skip_wait", """["smithy",10]"""))["current"]!["level"]!);
         Assert.Equal((int)before["magic"]! - 10, (int)(await Purse())["magic"]!);
 
