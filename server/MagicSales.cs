@@ -104,7 +104,7 @@ internal sealed class MagicSales
         var (isFirst, before) = (HasWeekPrize, InCampaign(me.World));
         order.State = Paid;
         me.Receive("magic", product.AtOnce);
-        me.Purse.PaidMagic += product.Magic;
+        me.Purse.PaidMagic = Math.Min(me.Purse.Magic, me.Purse.PaidMagic + product.Magic);
         if (product.Kind == "present")
         {
             Gift = new() { Product = product.Id, Ends = Clock.Today.AddDays(product.Days) };

@@ -30,4 +30,21 @@ public class LuckyBagTests
         game.Until(() => game.Play.IsIdle && game.Shown == page, "the page");
         Assert.Equal("売り切れ", Stock());
     }
+
+    [Fact]
+    public void Magic_that_was_paid_meanwhile_is_thanked_for_as_magic()
+    {
+        using var game = new Game();
+        game.Enter();
+        var order = game.Server.Change(me =>
+        {
+            var (number, sign) = me.Of<Server.MagicSales>().Place(Server.MagicSales.Products(me.World).First(product => product.Id == 1));
+            me.Of<Server.MagicSales>().Hear(me, number, sign, true);
+            return number;
+        });
+        OpenOrders.Keep(order, new(new()) { product_type = 1, quantity = 100 });
+        ViewService.Instance.AddModalView("Event17010101MainPageView");
+        game.Until(() => game.Shown == nameof(MagicCompPopUp), "the thanks");
+        Assert.Equal("魔石100個を\nお届けしました。", game.Text("messageText"));
+    }
 }

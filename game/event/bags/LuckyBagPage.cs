@@ -18,7 +18,7 @@ public abstract class LuckyBagPage<TSelf, TEvent, TFinish> : EventPage<TSelf> wh
         detailButton.Clicked += () => WebViewWindow.Open(WebViewWindow.GetPageUrl("news/bags"), Object);
         sairinButton.Clicked += () => ViewService.Instance.ChangeView("Event17080302MainPageView");
         sale = Object.Add<MagicSale>();
-        (sale.Refresh, sale.Thanks) = (Refresh, ShowContent);
+        (sale.Refresh, sale.OpenBag, sale.Completed) = (Refresh, ShowContent, MagicPrizes.Show);
         yield return Refresh();
     }
 
@@ -47,7 +47,7 @@ public class LuckyBagField : Component
 
     public void Setup(LuckyBagLineup bag, Action<Magic> buy)
     {
-        var product = new Magic(new()) { magicShopId = $"{bag.magicShopId}", product_id = bag.productId, name = bag.name, description = bag.description, price = $"{bag.price}", product_type = 1, quantity = (int)bag.quantity };
+        var product = new Magic(new()) { magicShopId = $"{bag.magicShopId}", product_id = bag.productId, name = bag.name, description = bag.description, price = $"{bag.price}", product_type = MagicSale.Constants.TypeBag, quantity = (int)bag.quantity };
         (nameText.Value, contentText.Value, stockText.Value) = (bag.name, bag.description, !bag.isSoldOut ? $"残り {bag.buyLimit}" : bag.buyLimit > 0 ? "催しのあいだだけ" : "売り切れ");
         buyButton.Object.GetBelow<Text>().Value = MagicBuyItemField.PriceOf(product);
         buyButton.Usable = !bag.isSoldOut && MagicSale.Terms(product) != null;

@@ -17,7 +17,8 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     public static class Constants
     {
         public const int AgeTypeNone = 0, AgeTypeBelow = 1, AgeTypeAbove = 2;
-        public const int TypeSet = 4;
+        /// <summary>Kinds of products that are no magic alone. A bag is opened where it was bought.</summary>
+        public const int TypeSet = 4, TypeBag = 5;
     }
 
     const int OneButton = 1, Cancelled = 2, Paid = 4;
@@ -42,8 +43,8 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     /// <summary>The thanks are over; this is what the purchase has brought on top.</summary>
     public Action<MagicWeekPrize> Completed { get; set; }
 
-    /// <summary>Tells of an order that is paid. Without one of its own a screen thanks for magic.</summary>
-    public Func<OpenOrder, IEnumerator> Thanks { get; set; }
+    /// <summary>Shows what was in a bag that is paid.</summary>
+    public Func<OpenOrder, IEnumerator> OpenBag { get; set; }
 
     /// <summary>Whether it waits for the publisher.</summary>
     public bool IsPaying => waitingOrder != null;
@@ -51,9 +52,7 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     static bool IsPhone => ConfigService.Instance.General.IsSP();
 
     // The shop may lie below a pop-up that sells, too.
-    bool IsTop => World.Current.FindAll<MagicSale>().LastOrDefault() == this;
-
-    protected override void Created() => Thanks = ThankForMagic;
+    bool IsTop => ViewService.Instance.GetViews<ViewBase>().Select(view => view.Object.Get<MagicSale>()).LastOrDefault(sale => sale != null) == this;
 
     public void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
@@ -208,12 +207,12 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
 
     IEnumerator Finish(OpenOrder order)
     {
-        yield return Thanks(order);
+        yield return OpenBag != null && order.Product.product_type == Constants.TypeBag ? OpenBag(order) : Thanks(order);
         CloseBox();
         Free();
     }
 
-    IEnumerator ThankForMagic(OpenOrder order)
+    IEnumerator Thanks(OpenOrder order)
     {
         MagicWeekPrize prizes = null;
         yield return Fetch(IsPhone ? Commands.Order.AfterOrderSuccess() : Commands.MagicShop.Finish(order.Number), body => prizes = body.dictionary == null ? null : new(body.dictionary));
