@@ -385,15 +385,18 @@ internal sealed class Guide(Player me)
     /// <summary>The lantern and the mirror give half as much again while they last.</summary>
     private bool HasBoost(int sub) => me.Bag.Effects.Keys.Any(item => world.Items.GetValueOrDefault(item)?.Sub == sub && me.HasEffect(item));
 
-    /// <summary>The better the box, the dearer what is in it; the best may hold what the stage is known for.</summary>
+    /// <summary>What lies in a box is told by drops.txt; the better ones also hold what the stage is known for.</summary>
     private object Open(Quest quest, int box, int number)
     {
-        int[] limits = [100, 200, 400, 1000];
-        var choice = box >= 3 && quest.Rare.Length > 0 ? quest.Rare.Select(id => world.Items[id]).ToList()
-            : world.Items.Values.Where(item => item.IsCommon && item.Price <= limits[box - 1]).ToList();
-        var item = choice[(journey.BattlesWon * 7 + number * 3 + quest.Id) % choice.Count];
-        me.Receive(item.Id);
-        return new { displayIndex = number + 1, rarity = box, itemId = item.Id, itemName = item.Name, itemIconId = item.Icon, quantity = 1,
-            toolTip = item.Description };
+        var rows = world.Tables.Rows<Drops>("drops").Where(row => row.Box == box).ToList();
+        var here = rows.Find(row => row.Kind == quest.Kind && row.Part == quest.Part) ?? rows.Find(row => row.Kind == quest.Kind && row.Part == 0) ?? rows.First(row => row.Part == 0);
+        // Nobody finds a recipe twice.
+        List<Good> choice = [.. here.Goods.All.Where(good => good.Kind != "recipe" || !me.Bag.Recipes.Contains(good.Id)), .. box >= 3 ? quest.Rare.Select(id => new Good("item", id, 1)) : []];
+        var found = choice[(journey.BattlesWon * 7 + number * 3 + quest.Id) % choice.Count];
+        me.Receive(new Goods(found));
+        return Wire.Join(found.Json(world), new { displayIndex = number + 1, rarity = box, toolTip = found.Description(world) });
     }
 }
+
+/// <summary>What may lie in the boxes of a part of the quests, 1 to 4 by their worth; part 0 is for all others of the kind.</summary>
+internal sealed record Drops(QuestKind Kind, int Part, int Box, Goods Goods);

@@ -106,7 +106,7 @@ public class QuestMapTests
     {
         using var game = OpenMap();
         game.Tap("TabButton2");
-        game.Until(() => All<WeekPartButton>(game).Length == 3, "the weekday quests");
+        game.Until(() => All<WeekPartButton>(game).Length == 5, "the weekday quests");
         Tap(game, All<WeekPartButton>(game)[1]);
         Assert.Equal("金子の蔵", game.Text("titleMainText"));
         Open(game, new());
