@@ -53,7 +53,7 @@ public class SmithyOperationField : Component
         performanceField.Setup(recipe);
         var costs = SmithyForge.CostsOf(recipe);
         resourceField.Show(costs);
-        confirmButton.Rest(unless: costs.HasMaterials && costs.HasMoney, costs.HasMaterials ? "金子が足りません。" : "素材が足りません。宝物庫のクエストや花園で集めましょう。");
+        confirmButton.Rest(unless: costs.HasMaterials && costs.HasMoney, costs.HasMaterials ? "金子が足りません。" : "素材が足りません。曜日クエスト「素材の山」や花園で集めましょう。");
     }
 }
 
