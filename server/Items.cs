@@ -6,14 +6,15 @@ internal static class Items
     private const int Usable = 1;
 
     // Used up by the next thing that is forged, however long that takes.
-    public const int Incense = 3001, Ink = 3101, Key = 3803, Medicine = 3802;
+    public const int Incense = 3001, Ink = 3101, Key = 3803, Medicine = 3802, Book = 3301;
 
     /// <summary>Whether it would do anything now. What would be wasted stays in the bag.</summary>
     public static bool CanUse(Player me, Item item) => item.Sub switch
     {
         Incense or Ink => !me.HasEffect(item.Id),
         Medicine => me.Roster.Heroes.Any(hero => hero.Soul < Owned.MaxSoul),
-        Key or 3301 or 3402 or 3403 or 5001 => true,
+        Book => me.Find(me.Profile.MainCard) is { } main && main.Level < main.MaxLevel,
+        Key or 3402 or 3403 or 5001 => true,
         _ => item.IsBackground,
     };
 
@@ -25,7 +26,7 @@ internal static class Items
         maxQuantity = Item.Most,
         quantity = me.Bag.Count(item.Id),
         stackCount = 1,
-        multipleUse = item.Sub is Medicine or 3301,
+        multipleUse = item.Sub is Medicine or Book,
         usableType = item.Category is 3 or 5 ? Usable : 0,
         item.Category,
         subCategory = item.Sub,
@@ -39,7 +40,7 @@ internal static class Items
         @new = me.Bag.New.Contains(item.Id),
         canSaleFlg = item.Price > 0,
         boostType = item.Sub == 5001 ? 1 : 0,
-        popupDescription = item.Description,
+        popupDescription = item.Sub == Key ? $"「{item.Name}」を使いますか？\n{item.Description}です。" : item.Description,
     };
 
     /// <summary>An item on the shelf of a shop.</summary>

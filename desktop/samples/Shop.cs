@@ -28,6 +28,12 @@ static partial class Samples
     }
 
     static Purchase Sweets(int count) => new(new(1, "金平糖", Prize.Item(16010001, 1), Currency.Money, 300) { Description = "星のかけらのような甘い菓子" }, count);
+    static ViewContext ShopBuyItemSetConfirmBox(QuickStart game)
+    {
+        var set = game.Ask(Commands.ItemShop.GetLineup(2)).collection.Select(line => new Tarnesk.Models.Shop(line.dictionary)).First(shop => shop.type == 99);
+        return new ShopBuyItemSetConfirmBox.Context { shop = set, list = [.. game.Ask(Commands.ItemShop.GetItemsetDetail(set.goodsId)).collection.Select(line => new Tarnesk.Models.ShopItemSet(line.dictionary))] };
+    }
+
     static ViewContext ShopBuyItemCheckPopUp() => Sweets(3).Question(() => { });
     static ViewContext ShopBuyItemCompletionPopUp() => Sweets(3).Thanks(() => { });
 

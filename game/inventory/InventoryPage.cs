@@ -115,7 +115,7 @@ public class InventoryPage : Component
         foreach (var icon in icons.Cells) icon.ShowSelected();
         info.Show(chosen.LastOrDefault());
         deedButton.UsableIf(chosen.Count > 0 && (IsEquipment || chosen[0].itembox is var box && (kind.Deed == InventoryKind.Deeds.Sell ? box.canSaleFlg : box.canUse && box.usedMax == 0)),
-            chosen.Count == 0 ? "先に、ひとつ選んでください。" : kind.Deed == InventoryKind.Deeds.Sell ? StrHelper.ConvertStr("300943") : "いまは、使っても効き目がありません。");
+            chosen.Count == 0 ? "先に、ひとつ選んでください。" : kind.Deed == InventoryKind.Deeds.Sell ? StrHelper.ConvertStr("300943") : kind == InventoryKind.Booster ? StrHelper.ConvertStr("300947") : "いまは、使っても効き目がありません。");
         selectAllButton.Object.GetBelow<Text>().Value = StrHelper.ConvertFormatStr("300941", chosen.Count, shown.Count);
     }
 }

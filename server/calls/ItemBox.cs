@@ -88,7 +88,7 @@ internal sealed class ItemBox : CallGroup
             case Items.Incense or Items.Ink:
                 Me.Bag.Effects[id] = Clock.Now.AddYears(10);
                 break;
-            case 3301:
+            case Items.Book:
                 if (Me.Find(Me.Profile.MainCard) is { } main) Cards.Grow(Me, main, 200L * count);
                 break;
             default:

@@ -137,4 +137,22 @@ public class InventoryTests
         Assert.Equal((nameof(QuestView), 1), (game.Shown, game.Server.Change(me => me.Bag.Count(38030001))));
         Assert.Equal(before + 1, Parts());
     }
+
+    [Fact]
+    public void Medicine_stays_in_the_bag_while_nobody_is_tired()
+    {
+        using var game = Open(InventoryTabType.Supply, me => { me.Bag.Items.Clear(); me.Bag.Items[38020001] = 1; foreach (var hero in me.Roster.Heroes) hero.Soul = Server.Owned.MaxSoul; });
+        Choose(game, _ => true);
+        Assert.False(game.Play.Top!.Object.Find("deedButton")!.Get<Button>()!.Usable);
+        game.Server.Change(me => me.Roster.Heroes[0].Soul = 1);
+        Tap(game, "Furniture");
+        Tap(game, "closeButton");
+        ViewService.Instance.AddModalView(new InventoryView.Context { tab = (int)InventoryTabType.Supply });
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle && Icons(game).Any(), "the medicine");
+        Choose(game, _ => true);
+        Tap(game, "deedButton");
+        Tap(game, "okButton");
+        Tap(game, "okButton");
+        Assert.Equal((true, 0), game.Server.Change(me => (me.Roster.Heroes[0].Soul > 1, me.Bag.Count(38020001))));
+    }
 }
