@@ -10,6 +10,14 @@ static class SkillSigns
 
     static Action<SKCanvas> Effect(string name) => Effects.All.TryGetValue(name, out var draw) ? draw : MovieEffects.All[name];
 
+    /// <summary>A sign in the glow of an element, if it has one.</summary>
+    public static Action<SKCanvas> Charged(Action<SKCanvas> sign, string? element) => element == null ? sign : c =>
+    {
+        var colour = Rgb(Colours[element]);
+        using (var field = Oval(0, 0, 58, 58)) c.Fill(field, Glow(0, 0, 58, colour.Light(0.6f), colour.Light(0.1f).Alpha(0.95f), colour.Alpha(0.75f), colour.Alpha(0)));
+        sign(c);
+    };
+
     /// <summary>The pieces are laid on each other; a name with a turn, such as "slash@40", is turned.</summary>
     public static void Draw(SKCanvas c, string element, IEnumerable<string> pieces)
     {

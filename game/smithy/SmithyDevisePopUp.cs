@@ -20,7 +20,7 @@ public class SmithyDevisePopUp : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        BackGroundService.Instance.SetBackGround(SmithyView.Background);
+        yield return BackGroundService.Instance.ShowPlace("forge");
         facilitySmithy = context.data ?? new(new JsonDictionary());
         HeaderService.Instance.OnHeaderCloseEvent += () =>
         {

@@ -91,23 +91,9 @@ public class SmithyPerformanceField : Component
         noneText.Active = Rows.Fill(content, attributePrefab, attributes, (icon, attribute) => icon.Setup(attribute)).Count == 0;
 }
 
-/// <summary>An element and how much of it: <c>icon.Setup(new Recipe.Attribute(0, 12))</c>.</summary>
-public class SmithyAttributeData : Component
+/// <summary>An element and how much of it, as recipes tell it.</summary>
+public class SmithyAttributeData : AllUnitAttributeIconSet
 {
-    static readonly string[] AttributeKey = ["fire", "water", "wind", "thunder", "earth", "holy", "dark"];
-
-    [Scene] AttributeIcon attributeIcon;
-    [Scene] Text attributeText;
-
-    Recipe.Attribute attribute;
-
-    public void Setup(Recipe.Attribute attribute)
-    {
-        this.attribute = attribute;
-        attributeIcon.ChangeTexture(AttributeKey.ElementAtOrDefault(attribute.attributeType));
-        attributeText.Value = $"{attribute.value}";
-    }
-
-    /// <summary>-1 before it is set up.</summary>
-    public int GetAttributeType() => attribute?.attributeType ?? -1;
+    // The elements of recipes are counted from 0.
+    public void Setup(Recipe.Attribute attribute) => Setup(new AllUnitComponet.AttributeData((AllUnitComponet.eAttributeType)(attribute.attributeType + 1), attribute.value));
 }

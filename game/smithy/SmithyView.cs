@@ -18,9 +18,6 @@ public class SmithyView : ViewBase
 
     FacilityBuilding facilityBuilding;
 
-    /// <summary>Behind all screens of the smithy.</summary>
-    public static Sprite Background => AssetBundleService.Instance.LoadAsset<Sprite>("CommonVost/BackGround/Facility/BackGround/smithy_bg.png");
-
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         HeaderService.Instance.OnHeaderCloseEvent += Destination.LeaveBuilding;
@@ -32,6 +29,7 @@ public class SmithyView : ViewBase
         };
         buriendButton.Clicked += () => ViewService.Instance.ChangeView(new SmithyEngraveDevisePopUp.Context());
         oniwabanField.onChangeEvent = UpdateFacility;
+        yield return BackGroundService.Instance.ShowPlace("smithy");
         yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => facilityBuilding = new(body.dictionary));
         SoundService.Instance.AddLoadSe(["_10350001", "_10760001", "_10790001", "_10800001", "_10810001", "_10820001"]);
         oniwabanField.Setup(facilityBuilding);
@@ -47,9 +45,5 @@ public class SmithyView : ViewBase
         buriendButton.Rest(unless: current.fullSpecFlg != 0, building.ShownLevel < EngravingLevel ? $"レベル{EngravingLevel}に改築すると、印を刻めます。" : Closed.Why("engraving"));
     }
 
-    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
-    {
-        SoundService.Instance.Play(BgmKeys.MainTheme);
-        BackGroundService.Instance.SetBackGround(Background);
-    }
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
 }

@@ -21,7 +21,7 @@ public class StrategyAddStrategyPopUp : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        BackGroundService.Instance.SetBackGround(StrategyView.Background);
+        yield return BackGroundService.Instance.ShowPlace("council");
         HeaderService.Instance.OnHeaderCloseEvent += () => ViewService.Instance.ChangeView(new StrategyView.Context { data = facilityBuilding, strategies = strategies });
         addButton.Clicked += OnAddClick;
         listField.onClickStrategyEvent += CheckButton;

@@ -25,13 +25,10 @@ public class StrategyView : ViewBase
     FacilityBuilding facilityBuilding;
     List<Strategy> strategies;
 
-    /// <summary>Behind all screens of the hall.</summary>
-    public static Sprite Background => AssetBundleService.Instance.LoadAsset<Sprite>("CommonVost/BackGround/Facility/BackGround/strategy_bg.png");
-
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         strategies = viewLoadEvent.GetContext<Context>().strategies;
-        BackGroundService.Instance.SetBackGround(Background);
+        yield return BackGroundService.Instance.ShowPlace("council");
         HeaderService.Instance.OnHeaderCloseEvent += Destination.LeaveBuilding;
         inforButton.Clicked += () => ViewService.Instance.AddModalView(new IntroductionView.Context { Type = StrategyPages });
         haveCharaField.Clicked += () => ViewService.Instance.AddModalView(new StrategyUpPossessionCardPopUp.Context { data = facilityBuilding, onDecisionEvent = UpdateView });

@@ -21,7 +21,7 @@ public class SmithyEngraveDevisePopUp : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        BackGroundService.Instance.SetBackGround(SmithyView.Background);
+        yield return BackGroundService.Instance.ShowPlace("forge");
         HeaderService.Instance.OnHeaderCloseEvent += () => ViewService.Instance.ChangeView(new SmithyView.Context());
         runeSelectButton.Clicked += OnClickRuneSelectButton;
         listField.onSelect += OnEquipmentEvent;

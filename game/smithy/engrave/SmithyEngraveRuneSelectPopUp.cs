@@ -29,7 +29,7 @@ public class SmithyEngraveRuneSelectPopUp : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        BackGroundService.Instance.SetBackGround(SmithyView.Background);
+        yield return BackGroundService.Instance.ShowPlace("forge");
         HeaderService.Instance.OnHeaderCloseEvent += GoBack;
         confirmButton.Clicked += OnConfirmClick;
         equipmentField.Setup(context.equipment);
