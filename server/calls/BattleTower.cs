@@ -32,9 +32,6 @@ internal sealed partial class BattleTower : CallGroup
         /// <summary>How the week before ended.</summary>
         public int LastFloor { get; set; }
         public int LastRounds { get; set; }
-        /// <summary>What was bought this week, and the shelves that the player has looked at.</summary>
-        public Dictionary<int, int> Bought { get; set; } = [];
-        public HashSet<int> Seen { get; set; } = [];
 
         public bool Has(long seq) => Chosen && Crew.ContainsKey(seq);
     }
@@ -101,7 +98,6 @@ internal sealed partial class BattleTower : CallGroup
         var isLast = climb.Week == Clock.Monday.AddDays(-7);
         (climb.LastFloor, climb.LastRounds) = isLast ? (climb.Floor - 1, climb.Rounds) : (0, 0);
         (climb.Week, climb.Floor, climb.Rounds, climb.Skipped) = (Clock.Monday, 1, 0, false);
-        climb.Bought.Clear();
     }
 
     private void BeginDay(Climb climb)
