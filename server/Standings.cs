@@ -31,6 +31,10 @@ internal sealed class Standing
     /// <summary>The day on which something that comes once a day was last seen.</summary>
     public DateOnly SeenAt { get; set; }
 
+    /// <summary>How often the event has greeted the player with a gift, and when last.</summary>
+    public int Greetings { get; set; }
+    public DateOnly GreetedAt { get; set; }
+
     /// <summary>How often each of the shop's goods was bought, and those that the player has looked at.</summary>
     public Dictionary<int, int> Bought { get; set; } = [];
     public HashSet<int> Looked { get; set; } = [];

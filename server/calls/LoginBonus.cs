@@ -61,9 +61,12 @@ internal sealed class LoginBonus : CallGroup
             foreach (var gift in week.Where(gift => gift.Day == weekday).Concat(total.Where(gift => gift.Day == visits.Total))
                 .Concat(month.Where(gift => gift.Day == visits.ThisMonth)).Concat(beginner.Where(gift => gift.Day == visits.Total)))
                 Me.Receive(gift.Gives);
+        var (festival, greeted) = Greeted(isNew);
 
         return new
         {
+            eventId = festival?.Id ?? "",
+            specialBonus = festival is null ? [] : Gifts(festival.Gifts).Select(gift => Handed(gift, greeted)),
             totalCount = visits.Total,
             seqCount = visits.InARow,
             // This week and the next one, which the screen shows when this one is full.
@@ -75,6 +78,21 @@ internal sealed class LoginBonus : CallGroup
             endDate = $"{Clock.Today:yyyy-MM}-{DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month)}",
             webUrl = "news/1",
         };
+    }
+
+    /// <summary>The event of this week that greets its visitors, and how often it has done so. Who has all of its gifts begins anew when it comes back.</summary>
+    private (Festival? Festival, int Times) Greeted(bool isNew)
+    {
+        if (Me.Calendar.Now.FirstOrDefault(festival => !string.IsNullOrEmpty(festival.Gifts)) is not { } festival) return default;
+        var (standing, gifts) = (Me.Of<Standings>().Of(festival.Id), Gifts(festival.Gifts));
+        if (isNew)
+        {
+            if (standing.Greetings >= gifts.Count && standing.GreetedAt < Clock.Monday) standing.Greetings = 0;
+            standing.Greetings++;
+            standing.GreetedAt = Clock.Today;
+            if (gifts.FirstOrDefault(gift => gift.Day == standing.Greetings) is { } gift) Me.Receive(gift.Gives);
+        }
+        return standing.Greetings > gifts.Count ? default : (festival, standing.Greetings);
     }
 
     /// <summary>The campaigns name the day and the item differently.</summary>

@@ -23,6 +23,8 @@ public class LoginTests
         Assert.False(game.Play.Top!.Object.Find("closeButton")!.Get<Button>()!.Usable);
         game.Until(() => game.Play.Top.Object.Find("closeButton")!.Get<Button>()!.Usable, "the end of the month's page");
         game.TapOnTop("closeButton");
+        game.Until(() => game.Shown == "Event17063001LoginBonusView", "the event of this week");
+        Next(game, 3);
         game.Until(() => game.Shown == "LoginBonusView", "the week");
         Next(game, 1);
         game.Until(() => game.Shown == "LoginBonusGetPopUp", "the gift");

@@ -32,7 +32,7 @@ public class NewPlayerTests
             if (seen.LastOrDefault() != game.Shown) seen.Add(game.Shown);
             return game.Shown == "HomeView";
         });
-        Assert.Equal(["LoginBonusContinueView", "LoginBonusView", "LoginBonusGetPopUp", "LoginBonusView", "LoginBonusBeginnerView", "HomeView"], seen);
+        Assert.Equal(["LoginBonusContinueView", "Event17063001LoginBonusView", "LoginBonusView", "LoginBonusGetPopUp", "LoginBonusView", "LoginBonusBeginnerView", "HomeView"], seen);
     }
 
     [Fact]

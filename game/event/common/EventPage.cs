@@ -35,6 +35,12 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
         if (!string.IsNullOrEmpty(musicBefore)) SoundService.Instance.Play(musicBefore);
     }
 
+    /// <summary>Another picture behind the page.</summary>
+    protected void ShowPlace(string pictureId)
+    {
+        if (Festival != null && pictureId != "") Run(Festival.Load(pictureId), nameof(ShowPlace));
+    }
+
     /// <summary>What a link has opened over the page is closed again.</summary>
     public virtual void OnReturned() { }
 

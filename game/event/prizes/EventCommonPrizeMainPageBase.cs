@@ -65,10 +65,12 @@ public abstract class EventCommonPrizeMainPageBase<TSelf, TEvent> : EventPage<TS
 
         action = data.GetValue("action", "");
         descriptionButton.UsableIf(action != "", "説明は、まだありません");
-        bool isBeginning = data.GetValue("stage_id", 0L) is Constants.StageIdFirstBefore or Constants.StageIdSecoundBefore or Constants.StageIdSpecialDay;
-        if (isBeginning && !isExplained && action != "") OnClickDescriptionButton();
+        questButton.UsableIf(data.GetValue("is_period", true), "クエストの期間は終わりました");
+        if (IsBeginning(data.GetValue("stage_id", 0L)) && !isExplained && action != "") OnClickDescriptionButton();
         isExplained = true;
     }
+
+    protected virtual bool IsBeginning(long stage) => stage is Constants.StageIdFirstBefore or Constants.StageIdSecoundBefore or Constants.StageIdSpecialDay;
 
     protected void SetupNextPrize(JsonObject nextPrize)
     {

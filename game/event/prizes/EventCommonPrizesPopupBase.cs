@@ -38,7 +38,7 @@ public abstract class EventCommonPrizesPopupBase<TSelf, TEvent> : EventPage<TSel
     {
         // Some events tell more than the prizes.
         eventPointPrizes = [.. (body.dictionary?.GetObject("prizes") ?? body).collection.Select(prize => new EventPointPrize(prize.dictionary))];
-        pointText.Value = NumberText.Points(UserService.Instance.status.GetEventPointQuentityByEventId(EventId));
+        pointText.Value = NumberText.Points(body.dictionary?.GetValue("now_quantity", 0L) ?? UserService.Instance.status.GetEventPointQuentityByEventId(EventId));
         OnPrizes();
     }, "300384");
 
@@ -77,7 +77,12 @@ public abstract class EventCommonPrizesTabPopupBase<TSelf, TEvent> : EventCommon
     /// <summary>Whether the prize stands on a tab, counted from 0.</summary>
     protected virtual bool IsOn(int tab, EventPointPrize prize) => (int)prize.tabCategory == tab + 1;
 
-    // The first tab that holds something to win.
-    protected override void OnPrizes() => tabs.Setup(tab => CreateList(eventPointPrizes.Where(prize => IsOn(tab, prize))),
-        Enumerable.Range(0, tabs.Count - 1).FirstOrDefault(tab => eventPointPrizes.Exists(prize => IsOn(tab, prize) && !prize.received), tabs.Count - 1));
+    // The first tab that holds something to win, or else the first of all. One without prizes isn't there.
+    protected override void OnPrizes()
+    {
+        var all = Enumerable.Range(0, tabs.Count).ToArray();
+        foreach (int tab in all) tabs[tab].Object.Active = eventPointPrizes.Exists(prize => IsOn(tab, prize));
+        tabs.Setup(tab => CreateList(eventPointPrizes.Where(prize => IsOn(tab, prize))),
+            all.FirstOrDefault(tab => eventPointPrizes.Exists(prize => IsOn(tab, prize) && !prize.received), all.FirstOrDefault(tab => tabs[tab].Object.Active)));
+    }
 }

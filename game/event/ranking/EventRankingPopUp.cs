@@ -23,6 +23,8 @@ public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where 
     /// <summary>About equal points and the time of the count: 0 and 1 are the points' name, 2 the hour.</summary>
     protected virtual string infomationMessage => "※同じ{0}の場合は先にその{1}に到達した方の順位を上とします\n※順位は毎日{2}時頃に更新されます。※祭事点番付による報酬はありません。";
 
+    protected virtual string NoRecordMessage => "記録がありません";
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         yield return base.OnViewDidLoad(viewLoadEvent);
@@ -41,7 +43,7 @@ public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where 
         pointWordText.Value = info.word;
         bool isThere = info.status == DataStatusReferable && info.highRanking.Count > 0;
         InformationText.Object.Active = !isThere;
-        InformationText.Value = info.status == DataStatusAggregate ? "現在集計中です" : "記録がありません";
+        InformationText.Value = info.status == DataStatusAggregate ? "現在集計中です" : NoRecordMessage;
         rows.Show(isThere ? info.highRanking.Count : 0);
         SetMyData();
     }

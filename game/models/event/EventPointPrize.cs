@@ -50,6 +50,7 @@ public abstract class PointPrize(JsonDictionary raw) : OptionalModel(raw)
             // This widget's list spells one currency its own way.
             if (icon.Image.Sprite == null && currencies.TryGetValue(ItemIconId, out var currency))
                 icon.ChangeTexture(currency == "battle_coin" ? "battle_Coin" : currency);
+            icon.Image.Enabled = icon.Image.Sprite != null;
         }
     }
 }

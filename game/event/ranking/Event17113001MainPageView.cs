@@ -1,0 +1,66 @@
+using Tarnesk.Models;
+using static Tarnesk.Models.Event1711300TopData.Constants;
+
+namespace Tarnesk;
+
+/// <summary>Eight won battles bring the player to a gate that opens for an hour. Points are ranked besides.</summary>
+public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113001MainPageView, Commands.Event17113001>
+{
+    const string TimeOver = "門は閉じました";
+
+    [Scene] EventGauge gauge;
+    [Scene] Text questStatusText;
+    [Scene] Button questReleaseButton;
+    [Scene] RestTimeViewer questRestTimeText;
+
+    Event1711300TopData topData;
+    bool isPeriod;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        questReleaseButton.Clicked += OnClickQuestReleaseButton;
+        return base.OnViewDidLoad(viewLoadEvent);
+    }
+
+    protected override void SetResponseData(JsonObject result)
+    {
+        base.SetResponseData(result);
+        topData = new(result.dictionary);
+        isPeriod = result.dictionary.GetValue("is_period", true);
+        SetQuestStatus();
+    }
+
+    void SetQuestStatus()
+    {
+        // Without time left it counts as closed, whatever the server calls it.
+        bool isOpen = topData.openStatus == OpenStatusOpend && topData.restTime > 0, canOpen = topData.openStatus == OpenStatusCanOpen;
+        int points = (int)Math.Clamp(topData.questPoint, 0, gauge.Max);
+        gauge.Show(isOpen ? gauge.Max : points);
+        questStatusText.Value = isOpen ? "門が開いています" : canOpen ? "門の前に着きました" : $"門まで、あと{gauge.Max - points}勝";
+        questReleaseButton.Object.Active = !isOpen;
+        questReleaseButton.UsableIf(isPeriod && canOpen, isPeriod ? "戦いに勝つと、門に近づきます" : "クエストの期間は終わりました");
+        questRestTimeText.Object.Active = isOpen;
+        if (isOpen) questRestTimeText.Setup("", TimeOver, topData.restTime, () => ViewService.Instance.AddModalView(new Event17113001TimeLimitPopup.Context { closeClickAction = OnReturned }));
+    }
+
+    void OnClickQuestReleaseButton() => ViewService.Instance.AddModalView(new EventQuestOpenPopUp.Context
+    {
+        questName = topData.openTitle, description = topData.openDescription, openClickAction = () => Run(OpenQuest(), nameof(OpenQuest)),
+    });
+
+    IEnumerator OpenQuest() => Fetch(Commands.Event17113001.OpenQuest(), body =>
+    {
+        (topData.openStatus, topData.questPoint, topData.restTime) = (OpenStatusOpend, 0, body.dictionary.GetValue("rest_time", 0L));
+        SetQuestStatus();
+    }, () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "門は、まだ開きません。", callback = OnReturned }));
+}
+
+/// <summary>The hour is over.</summary>
+public class Event17113001TimeLimitPopup : ConfirmView
+{
+    public class Context : ViewContext { public Action closeClickAction; }
+
+    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("紅葉の競い", "門が閉じました。\n八回勝つと、また開きます。", () => Close(viewLoadEvent.GetContext<Context>().closeClickAction));
+}
+
+public class Event17113001PrizesTabPopup : EventCommonPrizesTabPopupBase<Event17113001PrizesTabPopup, Commands.Event17113001>;
