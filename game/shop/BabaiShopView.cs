@@ -37,10 +37,12 @@ public class BabaiShopView : BaseShopView
 
     void Read(JsonDictionary lineup)
     {
+        var badges = lineup.GetObject("item_shop_badges")?.collection?.Select(badge => $"{badge}").ToList() ?? [];
         for (int category = 1; category <= Categories; category++)
         {
             categorys[category] = Good.All(lineup.GetObject($"{category}")?.collection);
-            tabs[category - 1].IsNew = categorys[category].Exists(good => good.IsNew);
+            bool isNew = tabs[category - 1].IsNew = categorys[category].Exists(good => good.IsNew);
+            if (!isNew && categorys[category].Count > 0 && badges.Contains($"{category}")) tabs[category - 1].ShowAttention();
         }
     }
 
@@ -67,7 +69,7 @@ public class BabaiShopView : BaseShopView
     /// <summary>Nobody waits for the answer.</summary>
     public override void OnClickCloseButton()
     {
-        if (seen.Count > 0) RpcService.Instance.Call(Commands.ItemShop.ResetNews(new() { ["categories"] = [.. seen] }));
+        if (seen.Count > 0) RpcService.Instance.Call(Commands.ItemShop.ResetNews(new() { ["categories"] = [.. seen] }), _ => ViewService.Instance.GetView<HomeView>()?.UpdateNotification());
         seen.Clear();
     }
 }

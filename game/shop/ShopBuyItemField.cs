@@ -47,8 +47,8 @@ public class ShopBuyItemField : Component
         Good = good;
         Object.Active = good != null;
         if (good == null) return;
-        itemIcon.Show(good.Thing with { Count = good.Bundle });
-        (itemNameText.Value, itemDescriptionText.Value) = (good.Name, good.Description);
+        itemIcon.Show(good.Thing);
+        (itemNameText.Value, itemDescriptionText.Value) = (good.Bundle > 1 ? $"{good.Name} ×{good.Bundle}" : good.Name, good.Description);
         badgeText?.Value = good.IsSet ? "セット" : badges.ElementAtOrDefault(good.Badge) ?? "";
         badgeText?.Object.Parent.Active = badgeText.Value != "";
         limitText?.Value = good.Limit ?? "";

@@ -28,7 +28,10 @@ internal sealed class ItemShop : CallGroup
 
     public object GetLineup(int category) => Shelf.Lineup(category, ware => new { priceType = Currencies.Type(ware.Currency), iconType = ware.Limit == 1 && ware.Goods.First.Kind == "set" ? FirstPurchase : 0 });
 
-    public object GetAllLineup() => Wire.Join(Enumerable.Range(1, Categories).ToDictionary(category => category.ToString(), GetLineup), new { itemShopBadges = Array.Empty<int>() });
+    public object GetAllLineup() => Wire.Join(Enumerable.Range(1, Categories).ToDictionary(category => category.ToString(), GetLineup), new { itemShopBadges = Offers });
+
+    /// <summary>Where something waits that everybody may buy once.</summary>
+    private IEnumerable<int> Offers => Shelf.Wares.Where(ware => ware is { Limit: 1, Goods.First.Kind: "set" } && Shelf.Find(ware.Id, 1) is not null).Select(ware => ware.Category).Distinct();
 
     /// <summary>The client tells the price that it showed; when it has changed, nothing is bought.</summary>
     public object Buy(int id, int count, Dictionary<string, long> shown)

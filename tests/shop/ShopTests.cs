@@ -34,6 +34,7 @@ public class ShopTests
         Assert.Equal("HomeView", game.Shown);
         // What was seen isn't new any more, the rest is.
         Assert.InRange(UserService.Instance.status.newItemCount, 1, news - 1);
+        Assert.Equal($"{UserService.Instance.status.newItemCount}", game.Text("shopBadgeObject"));
 
         Destination.Of(HomeReport.Constants.TypeDestinationShopItem).Open();
         game.Until(() => game.Shown == "ShopView" && Goods(game).All(good => good != null), "the items");

@@ -79,6 +79,13 @@ public class Tab : Component
         }
     }
 
+    /// <summary>Something is worth a look, although the player has seen it before.</summary>
+    public void ShowAttention()
+    {
+        newMark?.Object.Active = true;
+        newMark?.Load(newMark.path, "information", null);
+    }
+
     /// <summary>How much waits there for the player; 0 hides it.</summary>
     public int Count
     {
