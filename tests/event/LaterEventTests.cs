@@ -87,4 +87,39 @@ public sealed class LaterEventTests
         game.Open("MissionView");
         game.Play.Until(() => UserService.Instance.status.eventEffectType == 0, "the server to know");
     }
+
+    [Fact]
+    public void AFullSheetBringsAHeroAndTheNextOne()
+    {
+        using var game = During("18022801", me =>
+        {
+            me.Of<Standings>().Of("18022801").Visited = true;
+            foreach (var row in me.World.Tables.Rows<BoardMission>("boards").Where(row => row.Board == "18022801" && row is { Sheet: 1, Place: > 0 })) me.Count(row.What, row.Need);
+        });
+        game.Open("Event18022801MainPageView");
+        game.TapOnTop("panelMission1Button");
+        for (int i = 0; i < 60 && game.Shown != nameof(DailyTalkView); i++)
+            if (game.Shown == nameof(PanelMissionPrizeReceivingView)) game.TapOnTop("closeButton"); else game.Play.Rest(1);
+        Assert.Equal(nameof(DailyTalkView), game.Shown);
+        for (int i = 0; i < 20 && game.Shown == nameof(DailyTalkView); i++) game.TapOnTop("nextButton", 1);
+        game.Play.Rest(2);
+        Assert.Equal("3 / 10", game.Host.World.FindAll<MissionPanel>().First(panel => panel.Mission != null).Object.Find("progress")!.Get<Text>()!.Value);
+        Assert.Contains(10312002, game.Server.Change(me => me.Roster.Heroes.Select(hero => hero.Id).ToList()));
+        game.TapOnTop("closeButton");
+        Assert.Equal("Event18022801MainPageView", game.Shown);
+    }
+
+    [Fact]
+    public void TheGateOpensForAnHour()
+    {
+        using var game = During("17113001", me => (me.Of<Standings>().Of("17113001").Visited, me.Of<Standings>().Of("17113001").Wins) = (true, 8));
+        game.Open("Event17113001MainPageView");
+        game.TapOnTop("questReleaseButton");
+        game.TapOnTop("okButton", 1);
+        Assert.StartsWith("00:59", game.Text("restText"));
+        game.Server.Clock.Advance(TimeSpan.FromHours(2));
+        game.TapOnTop("closeButton");
+        game.Open("Event17113001MainPageView");
+        Assert.Equal("門まで、あと8勝", game.Text("questStatusText"));
+    }
 }

@@ -20,8 +20,8 @@ public class Event18022801MainPageView : EventPage<Event18022801MainPageView>
         yield return base.OnViewDidLoad(viewLoadEvent);
         rewardAll1Button.Clicked += () => OnClickRewardAllButton(1);
         rewardAll2Button.Clicked += () => OnClickRewardAllButton(2);
-        panelMission1Button.Clicked += () => OnClickPanelMissionButton("Event18022801PanelMissionLokiView");
-        panelMission2Button.Clicked += () => OnClickPanelMissionButton("Event18022801PanelMissionThorView");
+        panelMission1Button.Clicked += () => OnClickPanelMissionButton(new Event18022801PanelMissionLokiView.Context { badgeStatus1 = data.badgeStatus1, badgeStatus2 = data.badgeStatus2 });
+        panelMission2Button.Clicked += () => OnClickPanelMissionButton(new Event18022801PanelMissionThorView.Context { badgeStatus1 = data.badgeStatus1, badgeStatus2 = data.badgeStatus2 });
         rankingButton.Clicked += () => ViewService.Instance.AddModalView(new Event18022801RankingPopup.Context { weekStatus = data.weekStatus });
         // A story ends on its page, and that leads back here.
         storyButton.Clicked += () => ViewService.Instance.ChangeView(nameof(Event18022801StoryView));
@@ -49,7 +49,7 @@ public class Event18022801MainPageView : EventPage<Event18022801MainPageView>
 
     static void OnClickRewardAllButton(int side) => ViewService.Instance.AddModalView(new Event18022801PrizesTabPopup.Context { type = side });
 
-    void OnClickPanelMissionButton(string board) => ViewService.Instance.OpenModalView(board, OnReturned);
+    void OnClickPanelMissionButton(ViewContext board) => ViewService.Instance.OpenModalView(board.GetViewName(), OnReturned, board);
 }
 
 /// <summary>How one side stands.</summary>

@@ -62,9 +62,8 @@ public partial class QuestResultDeckView
                 return new QuestResultGetEventPrizePopup.Context { EventPointPrize = prize, OnCloseEvent = PlayNextScene };
             case Constants.SceneTypeEventCheckOpenView when quest?.questPoint is { isOpenable: true } point:
                 return new QuestResultEventCheckOpenView.Context { questPoint = point, closeClickAction = GoOn, pageClickAction = OpenEventPage };
-            // Nobody has said where its page is, so that button goes on as well.
             case Constants.SceneTypeBoosterPointOpenView when quest?.boostPoint is { isUsable: true } booster:
-                return new QuestResultEventCheckOpenView.Context { boosterPoint = booster, closeClickAction = GoOn, pageClickAction = GoOn };
+                return new QuestResultEventCheckOpenView.Context { boosterPoint = booster, closeClickAction = GoOn, pageClickAction = () => ViewService.Instance.ChangeView(new EventAdventView.Context { eventId = booster.eventId }) };
             case Constants.SceneTypeEventGetQuest when !IsExpedition && questFinishInfo is { limitTimeQuestId: > 0 }:
                 return new QuestResultLimitEventView.Context { clickClose = GoOn };
             case Constants.SceneTypeQuestBranch when !IsExpedition && quest?.uncheckQuest is { } branch:
