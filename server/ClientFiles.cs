@@ -31,7 +31,7 @@ internal static class ClientFiles
         return [.. texts.Select(text => new { strKey = text.Key, strValue = text.Value })];
     }
 
-    private static byte[] Cards(World world) => Json(world.Heroes.Values.ToDictionary(hero => hero.Id.ToString(), object (hero) => new
+    private static byte[] Cards(World world) => Json(world.Heroes.Values.Select(hero => (object)new
     {
         card_id = hero.Id,
         job_id = hero.Job,
@@ -41,7 +41,8 @@ internal static class ClientFiles
         card_name = hero.Name,
         job_name = Sides.JobName(world, hero, 1),
         description = hero.Born,
-    }));
+    }).Concat(world.Crows.Values.Select(crow => (object)new { card_id = crow.Card, job_rank = 1, rarity = crow.Rarity, card_name = crow.Name, job_name = "", description = crow.Description }))
+        .ToDictionary(card => Wire.Node(card)["card_id"]!.ToString()));
 
     private static byte[] Equipment(World world) => Json(world.Equipment.Values.ToDictionary(piece => piece.Id.ToString(), object (piece) => new
     {

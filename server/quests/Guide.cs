@@ -394,7 +394,8 @@ internal sealed class Guide(Player me)
         List<Good> choice = [.. here.Goods.All.Where(good => good.Kind != "recipe" || !me.Bag.Recipes.Contains(good.Id)), .. box >= 3 ? quest.Rare.Select(id => new Good("item", id, 1)) : []];
         var found = choice[(journey.BattlesWon * 7 + number * 3 + quest.Id) % choice.Count];
         me.Receive(new Goods(found));
-        return Wire.Join(found.Json(world), new { displayIndex = number + 1, rarity = box, toolTip = found.Description(world) });
+        var crow = found.Kind == "crow" ? Wire.Node(new { itemId = found.Icon(world), itemName = found.Name(world) }) : new JsonObject();
+        return Wire.Join(found.Json(world), crow, new { displayIndex = number + 1, rarity = box, toolTip = found.Description(world) });
     }
 }
 

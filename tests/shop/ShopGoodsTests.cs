@@ -65,4 +65,15 @@ public class ShopGoodsTests
         var own = new Dictionary<int, Currency> { [1] = Currency.Of("amulets", "護符", 0, () => 12) };
         Assert.Equal((12, "amulets", 2), (Good.Of(Row(1, 5), own: own).Currency.Have, Good.Of(Row(1, 5), own: own).Currency.Key, Good.Of(Row(1, 5), own: own).Most));
     }
+
+    [Theory]
+    [InlineData(16010001, "金平糖", 0, 0), InlineData(1014002, "緋焔の太刀", 1014002, 0), InlineData(80112001, "小烏", 0, 80112001)]
+    public void Whatever_is_won_has_a_name_and_a_picture(int id, string name, int gear, int card)
+    {
+        using var game = new Game();
+        game.Enter();
+        var prize = Tarnesk.Prize.Item(id, 1);
+        Assert.Equal((name, gear, card), (prize.Name, prize.EquipmentId, prize.CardId));
+        Assert.NotNull(AssetBundleService.Instance.LoadAsset<Sprite>(prize.Picture));
+    }
 }

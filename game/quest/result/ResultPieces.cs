@@ -204,7 +204,7 @@ public class QuestResultBoxesItemIcon : ResultPiece<QuestResultBoxesItemIcon>
     {
         treasureObject.Active = false;
         itemImage.Color = Color.White;
-        if (drop.itemId != 0) itemImage.Sprite = ResultPictures.Load(ImageHelper.GetItemIconPath(drop.itemIconId));
+        if (drop.itemId != 0) itemImage.Sprite = ResultPictures.Load(Prize.Item(drop.itemId, 1, drop.itemName, drop.itemIconId).Picture);
         else if (drop.recipeId != 0) itemImage.Sprite = drop.rarity < RareRecipe ? normalSprite : rareSprite;
         if (drop.quantity >= 2) quentityText.Value = $"<color={drop.colorCode}>×{drop.quantity}</color>";
     }

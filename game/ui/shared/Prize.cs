@@ -33,6 +33,9 @@ public record Prize(string Name, long Count, string Picture)
         if (Currency.ByGoodsType.Values.Append(Currency.Lapis).FirstOrDefault(currency => currency.ItemId == itemId || itemId == 0 && currency.ItemId == iconId) is { } coin) return Coins(coin, count);
         if (itemId == 0) itemId = iconId;
         var item = ItemConfigHelper.Instance.Get((int)itemId);
+        // Gear and crows are told like items, too.
+        if (item == null && EquipmentConfigHelper.Instance.Get((int)itemId) != null) return Equipment(itemId, name, count: count);
+        if (item == null && CardConfigHelper.Instance.Get((int)itemId) is { } card) return Hero(itemId, name, card.Rarity, count: count);
         return new(string.IsNullOrEmpty(name) ? item?.ItemName ?? "" : name, count, ImageHelper.GetItemIconPath(iconId > 0 ? iconId : item?.IconId ?? itemId))
             { TipId = item == null ? 0 : (int)itemId, Description = item?.Description };
     }
