@@ -33,7 +33,8 @@ internal sealed class Tower(World world)
         })];
     }
 
-    private static int Level(int floor) => 3 + floor;
+    /// <summary>A crew of level 50 with good gear stands at the top after some days, one of level 40 comes near.</summary>
+    private static int Level(int floor) => 3 + floor * 2 / 5;
 
     /// <summary>All who fight there, the enemies too, feel the place.</summary>
     public List<Fighter> Affected(int floor, IEnumerable<Fighter> fighters)

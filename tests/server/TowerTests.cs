@@ -134,4 +134,47 @@ public sealed class TowerTests
         Assert.Equal((1, 59, "名もなき旅人"), ((int)ranking["my_rank"]!["rank"]!, (int)ranking["my_rank"]!["complete_tower_number"]!, (string)ranking["my_rank"]!["nickname"]!));
         foreach (var row in ranking["ranking"]!.AsArray()) Assert.NotEmpty((await game.Body("BattleTower.get_rankers_info", $"[{row!["user_id"]}]"))["crew"]!.AsArray());
     }
+
+    // Whoever leads the crew takes the five who can still strike hardest.
+    [Theory]
+    [InlineData(14, 1, false), InlineData(50, 3, true)]
+    public async Task AWellGrownCrewReachesTheTopWithinAWeek(int level, int rank, bool reaches)
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        Assert.Equal(reaches, game.Server.Change(me =>
+        {
+            var crew = me.World.Heroes.Values.OrderByDescending(hero => hero.Rarity).Take(20).Select(hero => Grown(me, hero, level, rank)).ToList();
+            var (tower, floor, round) = (new Tower(me.World), 1, 0);
+            for (var day = 0; day < 7; day++)
+            {
+                var life = crew.ToDictionary(hero => hero.Seq, hero => Cards.Full(me, hero).Life);
+                for (var defeats = 0; floor <= Tower.Top && defeats < 4 && life.Values.Any(left => left > 0);)
+                {
+                    var deck = crew.Where(hero => life[hero.Seq] > 0).OrderByDescending(hero => life[hero.Seq] * (Cards.Full(me, hero) is var can ? can.Attack + can.Magic : 0)).Take(5)
+                        .Select((hero, slot) => Guide.Fighter(me, hero, slot, slot == 0, life[hero.Seq]));
+                    var battle = new Battle(new() { Seed = floor + 131 * round, Vitality = 40, Start = tower.Affected(floor, [.. deck, .. tower.Enemies(floor)]) });
+                    do battle.StartRound(); while (battle.EndRound() is null);
+                    foreach (var unit in battle.Units.Where(unit => unit.Seq != 0)) life[unit.Seq] = unit.Life;
+                    round += battle.Round;
+                    if (battle.Won == true) floor++; else defeats++;
+                }
+            }
+            return floor > Tower.Top;
+        }));
+    }
+
+    // With the gear that such a hero would have by then.
+    private static Owned Grown(Player me, Hero hero, int level, int rank)
+    {
+        var owned = me.Give(hero.Id);
+        (owned.Exp, owned.Rank, owned.Law) = (Growth.Start(level), rank, Owned.MaxLaw);
+        if (rank == 1) return owned;
+        foreach (var kind in me.World.Equipment.Values.Where(kind => kind.Owner == 0 && (kind.Job == 0 || kind.Job == hero.Job)).GroupBy(kind => kind.Part).Select(part => part.MaxBy(kind => kind.Rarity)!))
+        {
+            var piece = kind.Part == Gear.Weapon ? Gear.Worn(me, owned.Seq).First() : me.GiveGear(kind.Id);
+            (piece.Id, piece.Level, piece.Wearer, piece.Slot) = (kind.Id, Gear.HighestLevel, owned.Seq, kind.Part);
+        }
+        return owned;
+    }
 }
