@@ -25,6 +25,7 @@ public class BattleTowerFormationView : ViewBase
     [Scene] SortFilterButton sortFilterButton;
     [Scene] Button deckDetailButton, rotateDeckButton, removeDeckButton, removeDeckAllButton;
     [Scene] Toggle skipBattleToggle;
+    [Scene] TooltipShowerExist skipTooltip;
     [Scene] DeckSelectSortieButton startButton;
     [Scene] FormationField places;
     [Scene] FormationCharInfoPopup cardInfoPopUpDeck, cardInfoPopUpList;
@@ -58,6 +59,8 @@ public class BattleTowerFormationView : ViewBase
     void Bind()
     {
         skipBattleToggle.Usable = deck.skipFlag;
+        skipBattleToggle.Object.SetGray(!deck.skipFlag);
+        skipTooltip.Object.Active = !deck.skipFlag;
         cells = new(pageManager, card, (cell, index) => cell.Setup(index < 0 ? null : filteredCardList[index], deck), keepsEmpty: true);
         foreach (var cell in cells.Cells)
         {

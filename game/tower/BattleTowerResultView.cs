@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>A floor is done. The next one begins by itself when nobody has fallen and nobody taps.</summary>
 public class BattleTowerResultView : ViewBase
 {
-    const float AutoChangeMin = 10;
+    const float AutoChangeMin = 10, StampScale = 1.8f, StampSeconds = 0.35f;
     const long Joy = 10110003;
 
     public class Context : ViewContext
@@ -21,11 +21,13 @@ public class BattleTowerResultView : ViewBase
     [Scene] ItemIconCommon itemIconTemplate;
     [Scene] BattleTowerGuage towerGuage;
     [Scene] Text floorText;
+    [Scene] Celebration completed;
 
     BattleTowerResultInfo info;
     /// <summary>The player, or the time, has chosen where to go.</summary>
     bool isOnChange, isCountDown;
     float autoChangeMin = AutoChangeMin;
+    long leaderCardId;
 
     /// <summary>What is no record leads back to the tower.</summary>
     public static void Open(JsonObject result) =>
@@ -39,7 +41,7 @@ public class BattleTowerResultView : ViewBase
         nextButton.Usable = info.isNext == 1;
         topButton.Clicked += () => Leave(() => ViewService.Instance.ChangeView(new BattleTowerView.Context()));
 
-        floorText.Value = info.towerNumber > 0 && info.towerNumber == info.maxTowerNumber ? "塔 踏破" : StrHelper.ConvertFormatStr("300425", info.towerNumber) + " 突破";
+        floorText.Value = StrHelper.ConvertFormatStr("300425", info.towerNumber) + " 突破";
         towerGuage.SetUp(info.towerNumber, info.maxTowerNumber);
         roundCountText.Value = StrHelper.ConvertStr("300439") + info.totalRoundCount + StrHelper.ConvertStr("300419");
         recordText.Value = StrHelper.ConvertFormatStr("300425", info.towerNumberRecord);
@@ -49,14 +51,22 @@ public class BattleTowerResultView : ViewBase
         campaignBadgeNormal.Active = info.prizeCampaignFlg == 1;
         countDownFrame.Active = GoesOnByItself;
         ShowTime();
-        if (info.cardList?.FindLast(card => card.leader) is { } leader) SoundService.Instance.LoadAndPlay_Voice(leader.cardId, Joy, SoundService.AudioSourceChannel.VOICE_01);
+        if (info.cardList?.FindLast(card => card.leader) is not { } leader) yield break;
+        leaderCardId = leader.cardId;
+        // Whoever stands at the top is seen at once.
+        if (IsTop) yield return AssetBundleService.Instance.LoadAssetCoroutine<Texture>(ImageHelper.GetCharacterFullPath(leaderCardId, 0, false));
+        SoundService.Instance.LoadAndPlay_Voice(leaderCardId, Joy, SoundService.AudioSourceChannel.VOICE_01);
     }
 
     IEnumerable<Models.Prize> PrizesOf(long type) => (info.prizeList ?? []).Where(prize => prize.prizeType == type);
+    bool IsTop => info.towerNumber > 0 && info.towerNumber == info.maxTowerNumber;
     bool GoesOnByItself => info is { isDeadCard: 0, isNext: 1 };
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
+        floorText.Object.Scale = new(StampScale);
+        floorText.Object.TweenScale(1, StampSeconds, Ease.CubicOut);
+        if (IsTop) completed.Pass(leaderCardId);
         if (info.skipPrizes is { Count: > 0 })
             ViewService.Instance.AddModalView(new BattleTowerSkipPrizePopup.Context
                 { prizeList = info.skipPrizes, towerNum = info.towerNumber - 1, prizeCampaignFlg = info.prizeCampaignFlg, closeWindow = StartCountDown });

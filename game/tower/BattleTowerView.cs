@@ -37,6 +37,12 @@ public class BattleTowerView : View<BattleTowerView>
     {
         SoundService.Instance.Play(BgmKeys.ScenarioTower, "", 0, false);
         if (info == null) return;
+        if (info.towerList.Count == 0)
+        {
+            TipsHelper.Instance.OpenTip("塔はいま閉じています。");
+            ViewService.Instance.ChangeView(new HomeView.Context());
+            return;
+        }
         if (info.isInitialAccess) Run(SetupInitWindow());
         else if (info.weeklyResetFlag == 1)
             ViewService.Instance.AddModalView(new BattleTowerWeeklyResetPopUp.Context { resultInfo = info.lastResult, resetAt = info.resetAt, okClick = ChangeSelectCardView });
@@ -55,7 +61,7 @@ public class BattleTowerView : View<BattleTowerView>
         detailButton.Usable = shown != null;
         enemyWindow.Setup(info.monster ?? shown?.monster, shown);
         hierarchyManager.Setup(info);
-        towerGuage.SetUp(info.towerList.Count(floor => floor.status == BattleTowerInfo.Constants.StatusClear), info.towerList.Count);
+        towerGuage.SetUp(now?.towerNumber ?? info.towerList.Count, info.towerList.Count);
     }
 
     void ShowAmulets(long count)

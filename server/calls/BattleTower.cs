@@ -33,7 +33,8 @@ internal sealed partial class BattleTower : CallGroup
         public int LastFloor { get; set; }
         public int LastRounds { get; set; }
 
-        public bool Has(long seq) => Chosen && Crew.ContainsKey(seq);
+        /// <summary>Nobody is bound for longer than the crew is chosen for.</summary>
+        public bool Has(long seq) => Chosen && (Day == Clock.Today || Battle is not null) && Crew.ContainsKey(seq);
     }
 
     private Tower Tower => new(World);

@@ -152,7 +152,7 @@ public sealed class TowerTests
                 for (var defeats = 0; floor <= Tower.Top && defeats < 4 && life.Values.Any(left => left > 0);)
                 {
                     var deck = crew.Where(hero => life[hero.Seq] > 0).OrderByDescending(hero => life[hero.Seq] * (Cards.Full(me, hero) is var can ? can.Attack + can.Magic : 0)).Take(5)
-                        .Select((hero, slot) => Guide.Fighter(me, hero, slot, slot == 0, life[hero.Seq]));
+                        .Select((hero, slot) => Guide.Fighter(me, hero, slot, slot == 0, life[hero.Seq], 1));
                     var battle = new Battle(new() { Seed = floor + 131 * round, Vitality = 40, Start = tower.Affected(floor, [.. deck, .. tower.Enemies(floor)]) });
                     do battle.StartRound(); while (battle.EndRound() is null);
                     foreach (var unit in battle.Units.Where(unit => unit.Seq != 0)) life[unit.Seq] = unit.Life;
