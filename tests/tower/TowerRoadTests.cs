@@ -192,4 +192,23 @@ public class TowerRoadTests
         game.TapAt<CheckAnonymousButton>(_ => true, 1);
         Assert.Equal("名もなき旅人", First());
     }
+
+    [Fact]
+    public void ABattleCanBeLookedIntoAndGivenUp()
+    {
+        using var game = new Game();
+        game.Enter();
+        Prepare(game, climb => climb.Floor = 30);
+        Go(game, new BattleTowerFormationView.Context { battleTowerId = 30, deckBackgroundId = 1 });
+        Tap(game, "startButton");
+        game.Until(() => game.Shown == "BattleTowerBattleView" && BattleEngine.Instance.BattleUI.EnableBattleSituationButton, "the battle");
+        game.Host.Click("allyPanels");
+        game.Until(() => game.Shown == "BattleSituationView" && game.Play.IsIdle, "the situation");
+        Tap(game, "closeButton");
+        Tap(game, "giveupButton");
+        game.Until(() => game.Shown == "BattleTowerBattleGiveupView", "the question");
+        Tap(game, "okButton");
+        game.Until(() => game.Shown == "BattleTowerView" && game.Play.IsIdle, "the tower");
+        Assert.Equal("第30層に挑む", game.Text("startButton"));
+    }
 }

@@ -46,11 +46,9 @@ public class BattleSituationView : ViewBase
             pair.toggleButton.onClickAction = OnClick;
         }
         if (BattleEngine.Instance.IsSpecialSkillUsed) ChangeSkillToggleState(false);
+        // In the tower there are neither skills nor targets.
         if (BattleEngine.Instance.Shared.IsBattleTower)
-        {
-            ChangeSkillToggleState(false);
-            ToggleOf(ToggleType.QuestTarget).Usable = false;
-        }
+            foreach (var other in new[] { ToggleType.SpecialSkill, ToggleType.QuestTarget }) ToggleOf(other).Object.Active = false;
         OnClick();
         attributeInfoButton.Clicked += OnClickAttributeInfoButton;
         closeButton.Clicked += OnClickCloseButton;
