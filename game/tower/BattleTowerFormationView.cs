@@ -39,6 +39,7 @@ public class BattleTowerFormationView : ViewBase
 
     Card selectedBoxCard, mouseOverCard;
     int? selectedSlot;
+    bool isEntering;
 
     Card At(int? slot) => deck.cards.Find(member => member.slot == slot);
     bool Has(Card hero) => deck.cards.Exists(member => member.cardSeqId == hero.cardSeqId);
@@ -198,7 +199,11 @@ public class BattleTowerFormationView : ViewBase
     void OnClickStartButton()
     {
         if (skipBattleToggle.On) ViewService.Instance.AddModalView(new BattleTowerSkipCheckPopUp.Context { skipTowerNumber = deck.skipTowerNumber });
-        else Run(EnterBattleTower(), nameof(EnterBattleTower));
+        else if (!isEntering)
+        {
+            isEntering = true;
+            Run(EnterBattleTower());
+        }
     }
 
     IEnumerator EnterBattleTower() => Fetch(Commands.BattleTower.Enter(context.battleTowerId), BattleTowerEnter, BattleTowerTimeOverUpdateView.Open);

@@ -54,7 +54,7 @@ public class BattleTowerNoticePopup : ConfirmView
     public class Context : ViewContext { public Action onCloseAction; }
 
     protected override void Setup(ViewLoadEvent viewLoadEvent) =>
-        Setup("塔のきまり", "塔では英傑の魂は減りません。\n受けた傷は、翌朝まで残ります。", () => Close(viewLoadEvent.GetContext<Context>().onCloseAction));
+        Setup("百層の塔", "塔に挑む人は、あなただけではありません。\n高く登って、番付に名を残しましょう。", () => Close(viewLoadEvent.GetContext<Context>().onCloseAction));
 }
 
 /// <summary>The tower was built anew while the player was in it.</summary>

@@ -102,6 +102,8 @@ public class FormationCharInfoPopup : Component
 
     [Scene] TribeIcon tribeIcon;
     [Scene] JobIconManager jobIcon;
+    /// <summary>In the tower what is left of the life counts, and no soul.</summary>
+    [Scene] bool showsLife;
     [Scene] Text levelText, soulText, charNameText, hpText, attackText, mattackText, criticalText, defenceText, mdefenceText, evasionText;
 
     public void SetActive(bool active) => Object.Active = active;
@@ -117,7 +119,7 @@ public class FormationCharInfoPopup : Component
             jobIcon.Setup(card);
         }
         levelText.Value = card == null ? None : $"Lv.{card.level}";
-        soulText.Value = card == null ? None : $"{card.soul}/{card.maxSoul}";
+        soulText.Value = card == null ? None : showsLife ? $"{card.hp}/{card.maxHp}" : $"{card.soul}/{card.maxSoul}";
         charNameText.Value = card?.cardName ?? None;
         foreach (var (text, value) in new[]
                  { (hpText, card?.maxHp), (attackText, card?.attack), (mattackText, card?.mattack), (defenceText, card?.defense), (mdefenceText, card?.mdefense) })
