@@ -53,8 +53,10 @@ public sealed class BattleTests
         UntilPlayed(arena, () => game.Shown == "BattleContinueView", "the offer to go on");
         long magic = UserService.Instance.resource.magic;
         Assert.True(Arena.Units.All(unit => unit.isLeft || unit is { currentMotion: "death", visible: true }));
-        // While the shop is closed the question comes back.
+        // Whoever has been to the shop is asked again.
         game.Tap("buyButton");
+        Assert.Equal("MagicView", game.Shown);
+        game.Tap("closeButton", 1);
         Assert.Equal("BattleContinueView", game.Shown);
         game.Tap("decideButton");
         UntilPlayed(arena, () => !Engine.IsLoading, "another try");
