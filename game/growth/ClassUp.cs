@@ -5,6 +5,9 @@ namespace Tarnesk;
 /// <summary>Lets a hero take a higher class, on the side that it stands on.</summary>
 public class ClassUpView : GrowthScreen
 {
+    const int HigherLevel = 50;
+    const long Base = 1, Law = 2, Chaos = 3;
+
     public class Context : GrowthContext { public Card cardInfo; }
 
     [Scene] Text needMoneyText, havingMoneyText, beforeJobNameText, afterJobNameText;
@@ -29,7 +32,7 @@ public class ClassUpView : GrowthScreen
         var after = classUpInfo.simulateCard;
         ShowCards(after);
         charAbility.SetUp(classUpInfo.diff, after, showsBefore: true);
-        charSkill.SetUp(after.skillList?.Where(skill => skill.releaseStatus != 0), classUpInfo.diff?.skillList);
+        charSkill.SetUp(OpenedBy(after.skillList, cardInfo is { law: <= 0, chaos: > 0 }), classUpInfo.diff?.skillList);
         (beforeJobNameText.Value, afterJobNameText.Value) = (GrowthFlow.JobName(cardInfo), GrowthFlow.JobName(after));
         long money = UserService.Instance.resource.money;
         havingMoneyText.Value = $"{money}";
@@ -38,6 +41,10 @@ public class ClassUpView : GrowthScreen
             & itemSet2.Setup(classUpInfo.chaosLawItemIconId, classUpInfo.chaosLawItemName, classUpInfo.chaosLawItemQuantity, classUpInfo.chaosLawItemNeedQuantity);
         foreach (var button in new[] { classUpLawButton, classUpChaosButton }) button.Rest(unless: canPay && hasItems, StrHelper.ConvertStr(canPay ? "301297" : "309410"));
     }
+
+    /// <summary>What heroes of a higher class learn: skills from level 50 on, of their own side.</summary>
+    public static IEnumerable<Skill> OpenedBy(List<Skill> skills, bool isChaos) =>
+        skills?.Where(skill => skill.releaseLevel >= HigherLevel && (skill.releaseJobType <= Base || skill.releaseJobType == (isChaos ? Chaos : Law)));
 
     void OnClickClassUpButton() => Excute(Commands.Classup.Excute(cardInfo.cardSeqId), "300498", (card, raw) => new ClassUpEffectView.Context
     {
@@ -84,7 +91,7 @@ public class ClassUpResultView : GrowthResult
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        Show(context.cardInfo, context.classUpInfo?.diff, context.cardInfo?.skillList?.Where(skill => skill.releaseStatus != 0));
+        Show(context.cardInfo, context.classUpInfo?.diff, ClassUpView.OpenedBy(context.cardInfo?.skillList, context.cardInfo is { jobType: 3 }));
         yield return UntilLoaded();
     }
 

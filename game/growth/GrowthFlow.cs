@@ -35,10 +35,10 @@ public static class GrowthFlow
     }
 }
 
-/// <summary>Seven values of a hero: now, after the growth, and the gain.</summary>
+/// <summary>Seven values of a hero: now, after the growth, and the gain. Of a hero who has grown, the value and the gain.</summary>
 public class GrowthAbility : Component
 {
-    [Scene] Text[] valueTexts, diffTexts;
+    [Scene] Text[] valueTexts, afterTexts, diffTexts;
 
     /// <summary>The hero as grown; the gains lead back to what it was.</summary>
     public void SetUp(CardDiff diff, Card after, bool showsBefore)
@@ -48,8 +48,8 @@ public class GrowthAbility : Component
         for (int i = 0; i < values.Length; i++)
         {
             valueTexts[i].Value = showsBefore ? $"{values[i] - gains[i]}" : $"{values[i]}";
-            diffTexts[i].Value = gains[i] <= 0 ? "" : showsBefore ? $"→ {values[i]}" : $"(+{gains[i]})";
-            diffTexts[i].Color = AllUnitComponet.getUpValueColor();
+            afterTexts[i].Value = showsBefore && gains[i] != 0 ? $"→ {values[i]}" : "";
+            AllUnitComponet.SetChangeParamBaseText(diffTexts[i], values[i] - gains[i], values[i]);
         }
     }
 }
@@ -57,12 +57,12 @@ public class GrowthAbility : Component
 /// <summary>Some skills in a row. Each tells all about itself under the pointer.</summary>
 public class GrowthSkills : Component
 {
-    [Scene] CardSlotIcon iconTemplate;
+    [Scene] GrowthSkillIcon iconTemplate;
     [Scene] SceneObject row;
     [Scene] Text emptyText;
 
-    /// <summary>Those that are lost are grey.</summary>
-    public void SetUp(IEnumerable<Skill> skills, IEnumerable<Skill> lost = null)
+    /// <summary>Those that are lost are marked. Gains tell how many levels a skill has risen, and which one is new.</summary>
+    public void SetUp(IEnumerable<Skill> skills, IEnumerable<Skill> lost = null, IEnumerable<Skill> gains = null)
     {
         var gone = (lost ?? []).ToList();
         var shown = (skills ?? []).Concat(gone).ToList();
@@ -70,8 +70,23 @@ public class GrowthSkills : Component
         {
             icon.Object.Active = true;
             icon.Setup(skill);
-            if (gone.Contains(skill)) icon.Object.SetGray(true);
+            icon.ShowFate(gone.Contains(skill), gains?.FirstOrDefault(gain => gain.skillSeqId == skill.skillSeqId));
         });
         emptyText.Object.Active = shown.Count == 0;
+    }
+}
+
+/// <summary>A skill with what the growth has done to it.</summary>
+public class GrowthSkillIcon : CardSlotIcon
+{
+    [Scene] SceneObject deleteFrame, releasedMark;
+    [Scene] Text diffLevelText;
+
+    public void ShowFate(bool isLost, Skill gain)
+    {
+        deleteFrame.Active = isLost;
+        if (isLost) Object.SetGray(true);
+        releasedMark.Active = gain is { releaseStatus: 1 };
+        diffLevelText.Value = gain is { level: > 0 } ? $"(↑{gain.level})" : "";
     }
 }

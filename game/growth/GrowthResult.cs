@@ -15,7 +15,7 @@ public abstract class GrowthResult : ViewBase
     /// <summary>Where the close button leads.</summary>
     protected abstract void OnClickCloseButton();
 
-    protected void Show(Card card, CardDiff diff, IEnumerable<Skill> skills)
+    protected void Show(Card card, CardDiff diff, IEnumerable<Skill> skills, IEnumerable<Skill> gains = null)
     {
         closeButton.Clicked += OnClickCloseButton;
         if (card == null) return;
@@ -23,7 +23,7 @@ public abstract class GrowthResult : ViewBase
         (cardNameText.Value, levelText.Value, jobNameText.Value) = (card.cardName, $"Lv.{card.level}", GrowthFlow.JobName(card));
         jobIcon.Setup(card);
         charAbility.SetUp(diff, card, showsBefore: false);
-        charSkill.SetUp(skills);
+        charSkill.SetUp(skills, gains: gains);
     }
 
     /// <summary>For screens that open with the hero.</summary>

@@ -234,7 +234,7 @@ internal sealed class RarityUp : Career
             checkStatus = Careers.RarityStatus(Me, hero),
             diff = Cards.Difference(hero, Cards.Full(Me, hero), Cards.Full(Me, after)),
             simulateCard = Cards.Card(Me, after),
-            addSkills = Array.Empty<object>(),
+            addSkills = Skills.Opened(World, hero, after),
         };
     }
 

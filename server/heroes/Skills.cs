@@ -34,6 +34,14 @@ internal static class Skills
                 .Select(lesson => (world.Skills[lesson.Skill], (Lesson?)lesson))];
     }
 
+    /// <summary>Those that a step of the hero's growth opens.</summary>
+    public static IEnumerable<object> Opened(World world, Owned before, Owned after)
+    {
+        var hero = world.Heroes[after.Id];
+        foreach (var (i, (skill, lesson)) in All(world, after).Index())
+            if (lesson is not null && !lesson.IsMet(hero, before) && lesson.IsMet(hero, after)) yield return Json(world, after, i, skill, lesson);
+    }
+
     public static bool IsSet(World world, Owned owned, Skill skill) => skill.Id == (skill.IsPassive ? Passive(world, owned) : Active(world, owned));
 
     /// <summary>The ids of what is in use, 0 for none.</summary>
