@@ -287,6 +287,8 @@ internal static class Cards
             cardSeqId = piece.Wearer,
             kind.Description,
             equipmentType = kind.Kind,
+            // Made for one hero alone.
+            favoriteNumber = kind.Owner == 0 ? 0 : 1,
             iconId = kind.Icon,
             imageId = WeaponImage,
             commonImaged = 1,

@@ -97,12 +97,10 @@ public class CardInfoPanel : CardPanel
         specialSkillInfo.Active = skill != null;
         if (skill == null) return;
         specialText.Value = skill.specialSkillName;
-        specialText.Color = skill.tribe switch { 1 => Rgb(241, 179, 18), 2 => Rgb(65, 166, 230), 3 => Rgb(223, 50, 131), _ => Color.White };
+        specialText.Color = TribeColor.Of(skill.tribe);
         specialPointText.Value = $"{skill.specialSkillPoint}pt";
         specialDescriptionText.Value = skill.description;
         specialTribeSetIcon.SetTribeInfo($"{skill.tribe}", $"{skill.parent1Tribe}", $"{skill.parent2Tribe}", $"{card.generation}");
-
-        static Color Rgb(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
     }
 
     /// <summary>In the tower souls don't count.</summary>

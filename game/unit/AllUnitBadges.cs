@@ -37,6 +37,22 @@ public class AllUnitInfoEventBadge : GiftEventBadge
     protected override Vector2? PlaceOf(UserStatus.EventBadge badgeInfo) => badgeInfo.setId == SetIdAllUnitInfoUnderHeader ? new(196, -252) : Vector2.Zero;
 }
 
+/// <summary>Leads to the awakening, or says why there is none.</summary>
+public class AllUnitInfoRarityUpButton : Component
+{
+    const int None = 0, Open = 1, NoClassUp = 2;
+
+    [Scene] Button button;
+
+    public Button GetButton() => button;
+
+    /// <summary>Another status changes nothing.</summary>
+    public void SetRarityUpStatus(int rarityUpStatus)
+    {
+        if (rarityUpStatus is None or Open or NoClassUp) button.Rest(unless: rarityUpStatus == Open, StrHelper.ConvertStr(rarityUpStatus == NoClassUp ? "309411" : "309402"));
+    }
+}
+
 /// <summary>Rests, and says why, until the player may give gifts.</summary>
 public class AllUnitGiftButton : Component
 {

@@ -11,7 +11,7 @@ public static class AllUnitComponet
     public record AttributeData(eAttributeType type = eAttributeType.TypeNone, long num = 0);
 
     public const int ElementCount = 7, SlotCount = 4;
-    public const string upColorStr = "#8c8cff", downColorStr = "#ff7a66";
+    public const string upColorStr = "#8c8cff", downColorStr = "#ee0000";
 
     static readonly string[] names = ["", "fire", "water", "wind", "thunder", "earth", "holy", "dark"];
 

@@ -34,7 +34,7 @@ public class AllUnitInfoDetailAbilityView : Component
         {
             long added = AllUnitInfoDetailPanel.Runes(card).Sum(row.Rune);
             baseTexts[i].Value = $"{(card.baseParameter == null ? 0 : row.Base(card.baseParameter)) + added}";
-            runeTexts[i].Value = added == 0 ? "" : $"(+{added})".Replace("+-", "-");
+            AllUnitComponet.SetTextNumOrBlank(runeTexts[i], added);
         }
     }
 }

@@ -29,7 +29,11 @@ public class AllUnitInfoTabView : CardPanel
         crowText.Value = IsCrow ? $"{cardInfo.synthesisMessage}\n\n{StrHelper.ConvertFormatStr("309401", cardInfo.synthesisExp)}" : "";
         var skill = MasterService.Instance.Get<Queries.SpecialSkills>().rows.Find(row => row.specialSkillId == cardInfo.specialSkillId);
         artNameText.Object.Parent.Active = skill != null;
-        if (skill != null) (artNameText.Value, artDescriptionText.Value, artParamText.Value) = (skill.specialSkillName, skill.description, $"{skill.specialSkillPoint}pt");
+        if (skill != null)
+        {
+            (artNameText.Value, artDescriptionText.Value, artParamText.Value) = (skill.specialSkillName, skill.description, $"{skill.specialSkillPoint}pt");
+            artNameText.Color = TribeColor.Of(skill.tribe);
+        }
         for (int i = 0; i < runeIcons.Length; i++)
         {
             var rune = cardInfo.runesList?.ElementAtOrDefault(i);
@@ -50,4 +54,12 @@ public static class SoulColor
 
     /// <summary>Red without a soul left, yellow with few.</summary>
     public static Color Of(Card card) => card.soul <= 0 ? Palette.VermilionLight : card.maxSoul == 0 || (float)card.soul / card.maxSoul < Low ? Palette.Gold : Color.White;
+}
+
+/// <summary>The colour of a special skill's name.</summary>
+public static class TribeColor
+{
+    public static Color Of(int tribe) => tribe switch { 1 => Rgb(241, 179, 18), 2 => Rgb(65, 166, 230), 3 => Rgb(223, 50, 131), _ => Color.White };
+
+    static Color Rgb(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
 }

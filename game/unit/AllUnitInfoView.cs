@@ -32,7 +32,8 @@ public class AllUnitInfoView : CardDetailBase
 
     [Scene] Sprite bgSprite;
     [Scene] SceneObject backdrop, subButtons;
-    [Scene] Button closeWindowButton, saleButton, synthesisButton, classUpButton, rarityUpButton, upperLevelButton;
+    [Scene] Button closeWindowButton, saleButton, synthesisButton, classUpButton, upperLevelButton;
+    [Scene] AllUnitInfoRarityUpButton rarityUpButton;
     [Scene] UIVAMPlayer synthesisButtonBadge;
     [Scene] SceneObject eventBadgeBase;
     [Scene] AllUnitInfoEventBadge eventBadgePrefab;
@@ -83,7 +84,7 @@ public class AllUnitInfoView : CardDetailBase
     {
         synthesisButton.Clicked += () => ViewService.Instance.ChangeView(new SynthesisView.Context { cardInfo = selectCard, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
         classUpButton.Clicked += OnClickClassUpButton;
-        rarityUpButton.Clicked += () => ViewService.Instance.ChangeView(new RarityUpView.Context { cardInfo = selectCard, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
+        rarityUpButton.GetButton().Clicked += () => ViewService.Instance.ChangeView(new RarityUpView.Context { cardInfo = selectCard, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
         upperLevelButton.Clicked += () => ViewService.Instance.ChangeView(new UpperLevelView.Context { cardInfo = selectCard, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
         saleButton.Clicked += () => ViewService.Instance.AddView(new CardSaleCheckView.Context { saleCard = selectCard, cardType = context.cardType });
     }
@@ -97,7 +98,8 @@ public class AllUnitInfoView : CardDetailBase
         bool isRarest = card.rarity >= RarityOfLimits;
         rarityUpButton.Object.Active = !isRarest;
         upperLevelButton.Object.Active = isRarest;
-        rarityUpButton.Rest(unless: card.checkRarityUpStatus != 0, StrHelper.ConvertStr("309402"));
+        // What else is missing the next screen tells.
+        rarityUpButton.SetRarityUpStatus(card.checkRarityUpStatus == 0 ? 0 : 1);
         upperLevelButton.Rest(unless: card.checkExtendLevelStatus != 0, StrHelper.ConvertStr("309403"));
         saleButton.Rest(unless: card is { location: 0, mainCard: false, locked: false, provisional: false }, StrHelper.ConvertStr("309404"));
     }

@@ -6,18 +6,12 @@ namespace Tarnesk;
 /// <summary>The hero's side of a change of equipment: the four slots, and on three pages what the chosen thing would make of values, elements and runes.</summary>
 public class AllUnitEquipmentsCharDetailPanel : Component
 {
-    static readonly (Func<Card, long> Card, Func<Equipments, long> Item, string Unit)[] values =
-    [
-        (card => card.maxHp, item => item.hp, ""), (card => card.attack, item => item.attack, ""), (card => card.defense, item => item.defense, ""), (card => card.evasion, item => item.evasion, "%"),
-        (card => card.mattack, item => item.mattack, ""), (card => card.mdefense, item => item.mdefense, ""), (card => card.critical, item => item.critical, "%"),
-    ];
-
     [Scene] CardSlotIcon[] emptyIcons, runeIcons, changeRuneIcons;
     [Scene] Button removeButton, pagerLeftButton, pagerRightButton;
     [Scene] ScrollRectFlicker pages;
     [Scene] Text pageName;
     [Scene] string[] pageNames;
-    [Scene] Text[] valueTexts, changeTexts;
+    [Scene] AllUnitAbilityValues abilityValues;
     [Scene] AllUnitElementValues elementValues;
 
     Card cardInfo;
@@ -49,7 +43,7 @@ public class AllUnitEquipmentsCharDetailPanel : Component
             icon.SetActiveSelectFrame(slot == (int)part);
         }
         removeButton.Usable = equipmentsInfo != null;
-        foreach (var (i, value) in values.Index()) (valueTexts[i].Value, changeTexts[i].Value) = ($"{value.Card(card)}{value.Unit}", "");
+        abilityValues.Setup(card);
         elementValues.Setup(card);
         ShowRunes(runeIcons, equipmentsInfo);
         ShowRunes(changeRuneIcons, null);
@@ -58,12 +52,8 @@ public class AllUnitEquipmentsCharDetailPanel : Component
     /// <summary>What it would be with this thing in the slot.</summary>
     public void SetEquipments(Equipments item)
     {
-        foreach (var (i, value) in values.Index())
-        {
-            long now = value.Card(cardInfo);
-            SetChangeParamBaseText(changeTexts[i], now, now - (equipmentsInfo == null ? 0 : value.Item(equipmentsInfo)) + value.Item(item));
-        }
-        elementValues.Preview(equipmentsInfo, item, item.partType == Equipments.Constants.PartTypeWeapon);
+        abilityValues.Preview(equipmentsInfo, item);
+        elementValues.Preview(equipmentsInfo, item);
         ShowRunes(changeRuneIcons, item);
     }
 

@@ -94,7 +94,7 @@ public class AllUnitRuneEffectsSet : Component
     {
         this.effects = effects;
         nameText.Value = effects.handName;
-        effectText.Value = effects is RuneSpecialEffects { description: not "" } special ? special.description : effects.effectName;
+        effectText.Value = effects.effectName;
         specialMark.Active = effects is RuneSpecialEffects;
         selectFrame.Active = isSelect;
     }

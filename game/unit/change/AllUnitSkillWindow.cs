@@ -55,7 +55,7 @@ public class AllUnitSkillWindow : AllUnitWindow
         selected = skill;
         changeButton.Rest(unless: skill is { releaseStatus: not 0 }, skill == null ? StrHelper.ConvertStr("309408") : SkillWords.Release(skill));
         elementValues.Setup(card);
-        if (skill?.passive != null) elementValues.Preview(Used(false)?.passive, skill.passive, isWeapon: false);
+        if (skill?.passive != null) elementValues.Preview(Used(false), skill);
     }
 
     void Send(RpcCommand command, string tip) => Run(Fetch(command, body =>
@@ -63,7 +63,7 @@ public class AllUnitSkillWindow : AllUnitWindow
         Take(body);
         Show();
         if (tip != null) TipsHelper.Instance.OpenTip(tip);
-    }, "300379"), nameof(Send));
+    }, "奥義の変更に失敗しました"), nameof(Send));
 }
 
 /// <summary>A skill in a list, with what it takes to learn it. Its frame tells whether it is in use, locked or chosen.</summary>

@@ -65,21 +65,38 @@ public class AllUnitElementValues : Component
         changeAttackIcon.Object.Active = false;
     }
 
-    /// <summary>With one thing in place of another. The attack is that of a new weapon alone.</summary>
-    public void Preview(Elements before, Elements after, bool isWeapon)
+    /// <summary>What the piece itself gives; "--" without one.</summary>
+    public void Setup(Equipments item)
     {
-        for (int i = 0; i < AllUnitComponet.ElementCount; i++)
-        {
-            long now = AllUnitComponet.Defence(card, i);
-            valueTexts[i + 1].Value = $"{now}";
-            AllUnitComponet.SetChangeParamBaseText(changeTexts[i + 1], now, now - AllUnitComponet.Defence(before, i) + AllUnitComponet.Defence(after, i));
-        }
-        if (isWeapon) ShowAttack(changeAttackIcon, changeTexts[0], AllUnitComponet.GetAttackAttribute(after));
-        else if (AllUnitComponet.GetCardAttackAttribute(card) is { num: > 0 } attack && AllUnitComponet.CheckEquipmentsWeapon(card))
-        {
-            int element = (int)attack.type - 1;
-            AllUnitComponet.SetChangeParamBaseText(changeTexts[0], attack.num, attack.num - AllUnitComponet.Attack(before, element) + AllUnitComponet.Attack(after, element));
-        }
+        ShowAttack(attackIcon, valueTexts[0], AllUnitComponet.GetEquipmentsAttackAttribute(item));
+        for (int i = 0; i < AllUnitComponet.ElementCount; i++) valueTexts[i + 1].Value = item == null ? "--" : $"{AllUnitComponet.Defence(item, i)}";
+        foreach (var text in changeTexts) text.Value = "";
+        changeAttackIcon.Object.Active = false;
+    }
+
+    /// <summary>With one piece of equipment in place of another: the new defences, and the element of the new piece alone.</summary>
+    public void Preview(Equipments before, Equipments after)
+    {
+        for (int i = 0; i < AllUnitComponet.ElementCount; i++) AllUnitComponet.SetChangeParamText(changeTexts[i + 1], Now(i), Exchanged(i, before, after));
+        ShowAttack(changeAttackIcon, changeTexts[0], AllUnitComponet.GetEquipmentsAttackAttribute(after));
+    }
+
+    /// <summary>With one passive skill in place of another: each new value, and beside it the difference.</summary>
+    public void Preview(Skill before, Skill after)
+    {
+        for (int i = 0; i < AllUnitComponet.ElementCount; i++) Show(i + 1, Now(i), Exchanged(i, before?.passive, after.passive));
+        if (!AllUnitComponet.CheckEquipmentsWeapon(card) || AllUnitComponet.GetCardAttackAttribute(card) is not { num: > 0 } attack) return;
+        int element = (int)attack.type - 1;
+        Show(0, attack.num, attack.num - AllUnitComponet.Attack(before?.passive, element) + AllUnitComponet.Attack(after.passive, element));
+    }
+
+    long Now(int element) => AllUnitComponet.Defence(card, element);
+    long Exchanged(int element, Elements before, Elements after) => Now(element) - AllUnitComponet.Defence(before, element) + AllUnitComponet.Defence(after, element);
+
+    void Show(int row, long before, long after)
+    {
+        AllUnitComponet.SetParamText(valueTexts[row], before, after);
+        AllUnitComponet.SetChangeParamBaseText(changeTexts[row], before, after);
     }
 
     static void ShowAttack(AttributeIcon icon, Text text, AllUnitComponet.AttributeData attack)
