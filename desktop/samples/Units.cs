@@ -36,13 +36,24 @@ static partial class Samples
     // ---- growth
 
     static ViewContext SynthesisView() => new SynthesisView.Context { cardInfo = Madoka };
+    // Some are chosen, and the pointer rests on one of them.
+    static void SynthesisViewMoment(QuickStart game)
+    {
+        game.Rest();
+        foreach (var icon in game.Top!.Object.GetAllBelow<CardIcon2>().Where(icon => icon.IsActive).Take(2).ToList()) game.Host.Click(icon.Object);
+        var chosen = game.Top!.Object.GetAllBelow<CardSaleFrame>().Last(frame => frame.cardInfo != null).Object;
+        game.Host.World.Pointer.Hovers = true;
+        game.Host.World.Pointer.Move(System.Numerics.Vector2.Transform(chosen.Rect.Center, chosen.WorldMatrix));
+        game.Host.Run(0.3);
+    }
+
     static ViewContext SynthesisCheckView() => new SynthesisCheckView.Context { cardInfo = Madoka, exp = 2400, cost = 900, saleCardList = [.. Box.cards.Skip(3).Take(4), .. Box.crows.Take(3)] };
     static ViewContext ClassUpView() => new ClassUpView.Context { cardInfo = Madoka, cardBoxAll = Box };
     static ViewContext RarityUpView() => new RarityUpView.Context { cardInfo = Madoka, cardBoxAll = Box };
     static ViewContext RarityUpCheckView() => new RarityUpCheckView.Context { beforeCardInfo = Madoka, afterCardInfo = Madoka };
     static ViewContext UpperLevelView() => new UpperLevelView.Context { cardInfo = Box.cards.First(card => card.rarity == 5), cardBoxAll = Box };
     static ViewContext UpperLevelCheckView() => new UpperLevelCheckView.Context { beforeCardInfo = Madoka, afterCardInfo = Madoka };
-    static ViewContext UpperLevelEffectCharaSelectView() => new UpperLevelEffectCharaSelectView.Context { cardList = [.. Box.cards.Take(3)], cardName = "圓" };
+    static ViewContext UpperLevelEffectCharaSelectView() => new UpperLevelEffectCharaSelectView.Context { cardList = [.. Box.cards.Take(8)], cardName = "圓" };
 
     static Card Promoted
     {

@@ -25,7 +25,7 @@ public class CardPicker : Component
     [Scene] CardSaleFrame saleFramePrefab;
     [Scene] CardIcon2 cardIconPrefab;
     [Scene] PageManager pageManager;
-    [Scene] CardSaleTooltip tooltipCardInfo;
+    [Scene] SynthesisCardTooltip tooltipCardInfo;
     [Scene] MenuToggle[] menuToggles;
 
     readonly List<CardSaleFrame> saleFrameList = [];

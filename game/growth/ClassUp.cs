@@ -10,6 +10,8 @@ public class ClassUpView : GrowthScreen
 
     public class Context : GrowthContext { public Card cardInfo; }
 
+    /// <summary>For those who stand on the side of chaos.</summary>
+    [Scene] Sprite chaosBgSprite;
     [Scene] Text needMoneyText, havingMoneyText, beforeJobNameText, afterJobNameText;
     [Scene] Button classUpLawButton, classUpChaosButton;
 
@@ -31,6 +33,7 @@ public class ClassUpView : GrowthScreen
         classUpInfo = new(raw);
         var after = classUpInfo.simulateCard;
         ShowCards(after);
+        if (cardInfo is { law: <= 0, chaos: > 0 }) ShowPlace(chaosBgSprite);
         charAbility.SetUp(classUpInfo.diff, after, showsBefore: true);
         charSkill.SetUp(OpenedBy(after.skillList, cardInfo is { law: <= 0, chaos: > 0 }), classUpInfo.diff?.skillList);
         (beforeJobNameText.Value, afterJobNameText.Value) = (GrowthFlow.JobName(cardInfo), GrowthFlow.JobName(after));

@@ -35,6 +35,8 @@ public abstract class GrowthScreen : ViewBase
         yield return uiCharacter.UntilLoaded();
     }
 
+    protected void ShowPlace(Sprite place) => BackGroundService.Instance.SetBackGround(place);
+
     protected void ShowCards(Card after)
     {
         (cardNameText.Value, levelText.Value) = (cardInfo.cardName, $"Lv.{cardInfo.level}");

@@ -43,13 +43,15 @@ public class UpperLevelView : GrowthScreen
         ShowChosen(null);
     }
 
+    internal static bool IsFree(Card card) => card is { location: 0, locked: false, mainCard: false, provisional: false };
+
     string Reason(string noLevel) => simulateInfo.checkStatus == CheckStatusNoLevel ? StrHelper.ConvertFormatStr(noLevel, simulateInfo.needLevel) : StrHelper.ConvertStr("301360");
 
     void ShowChosen(Card card)
     {
         selectCard = card;
         // Who is needed elsewhere does not count.
-        var free = simulateInfo.materialCardList.FindAll(other => other is { location: 0, locked: false, mainCard: false, provisional: false });
+        var free = simulateInfo.materialCardList.FindAll(IsFree);
         cardQuantityText.ShowCost(simulateInfo.needMaterialCardQuantity, free.Count);
         cardQuantityText.Value = $"{free.Count} / {simulateInfo.needMaterialCardQuantity}";
         selectCardButton.Rest(unless: free.Count > 0, StrHelper.ConvertStr("301360"));
@@ -62,8 +64,25 @@ public class UpperLevelView : GrowthScreen
 
     void OnClickCardSelectButton() => ViewService.Instance.AddModalView(new UpperLevelEffectCharaSelectView.Context
     {
-        cardList = simulateInfo.materialCardList, cardName = simulateInfo.needMaterialCardName, selectCard = selectCard, onCloseAction = ShowChosen,
+        cardList = simulateInfo.materialCardList, cardName = simulateInfo.needMaterialCardName, selectCard = selectCard, onCloseAction = ShowChosen, onLongPress = OpenCharacterDetail,
     });
+
+    /// <summary>By a long press on a hero who could be given.</summary>
+    public void OpenCharacterDetail(Card card) => ViewService.Instance.AddModalView(new AllUnitInfoView.Context
+    {
+        selectCardSeq = card.cardSeqId, cardBoxAll = context.cardBoxAll, closeType = AllUnitInfoView.CloseButtonType.Window,
+        closeWindow = (cards, isDirty) => { if (isDirty) Renew(cards); },
+    });
+
+    // A hero who has been changed there is the same material, unless needed elsewhere now.
+    void Renew(List<Card> changed)
+    {
+        var materials = simulateInfo.materialCardList;
+        for (int i = 0; i < materials.Count; i++)
+            if (changed.Find(card => card.cardSeqId == materials[i].cardSeqId) is { } now) materials[i] = now.Clone();
+        ShowChosen(materials.Find(card => card.cardSeqId == selectCard?.cardSeqId && IsFree(card)));
+        ViewService.Instance.GetView<UpperLevelEffectCharaSelectView>()?.RestCardList(materials);
+    }
 
     void OnClickOkButton(bool isItem) => ViewService.Instance.AddModalView(new UpperLevelCheckView.Context
     {
@@ -89,18 +108,21 @@ public class UpperLevelEffectCharaSelectView : ViewBase
         public string cardName;
         /// <summary>Who is chosen already.</summary>
         public Card selectCard;
+        public Action<Card> onLongPress;
     }
 
     [Scene] PageManager pageManager;
-    [Scene] CardIcon2 iconPrefab;
+    [Scene] UpperLevelSelectCardSet iconPrefab;
     [Scene] Text messageText;
     [Scene] Button okButton, closeButton;
 
+    Context context;
+    PagedCells<UpperLevelSelectCardSet> icons;
     Card selected;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        var context = viewLoadEvent.GetContext<Context>();
+        context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += () => Close(context.OnCloseCallback);
         okButton.Clicked += () => Close(() =>
         {
@@ -109,22 +131,53 @@ public class UpperLevelEffectCharaSelectView : ViewBase
         });
         messageText.Value = StrHelper.ConvertFormatStr("301362", context.cardName);
         selected = context.selectCard;
-        PagedCells<CardIcon2> icons = null;
         icons = new(pageManager, iconPrefab, (icon, i) =>
         {
-            var card = context.cardList.ElementAtOrDefault(i);
-            card?.isSelect = card == selected;
+            var card = context.cardList[i];
+            card.isSelect = card == selected;
             icon.Setup(card);
-        }, keepsEmpty: true);
-        foreach (var icon in icons.Cells) icon.SetEventClick((card, _) =>
-        {
-            selected = card;
-            okButton.Usable = true;
-            icons.Refresh();
         });
+        foreach (var icon in icons.Cells)
+        {
+            icon.Icon.SetEventClick((card, _) => OnClickCard(card));
+            icon.Icon.LongPressed += card => context.onLongPress?.Invoke(card);
+        }
         icons.Show(context.cardList.Count);
         okButton.Usable = selected != null;
         yield break;
+    }
+
+    void OnClickCard(Card card)
+    {
+        selected = card;
+        okButton.Usable = card != null;
+        icons.Refresh();
+    }
+
+    /// <summary>After one of them has been changed. The choice stays, if it still can be made.</summary>
+    public void RestCardList(List<Card> cardList)
+    {
+        context.cardList = cardList;
+        OnClickCard(cardList.Find(card => card.cardSeqId == selected?.cardSeqId && UpperLevelView.IsFree(card)));
+    }
+}
+
+/// <summary>A hero who could be given, with trust, parents and runes: heroes of one name differ in them.</summary>
+public class UpperLevelSelectCardSet : Component
+{
+    [Scene] CardIcon2 icon;
+    [Scene] TrustGuage trustGuage;
+    [Scene] TribeSetIcon tribeSetIcon;
+    [Scene] CardSlotIcon[] runeIcons;
+
+    public CardIcon2 Icon => icon;
+
+    public void Setup(Card card)
+    {
+        icon.Setup(card);
+        trustGuage.SetTrustInfo(card.trustLevel, card.trustExp - card.startTrustExp, card.nextTrustExp - card.startTrustExp);
+        tribeSetIcon.SetTribeInfo($"{card.tribe}", $"{card.parentTribe1}", $"{card.parentTribe2}", $"{card.generation}");
+        foreach (var (i, rune) in runeIcons.Index()) rune.SetupOrHide(card.runesList?.ElementAtOrDefault(i));
     }
 }
 

@@ -34,12 +34,7 @@ public class AllUnitInfoTabView : CardPanel
             (artNameText.Value, artDescriptionText.Value, artParamText.Value) = (skill.specialSkillName, skill.description, $"{skill.specialSkillPoint}pt");
             artNameText.Color = TribeColor.Of(skill.tribe);
         }
-        for (int i = 0; i < runeIcons.Length; i++)
-        {
-            var rune = cardInfo.runesList?.ElementAtOrDefault(i);
-            runeIcons[i].Object.Active = rune != null;
-            runeIcons[i].Setup(rune);
-        }
+        foreach (var (i, icon) in runeIcons.Index()) icon.SetupOrHide(cardInfo.runesList?.ElementAtOrDefault(i));
         fieldChangeButton.Object.Active = !IsCrow;
         if (IsCrow) fields.ScrollContentForcibly(CrowPage);
         ShowPage();

@@ -14,32 +14,29 @@ public class CardSaleFrame : CardIconBase
     public void SetCardInfo(Models.Card card) => cardInfo = card;
 }
 
-/// <summary>Tells who is under the pointer.</summary>
-public class CardSaleTooltip : Component
+/// <summary>Tells who is under the pointer: name, level and soul, tribes, trust and runes. Of a crow only the first two.</summary>
+public class SynthesisCardTooltip : CardPanel
 {
-    const float Gap = 8;
-
-    [Scene] Text nameText, levelText, soulText;
+    [Scene] SceneObject heroMarks;
+    [Scene] CardSlotIcon[] runeIcons;
 
     protected override void Created() => Object.Active = false;
 
-    public void Setup(Models.Card card)
+    protected override void OnSetup()
     {
-        nameText.Value = card.cardName;
-        levelText.Value = $"Lv.{card.level}";
-        soulText.Value = $"{card.soul} / {card.maxSoul}";
+        bool isCrow = cardInfo.cardType == Models.Card.Constants.CardTypeSynthesis;
+        heroMarks.Active = !isCrow;
+        if (isCrow) soul.Value = "";
+        foreach (var (i, icon) in runeIcons.Index()) icon.SetupOrHide(cardInfo.runesList?.ElementAtOrDefault(i));
     }
 
-    /// <summary>Above the icon, or below it where there is no room above.</summary>
     public void ShowOver(CardIconBase icon)
     {
         icon.SetEventMouseOver((card, over) =>
         {
             Setup(card);
             Object.Active = true;
-            var place = Vector2.Transform(over.Object.Rect.Center, over.Object.WorldMatrix);
-            float way = (over.Object.Size.Y + Object.Size.Y) / 2 + Gap;
-            Object.WorldPosition = place with { Y = place.Y + (place.Y + way + Object.Size.Y / 2 > World.Size.Y / 2 ? -way : way) };
+            Object.StandBeside(over.Object);
         });
         icon.SetEventMouseOut(() => Object.Active = false);
     }

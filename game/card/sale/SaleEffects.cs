@@ -68,7 +68,7 @@ public class CardSaleBulkEffect : SaleEffect
 {
     [Scene] SceneObject cardSetGrid;
     [Scene] CardSaleFrame cardPrefab;
-    [Scene] CardSaleTooltip tooltipCardInfo;
+    [Scene] SynthesisCardTooltip tooltipCardInfo;
 
     readonly List<CardSaleFrame> m_cardCloneList = [];
 

@@ -47,6 +47,13 @@ public class CardSlotIcon : Component, IPointerEnter, IPointerExit
     public virtual void Setup(Rune rune) =>
         Show(rune, int.TryParse(rune?.iconId, CultureInfo.InvariantCulture, out int picture) ? ImageHelper.GetRuneIconPath(picture) : null, rune?.runeName, "", "");
 
+    /// <summary>Without an empty place for none.</summary>
+    public void SetupOrHide(Rune rune)
+    {
+        Object.Active = rune != null;
+        Setup(rune);
+    }
+
     /// <summary>What is not learned yet is grey.</summary>
     public virtual void Setup(Skill skill)
     {

@@ -8,7 +8,7 @@ namespace Tarnesk;
 /// </summary>
 public class KitTooltip : Component
 {
-    const float Margin = 8, Rim = 12, LineHeight = 24;
+    const float Rim = 12, LineHeight = 24;
     const int MostInLine = 5;
 
     [Scene] SceneObject list, attackRow, defenceRow, runeRow;
@@ -26,7 +26,7 @@ public class KitTooltip : Component
         (shown, owner) = (World.Current.Scenes.Load(nameof(KitTooltip)), icon);
         var tooltip = shown.Root.Get<KitTooltip>();
         tooltip.Tell(thing);
-        tooltip.StandBeside(icon.Object);
+        tooltip.Object.StandBeside(icon.Object);
     }
 
     /// <summary>Only who has shown it can hide it.</summary>
@@ -80,15 +80,20 @@ public class KitTooltip : Component
         text.Value = words ?? "";
         text.Object.Size = text.Object.Size with { Y = text.PreferredSize(text.Object.Size.X).Y };
     }
+}
 
-    // Above the icon, or below it where there is no room.
-    void StandBeside(SceneObject icon)
+public static class TooltipPlace
+{
+    const float Margin = 8;
+
+    /// <summary>Above the icon, or below it where there is no room, and never beyond the edge of the screen.</summary>
+    public static void StandBeside(this SceneObject tooltip, SceneObject icon)
     {
-        var (size, half) = (Object.Size, World.Current.Screen / 2);
-        var place = icon.WorldPosition + (new Vector2(0.5f) - icon.Pivot) * icon.Size;
+        var (size, half) = (tooltip.Size, World.Current.Screen / 2);
+        var place = Vector2.Transform(icon.Rect.Center, icon.WorldMatrix);
         float away = icon.Size.Y / 2 + size.Y / 2 + Margin;
         float y = place.Y + away + size.Y / 2 < half.Y ? place.Y + away : place.Y - away;
         float x = Math.Clamp(place.X, -half.X + size.X / 2 + Margin, half.X - size.X / 2 - Margin);
-        Object.WorldPosition = new(x, Math.Clamp(y, -half.Y + size.Y / 2, half.Y - size.Y / 2));
+        tooltip.WorldPosition = new(x, Math.Clamp(y, -half.Y + size.Y / 2, half.Y - size.Y / 2));
     }
 }
