@@ -75,4 +75,25 @@ public class UnitChangeTests
             game.Play.Rest(0.6);
         }
     }
+
+    [Fact]
+    public void An_effect_lights_exactly_the_runes_that_make_it()
+    {
+        using var game = new Game();
+        // Fire and wind in the weapon, wind once more in the armour.
+        game.Server.Change(me =>
+        {
+            var hero = me.Roster.Heroes.First(hero => hero.Id == 10123001);
+            foreach (var piece in me.Roster.Pieces.Where(piece => piece.Wearer == hero.Seq)) (piece.Level, piece.Runes) = (2, piece.Slot switch { 0 => [2002, 2006], 1 => [2006], _ => [] });
+            me.Changed(hero.Seq);
+            return true;
+        });
+        game.Enter();
+        ViewService.Instance.AddModalView(new AllUnitChangeView.Context { selectCard = Cached("圓"), viewState = AllUnitChangeView.ViewState.Rune });
+        game.Until(() => game.Shown == "AllUnitChangeView", "the runes");
+        game.Play.Rest(1);
+        game.TapAt<AllUnitRuneEffectsSet>(row => row.Object.ActiveInTree && row.effects?.handName == "火に風");
+        var sets = game.Play.Top!.Object.GetAllBelow<AllunitRuneEquipmentsSet>().SelectMany(set => set.Placed).ToList();
+        Assert.Equal([("2002", true), ("2006", true), ("2006", false)], sets.Select(placed => (placed.Rune.runeId, placed.Icon.CheckActiveFrame())));
+    }
 }

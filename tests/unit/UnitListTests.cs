@@ -38,6 +38,62 @@ public class UnitListTests
         Assert.Equal(other.cardId, UserService.Instance.mainCard.mainCardId);
     }
 
+    [Fact]
+    public void Among_a_thousand_heroes_the_way_leads_back_to_the_same_one()
+    {
+        using var game = new Game();
+        game.Server.Change(me =>
+        {
+            var kinds = me.Roster.Heroes.Select(hero => hero.Id).ToList();
+            while (me.Roster.Heroes.Count < 1000) me.Give(kinds[me.Roster.Heroes.Count % kinds.Count]);
+            return true;
+        });
+        game.Enter();
+        game.Open("AllUnitView");
+        game.Play.Rest(1);
+        foreach (int _ in Enumerable.Range(0, 2)) game.Tap("rightButton", 0.7);
+        var page = game.Text("pageNumText");
+        Assert.StartsWith("3", page);
+        var icon = game.Play.Top!.Object.GetAllBelow<CardIcon1>().Last(icon => icon.cardInfo is { location: 0, mainCard: false, locked: false });
+        long chosen = icon.cardInfo.cardSeqId;
+        game.Host.Click(icon.Object);
+        game.Play.Rest(0.5);
+
+        // Who is locked is not for sale.
+        foreach (var (button, isForSale) in new[] { ("noLockedButton", false), ("lockedButton", true) })
+        {
+            icon = game.Play.Top!.Object.GetAllBelow<CardIcon1>().First(icon => icon.cardInfo?.cardSeqId == chosen);
+            game.Host.Click(icon.Object.Find(button)!);
+            game.Play.Rest(1);
+            game.Tap("detailButton", 1);
+            game.Until(() => game.Shown == "AllUnitInfoView", "the hero");
+            game.Play.Rest(1);
+            Assert.Equal(isForSale, game.Host.Find<Button>("saleButton").Usable);
+            HeaderService.Instance.OnHeaderCloseEvent();
+            game.Until(() => game.Shown == "AllUnitView", "the list again");
+            game.Play.Rest(1);
+            Assert.Equal(page, game.Text("pageNumText"));
+            Assert.Equal(chosen, game.Play.Top!.Object.GetBelow<CardGrid>()!.Selected.cardSeqId);
+        }
+    }
+
+    [Fact]
+    public void Who_cannot_take_a_higher_class_yet_is_told_what_is_missing_and_where_it_is()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("AllUnitView");
+        game.Play.Rest(1);
+        Choose(game, Cache.CardList.First(card => card is { jobRank: 1, level: < 20 }).cardName);
+        game.Tap("detailButton", 1);
+        game.Until(() => game.Shown == "AllUnitInfoView", "the hero");
+        game.Tap("classUpButton", 1);
+        game.Until(() => game.Shown == "AllUnitClassUpFailedView", "what is missing");
+        Assert.Contains("レベル20", game.Text("word"));
+        game.Host.Click(game.Play.Top!.Object.GetAllBelow<AllUnitClassUpFailedButton>().First().Object);
+        game.Until(() => game.Shown == "QuestView", "the quests");
+    }
+
     internal static void Choose(Game game, string name)
     {
         game.Host.Click(game.Play.Top!.Object.GetAllBelow<CardIcon1>().First(icon => icon.cardInfo?.cardName == name).Object);
