@@ -59,7 +59,7 @@ public class GrowthSkills : Component
 {
     [Scene] GrowthSkillIcon iconTemplate;
     [Scene] SceneObject row;
-    [Scene] Text emptyText;
+    [Scene] Text emptyText, wordsText;
 
     /// <summary>Those that are lost are marked. Gains tell how many levels a skill has risen, and which one is new.</summary>
     public void SetUp(IEnumerable<Skill> skills, IEnumerable<Skill> lost = null, IEnumerable<Skill> gains = null)
@@ -73,6 +73,8 @@ public class GrowthSkills : Component
             icon.ShowFate(gone.Contains(skill), gains?.FirstOrDefault(gain => gain.skillSeqId == skill.skillSeqId));
         });
         emptyText.Object.Active = shown.Count == 0;
+        // Beside a single one there is room for its words.
+        wordsText.Value = shown is [var only] ? $"{SkillWords.Name(only)}　{(only.releaseStatus == 0 ? SkillWords.Release(only) : SkillWords.Level(only))}\n{SkillWords.Description(only)}" : "";
     }
 }
 

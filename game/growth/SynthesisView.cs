@@ -70,6 +70,7 @@ public class SynthesisView : ViewBase
     void ShowBase()
     {
         smallCard.Setup(cardInfo, false);
+        expText.Object.Active = !cardInfo.isLvMax;
         baseCard.Setup(cardInfo);
     }
 

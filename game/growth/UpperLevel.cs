@@ -9,6 +9,7 @@ public class UpperLevelView : GrowthScreen
     public class Context : GrowthContext { public Card cardInfo; }
 
     [Scene] Button okItemButton, okCardButton, selectCardButton;
+    [Scene] ExpGuage expGuage;
     [Scene] SmallCardlIcon cardSelectIcon;
     [Scene] Text cardQuantityText, cardSelectText;
 
@@ -30,7 +31,8 @@ public class UpperLevelView : GrowthScreen
         simulateInfo = new(raw);
         var info = simulateInfo;
         ShowCards(info.simulateCard);
-        levelText.Value = $"上限　Lv.{cardInfo.maxLevel}　→　{info.simulateCard.maxLevel}";
+        levelText.Value = $"Lv.{cardInfo.level}　上限 {cardInfo.maxLevel} → {info.simulateCard.maxLevel}";
+        expGuage.SetExpInfo(cardInfo.exp - cardInfo.startExp, cardInfo.nextExp - cardInfo.startExp);
         charAbility.SetUp(info.diff, info.simulateCard, showsBefore: true);
         charSkill.SetUp(info.skillList);
         itemSet1.Setup(info.materialItemIconId, info.materialItemName, info.materialItemQuantity, info.materialItemNeedQuantity);
@@ -55,8 +57,9 @@ public class UpperLevelView : GrowthScreen
         cardQuantityText.ShowCost(simulateInfo.needMaterialCardQuantity, free.Count);
         cardQuantityText.Value = $"{free.Count} / {simulateInfo.needMaterialCardQuantity}";
         selectCardButton.Rest(unless: free.Count > 0, StrHelper.ConvertStr("301360"));
-        cardSelectIcon.Object.Active = card != null;
-        if (card != null) cardSelectIcon.Setup(card, false);
+        // Before anybody is chosen it tells whose namesakes are asked for.
+        cardSelectIcon.Setup(card ?? cardInfo, false);
+        cardSelectIcon.Object.SetGray(card == null);
         cardSelectText.Value = card == null ? simulateInfo.needMaterialCardName : $"{card.cardName} Lv.{card.level}";
         bool isReady = simulateInfo.checkStatus != CheckStatusNoLevel && card != null;
         okCardButton.Rest(unless: isReady, simulateInfo.checkStatus != CheckStatusNoLevel && free.Count > 0 ? StrHelper.ConvertFormatStr("301362", simulateInfo.needMaterialCardName) : Reason("301359"));
@@ -230,13 +233,19 @@ public class UpperLevelResultView : GrowthResult
         public UpperLevelSimulate simulateInfo;
     }
 
+    [Scene] ExpGuage expGuage;
+
     Context context;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
         Show(context.cardInfo, context.simulateInfo?.diff, context.simulateInfo?.skillList);
-        if (context.cardInfo != null) levelText.Value = $"Lv.{context.cardInfo.level} / {context.cardInfo.maxLevel}";
+        if (context.cardInfo is { } card)
+        {
+            levelText.Value = $"Lv.{card.level} / {card.maxLevel}";
+            expGuage.SetExpInfo(card.exp - card.startExp, card.nextExp - card.startExp);
+        }
         yield return UntilLoaded();
     }
 

@@ -51,7 +51,7 @@ public class AllUnitEquipmentWindow : AllUnitWindow
                 var list = ModelHelper.GetList<Equipments>(body.collection);
                 foreach (var (i, item) in list.Index()) item.index = i;
                 candidates[asked] = list;
-            }, "300384");
+            }, candidates.Count == 0 ? "一覧の取得に失敗しました" : "300384");
         // The player may have gone on meanwhile.
         if (asked == part) Show();
     }

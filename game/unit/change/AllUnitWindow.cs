@@ -52,26 +52,32 @@ public class AllUnitElementValues : Component
     [Scene] AttributeIcon attackIcon, changeAttackIcon;
     /// <summary>The attack and the seven defences.</summary>
     [Scene] Text[] valueTexts, changeTexts;
+    /// <summary>Between an old value and a new one.</summary>
+    [Scene] SceneObject exchangeMarks;
 
     Card card;
 
     public void Setup(Card card)
     {
         this.card = card;
+        Clear();
         ShowAttack(attackIcon, valueTexts[0], AllUnitComponet.CheckEquipmentsWeapon(card) ? AllUnitComponet.GetCardAttackAttribute(card) : new());
         bool hasArmour = AllUnitComponet.CheckEquipmentsOther(card);
         for (int i = 0; i < AllUnitComponet.ElementCount; i++) valueTexts[i + 1].Value = hasArmour ? $"{AllUnitComponet.Defence(card, i)}" : "0";
-        foreach (var text in changeTexts) text.Value = "";
-        changeAttackIcon.Object.Active = false;
     }
 
     /// <summary>What the piece itself gives; "--" without one.</summary>
     public void Setup(Equipments item)
     {
+        Clear();
         ShowAttack(attackIcon, valueTexts[0], AllUnitComponet.GetEquipmentsAttackAttribute(item));
         for (int i = 0; i < AllUnitComponet.ElementCount; i++) valueTexts[i + 1].Value = item == null ? "--" : $"{AllUnitComponet.Defence(item, i)}";
+    }
+
+    void Clear()
+    {
         foreach (var text in changeTexts) text.Value = "";
-        changeAttackIcon.Object.Active = false;
+        changeAttackIcon.Object.Active = exchangeMarks.Active = false;
     }
 
     /// <summary>With one piece of equipment in place of another: the new defences, and the element of the new piece alone.</summary>
@@ -79,6 +85,7 @@ public class AllUnitElementValues : Component
     {
         for (int i = 0; i < AllUnitComponet.ElementCount; i++) AllUnitComponet.SetChangeParamText(changeTexts[i + 1], Now(i), Exchanged(i, before, after));
         ShowAttack(changeAttackIcon, changeTexts[0], AllUnitComponet.GetEquipmentsAttackAttribute(after));
+        exchangeMarks.Active = true;
     }
 
     /// <summary>With one passive skill in place of another: each new value, and beside it the difference.</summary>
