@@ -48,12 +48,14 @@ public class CardBoxManager : SingletonComponent<CardBoxManager>
     }
 
     /// <summary>Fetches the whole box.</summary>
-    public IEnumerator GetAll() => Fetch(Commands.CardBox.GetAll(), body => Initialize(body.dictionary), "データの取得に失敗しました");
+    public IEnumerator GetAll() => Fetch(Commands.CardBox.GetAll(), body =>
+    {
+        Initialize(body.dictionary);
+        IsDirty = false;
+    }, "データの取得に失敗しました");
 
     public IEnumerator GetAllIfDirty()
     {
-        if (!IsDirty) yield break;
-        IsDirty = false;
-        yield return GetAll();
+        if (IsDirty) yield return GetAll();
     }
 }

@@ -28,7 +28,7 @@ public class CardFrameEffect : Component
     public void Setup(List<FrameEffect> frameEffects)
     {
         if (frameEffects == null) return;
-        this.frameEffects = frameEffects;
+        (this.frameEffects, currentIndex) = (frameEffects, 0);
         SetEffect();
         Reset();
         Object.Active = true;

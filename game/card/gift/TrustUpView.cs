@@ -29,7 +29,7 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
         if (context.giftGive is not { } gift) yield break;
         closeButton.Clicked += OnClickCloseButton;
         collectionButton.Clicked += () => AskForReview(() => ViewService.Instance.ChangeView("CardCollectionView"));
-        if (gift.secretVoiceList == null) closeButton.StandAlone(collectionButton);
+        if (gift.secretVoiceList is not { Count: > 0 }) closeButton.StandAlone(collectionButton);
         celebration?.Show(gift.card.cardId, gift.card.jobRank);
         Show(beforeTrustGuage, context.beforeCardInfo);
         Show(afterTrustGuage, gift.card);
@@ -38,7 +38,7 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
         foreach (var skill in gift.skillList ?? []) scrollPager.New(skillTemplate).Setup(skill);
         foreach (var quest in gift.cardQuestList ?? []) scrollPager.New(questTemplate).Setup(quest);
         if (gift.eventGetardInfo != null) scrollPager.New(eventCardTemplate).Setup(gift.eventGetardInfo);
-        bool isAnythingOpen = gift is not { secretVoiceList: null, voiceList: null, skillList: null, cardQuestList: null, eventGetardInfo: null };
+        bool isAnythingOpen = gift is { secretVoiceList.Count: > 0 } or { voiceList.Count: > 0 } or { skillList.Count: > 0 } or { cardQuestList.Count: > 0 } or { eventGetardInfo: not null };
         noGetText.Object.Active = !isAnythingOpen;
         lineRoot.Active = isAnythingOpen;
     }
