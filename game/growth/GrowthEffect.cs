@@ -11,6 +11,8 @@ public abstract class GrowthEffect : ViewBase
     /// <summary>What an effect is made of: a movie of Vam/growth, words, sounds by the second, and what the hero says.</summary>
     protected record Play(string Movie, string Title, string Words, string Message, long Voice, params (float Second, string Key)[] Sounds);
 
+    const int Channels = 6;
+    const string StageSound = "_3";
     const float TurnSecond = 2, SpeakSecond = 3.4f, TitleSeconds = 0.35f;
 
     [Scene] Sprite bgSprite;
@@ -59,11 +61,14 @@ public abstract class GrowthEffect : ViewBase
     IEnumerator Sounds()
     {
         float passed = 0;
-        foreach (var (second, key) in play.Sounds)
+        foreach (var (i, (second, key)) in play.Sounds.Index())
         {
             yield return Wait.Seconds(second - passed);
             passed = second;
-            SoundService.Instance.PlaySe(key);
+            // None cuts another short.
+            var channel = SoundService.AudioSourceChannel.EFFECT_01 + i % Channels;
+            if (key.StartsWith(StageSound)) SoundService.Instance.PlaySound(key, channel);
+            else SoundService.Instance.PlaySe(key, channel);
         }
     }
 

@@ -18,13 +18,14 @@ public class SynthesisCheckView : ViewBase
     [Scene] SmallCardlIcon mainCardFrame;
     [Scene] CardSaleFrame iconTemplate;
     [Scene] SceneObject saleIconGrid, notGetExpObj;
-    [Scene] Text nameText, expText, moneyText, lapisLazuliText;
+    [Scene] Text nameText, levelText, soulText, expText, moneyText, lapisLazuliText;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         cancelButton.Clicked += RemoveSelf;
         var context = viewLoadEvent.GetContext<Context>();
-        mainCardFrame.Setup(context.cardInfo, false);
+        mainCardFrame.Setup(context.cardInfo, true);
+        (levelText.Value, soulText.Value) = ($"Lv.{context.cardInfo.level}", StrHelper.ConvertFormatStr("300417", context.cardInfo.soul, context.cardInfo.maxSoul));
         (nameText.Value, expText.Value, moneyText.Value) = (context.cardInfo.cardName, $"+{context.exp}", $"{context.cost}");
         (lapisLazuliText.Value, lapisLazuliText.Color) = SynthesisView.Lapis(context.saleCardList);
         notGetExpObj.Active = context.cardInfo.isLvMax;
