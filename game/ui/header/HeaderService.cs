@@ -110,6 +110,8 @@ public class HeaderService : SingletonComponent<HeaderService>
     public void OnMenuClose() => playOnCloseEvent?.Invoke();
     public void OnUseItemClose(JsonObject json) => playOnUseItemCloseEvent?.Invoke(json);
 
+    static void GoHome() => ViewService.Instance.ChangeView("HomeView");
+
     void CreateHeader()
     {
         header = Create(nameof(Header)).Get<Header>();
@@ -119,7 +121,8 @@ public class HeaderService : SingletonComponent<HeaderService>
         header.onUseItemClose += OnUseItemClose;
         header.onBuyMagicEvent += () => OnBuyMagicEvent();
         header.onCloseEvent += () => OnHeaderCloseEvent();
-        header.onHomeClickEvent += () => OnHomeButtonEvent();
+        // Only screens with something to finish say more about it.
+        header.onHomeClickEvent += () => (current.onHomeButtonEvent ?? GoHome)();
     }
 
     void CreateSideMenu()
