@@ -80,7 +80,7 @@ public sealed class Newcomer(QuickStart game)
             "DeckSelectView" => [world.Find("startButton")],
             "QuestResultLevelUpView" or "QuestResultGetEventPrizePopup" => [world.Find("closeButton")],
             _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton"),
-                game.Top?.Object.Find("nextButton")],
+                game.Top?.Object.Find("nextButton"), isLesson ? null : world.Find("homeButton")],
         };
     }
 }
