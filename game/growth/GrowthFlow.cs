@@ -82,13 +82,13 @@ public class GrowthSkills : Component
 public class GrowthSkillIcon : CardSlotIcon
 {
     [Scene] SceneObject deleteFrame, releasedMark;
-    [Scene] Text diffLevelText;
+    [Scene] Text gainText;
 
     public void ShowFate(bool isLost, Skill gain)
     {
         deleteFrame.Active = isLost;
         if (isLost) Object.SetGray(true);
         releasedMark.Active = gain is { releaseStatus: 1 };
-        diffLevelText.Value = gain is { level: > 0 } ? $"(↑{gain.level})" : "";
+        gainText.Value = gain is { level: > 0 } ? $"(↑{gain.level})" : "";
     }
 }

@@ -64,6 +64,7 @@ public class GrowthTests
         game.Until(() => game.Shown == "SynthesisCheckView", "the question");
         game.Tap("synthesisButton", 1);
         See(game, "SynthesisEffectView", "SynthesisResultView");
+        Assert.StartsWith("(+", game.Text("diffLevelText"));
         game.Until(() => game.Shown == "LapisLazuliGetView", "the lapis lazuli");
         game.Host.Click(game.Play.Top!.Object.Find("closeButton")!);
         game.Play.Rest(1);
