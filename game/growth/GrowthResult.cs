@@ -1,3 +1,4 @@
+using Tarnesk.Development;
 using Tarnesk.Models;
 
 namespace Tarnesk;
@@ -10,6 +11,8 @@ public abstract class GrowthResult : ViewBase
     [Scene] protected JobIconManager jobIcon;
     [Scene] protected GrowthAbility charAbility;
     [Scene] protected GrowthSkills charSkill;
+    /// <summary>As the hero fights from now on.</summary>
+    [Scene] UVAnimationTester uiAnimeter;
     [Scene] Button closeButton;
 
     /// <summary>Where the close button leads.</summary>
@@ -22,6 +25,7 @@ public abstract class GrowthResult : ViewBase
         celebration.Show(card.cardId, card.jobRank);
         (cardNameText.Value, levelText.Value, jobNameText.Value) = (card.cardName, $"Lv.{card.level}", GrowthFlow.JobName(card));
         jobIcon.Setup(card);
+        uiAnimeter.Play(card, 1, "idle");
         charAbility.SetUp(diff, card, showsBefore: false);
         charSkill.SetUp(skills, gains: gains);
     }

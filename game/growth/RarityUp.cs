@@ -6,8 +6,12 @@ namespace Tarnesk;
 /// <summary>Wakes what sleeps in a hero: the rarity rises by one, once.</summary>
 public class RarityUpView : GrowthScreen
 {
+    const int RareRarity = 3;
+
     public class Context : GrowthContext { public Card cardInfo; }
 
+    /// <summary>For those who are rare already.</summary>
+    [Scene] Sprite rareBgSprite;
     [Scene] Button okButton;
 
     Context context;
@@ -25,6 +29,7 @@ public class RarityUpView : GrowthScreen
         rarityUpInfo = new(raw);
         var (info, after) = (rarityUpInfo, rarityUpInfo.simulateCard);
         ShowCards(after);
+        if (cardInfo.rarity >= RareRarity) ShowPlace(rareBgSprite);
         charAbility.SetUp(info.diff, after, showsBefore: true);
         charSkill.SetUp(info.skillList);
         itemSet1.Setup(info.tribeItemIconId, info.tribeItemName, info.tribeItemQuantity, info.tribeItemNeedQuantity);
