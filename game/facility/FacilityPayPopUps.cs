@@ -74,3 +74,15 @@ public class FacilityAssignExpandPopUp : MagicPayView<FacilityAssignExpandPopUp.
     protected override RpcCommand Pay => Commands.Facility.ExpandAssign(context.data.buildingId, Places + 1);
     protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
 }
+
+/// <summary>Asks whether to make up for what is missing.</summary>
+public class FacilityCompensationConfirmationPopUp : ConfirmView
+{
+    public class Context : ViewContext { public Action onConfirmEvent, onCloseEvent; }
+
+    protected override void Setup(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        Setup("施設", "足りない分を補いますか？", () => Close(context.onConfirmEvent), () => Close(context.onCloseEvent));
+    }
+}

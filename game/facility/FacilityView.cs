@@ -78,9 +78,9 @@ public class FacilityView : ViewBase
             case Constants.IdBuildingGarden: ViewService.Instance.ChangeView(new GardenView.Context { data = new FacilityGarden(building) }); break;
             case Constants.IdBuildingPavilion: ViewService.Instance.ChangeView(new PavilionView.Context()); break;
             case Constants.IdBuildingWarship: ViewService.Instance.ChangeView(new WorshipView.Context()); break;
-            case Constants.IdBuildingStrategy: ViewService.Instance.ChangeView("StrategyView"); break;
+            case Constants.IdBuildingStrategy: ViewService.Instance.ChangeView(new StrategyView.Context { data = building }); break;
             case Constants.IdBuildingSmithy: ViewService.Instance.ChangeView(new SmithyView.Context { data = new FacilitySmithy(building) }); break;
-            case Constants.IdBuildingHistory: ViewService.Instance.ChangeView("HistoryView"); break;
+            case Constants.IdBuildingHistory: ViewService.Instance.ChangeView(new HistoryView.Context()); break;
         }
         TutorialService.Instance.OnCheckPoint();
     }

@@ -33,8 +33,9 @@ internal sealed partial class Facility
         };
     }
 
-    /// <summary>Seconds that a seed takes: a skilled garden saves a part of them.</summary>
-    private int Ripening(int seed) => Seeds[seed].Minutes * 60 * (100 - SavedForSkill * (Town.Of("garden").Skill - 1)) / 100;
+    /// <summary>Seconds that a seed takes: a skilled garden saves a part of them, and on some days the sun does half of the work (badges.txt).</summary>
+    private int Ripening(int seed) =>
+        Seeds[seed].Minutes * 60 * (100 - SavedForSkill * (Town.Of("garden").Skill - 1)) / 100 / (Clock.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Saturday ? 2 : 1);
 
     private int Yield(Town.Bed bed) => (Seeds[bed.Seed].Count + bed.More) * (bed.Glows ? 2 : 1);
 

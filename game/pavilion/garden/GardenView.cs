@@ -15,6 +15,7 @@ public class GardenView : ViewBase
     [Scene] FacilityLevelField levelField;
     [Scene] FacilityCommonAssignField assignField;
     [Scene] FacilityCommonOniwabanField oniwabanField;
+    [Scene] FacilityEventBadge eventBadgePrefab;
 
     FacilityBuilding facilityBuilding;
 
@@ -38,6 +39,7 @@ public class GardenView : ViewBase
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
         SoundService.Instance.Play(BgmKeys.MainTheme);
+        eventBadgePrefab.ShowAll(UserStatus.EventBadge.Constants.ViewIdGarden);
         BackGroundService.Instance.SetBackGround(AssetBundleService.Instance.LoadAsset<Sprite>("CommonVost/BackGround/Facility/BackGround/garden_bg.png"));
     }
 }

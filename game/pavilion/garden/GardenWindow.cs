@@ -17,6 +17,7 @@ public class GardenWindow : ViewBase
     const string DigSound = "_10130001";
 
     [Scene] GardenArea[] gardenAreaList;
+    [Scene] FacilityEventBadge eventBadgePrefab;
 
     FacilityGarden info;
     Action<ViewBase> onViewDidAdd;
@@ -40,7 +41,11 @@ public class GardenWindow : ViewBase
         foreach (var (area, seedbed) in gardenAreaList.Zip(info.seedbeds)) area.Setup(seedbed);
     }
 
-    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => onViewDidAdd?.Invoke(this);
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    {
+        eventBadgePrefab.ShowAll(UserStatus.EventBadge.Constants.ViewIdGardenHarvest);
+        onViewDidAdd?.Invoke(this);
+    }
 
     void OnAreaClick(int index)
     {

@@ -50,3 +50,9 @@ public class TimeOverUpdatePopUp : ViewBase
         yield break;
     }
 }
+
+/// <summary>The same under an older name.</summary>
+public class FacilityTimeOverUpdatePopUp : TimeOverUpdatePopUp
+{
+    public new class Context : TimeOverUpdatePopUp.Context;
+}
