@@ -11,6 +11,17 @@ public sealed class SmithyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    // As fast as an impatient finger.
+    void TapTwice(string name)
+    {
+        game.Until(() => game.Host.World.Find(name) != null, name);
+        var thing = game.Host.Find(name);
+        var place = Vector2.Transform(thing.Rect.Center, thing.WorldMatrix);
+        game.Play.Tap(name);
+        game.Host.Click(place);
+        game.Play.Rest(1);
+    }
+
     int Swords => game.Server.Change(me => me.Roster.Pieces.Count(piece => piece.Id == Sword));
 
     [Fact]
@@ -21,10 +32,10 @@ public sealed class SmithyTests : IDisposable
         int swords = Swords;
         var (money, magic) = game.Server.Change(me => (me.Purse.Money, me.Purse.Magic));
         ViewService.Instance.ChangeView("SmithyView");
-        game.Tap("smithyButton", restSeconds: 1);
-        game.Tap("Forge");
+        TapTwice("smithyButton");
+        TapTwice("Forge");
         Assert.Equal("SmithyConfirmationPopUp", game.Shown);
-        game.Tap("confirmButton");
+        TapTwice("confirmButton");
         game.Until(() => game.Shown == "SmithyCompletionPopUp" && ViewService.Instance.GetView<SmithyAnimationPopUp>() == null, "the result");
         Assert.Equal((swords + 1, money - 200), (Swords, game.Server.Change(me => me.Purse.Money)));
 
