@@ -9,6 +9,7 @@ public class InventoryInfo : Component
 
     [Scene] Text itemNameText, subCategoryText, descriptionText, quantityText, priceText, noticeText, valuesText;
     [Scene] Image iconImage, backgroundImage;
+    [Scene] JobBasisCharIcon heisyuIcon;
     [Scene] KitTooltip kit;
     [Scene] SceneObject hint;
 
@@ -23,6 +24,7 @@ public class InventoryInfo : Component
         if (item == null) return;
         backgroundImage.Object.Active = false;
         kit.Object.Active = valuesText.Object.Active = item.equipment != null;
+        heisyuIcon.Object.Active = item.equipment is { job_id: > 0, partType: not 2 };
         if (item.equipment != null) ShowEquipment(item.equipment); else ShowItem(item.itembox);
     }
 
@@ -30,6 +32,7 @@ public class InventoryInfo : Component
     {
         iconImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetEquipmentIconPath(piece.iconId));
         itemNameText.Value = piece.equipmentName;
+        if (heisyuIcon.Object.Active) heisyuIcon.ChangeTexture($"{piece.job_id}");
         subCategoryText.Value = piece.equipmentLevel > 0 ? $"Lv.{piece.equipmentLevel}" : "";
         descriptionText.Value = quantityText.Value = noticeText.Value = "";
         priceText.Value = $"売値 {piece.price}";
