@@ -1,3 +1,4 @@
+using Tarnesk.Development;
 using Tarnesk.Models;
 using static Tarnesk.AllUnitComponet;
 
@@ -13,6 +14,7 @@ public class AllUnitEquipmentsCharDetailPanel : Component
     [Scene] string[] pageNames;
     [Scene] AllUnitAbilityValues abilityValues;
     [Scene] AllUnitElementValues elementValues;
+    [Scene] UVAnimationTester uiAnimeter;
 
     Card cardInfo;
     Equipments equipmentsInfo;
@@ -45,6 +47,7 @@ public class AllUnitEquipmentsCharDetailPanel : Component
         removeButton.Usable = equipmentsInfo != null;
         abilityValues.Setup(card);
         elementValues.Setup(card);
+        uiAnimeter.PlayNotAnimation(card, 1, "idle");
         ShowRunes(runeIcons, equipmentsInfo);
         ShowRunes(changeRuneIcons, null);
     }
