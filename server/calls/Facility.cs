@@ -69,7 +69,7 @@ internal sealed partial class Facility : CallGroup
                 maxLevel = Town.HighestLevel,
                 kind.Name,
                 kind.Description,
-                descriptionLvup = house.Level == Town.HighestLevel ? "" : $"改築すると、{kind.Ability}。",
+                descriptionLvup = house.Level == Town.HighestLevel ? "" : $"改築すると、{(id == Smithy.Id ? Smithy.Brings(World, house.Level + 1) : null) ?? kind.Ability + "。"}",
                 abilityText = kind.Work,
                 ability_text_2 = kind.Guard,
                 assignCapacity = house.Capacity,

@@ -26,7 +26,6 @@ public class StrategyAddStrategyPopUp : ViewBase
         addButton.Clicked += OnAddClick;
         listField.onClickStrategyEvent += CheckButton;
         SetField(context.data, context.strategies);
-        yield break;
     }
 
     void SetField(FacilityBuilding building, List<Strategy> strategies)
