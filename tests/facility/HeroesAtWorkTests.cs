@@ -15,7 +15,7 @@ public sealed class HeroesAtWorkTests : IDisposable
     long[] Workers => AtHouse(house => house.Workers.ToArray());
 
     // Nobody stands in a deck, and one is tired.
-    void EnterGarden(Town.House house)
+    void EnterGarden(Town.House house, Action<Player>? prepare = null)
     {
         game.Enter();
         heroes = game.Server.Change(me =>
@@ -24,6 +24,7 @@ public sealed class HeroesAtWorkTests : IDisposable
             foreach (var deck in me.Decks) deck.Slots = new long[6];
             foreach (var hero in me.Roster.Heroes) me.Changed(hero.Seq);
             (me.Roster.Heroes[3].Soul, me.Roster.Heroes[3].TiredAt) = (0, DateTime.UtcNow.AddHours(1));
+            prepare?.Invoke(me);
             return me.Roster.Heroes.Select(hero => hero.Seq).ToArray();
         });
         ViewService.Instance.ChangeView("GardenView");
@@ -109,5 +110,22 @@ public sealed class HeroesAtWorkTests : IDisposable
         Assert.Equal(("0", 0), AtHouse(house => (house.State, house.Guards.Count)));
         Assert.Equal(rice + 80, UserService.Instance.resource.resource1);
         Assert.True(game.Host.Find("levelButton").Get<Button>()!.Usable);
+    }
+
+    [Fact]
+    public void WhoIsBackIsToldOfOnceAndWelcomed()
+    {
+        EnterGarden(new(), me => (me.Of<Town>().Of("garden").Guards, me.Of<Town>().Of("garden").GuardedUntil) =
+            ([.. me.Roster.Heroes.Take(2).Select(hero => hero.Seq)], DateTime.UtcNow.AddSeconds(8)));
+        game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice");
+        // By the server's clock they are still on their way.
+        game.Tap("confirmButton", restSeconds: 0.5);
+        game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice that they have really come");
+        game.Server.Clock.Advance(TimeSpan.FromSeconds(8));
+        game.Tap("confirmButton", restSeconds: 1);
+        Assert.Equal("GardenView", game.Shown);
+        game.Tap("compButton", restSeconds: 1);
+        Assert.Equal("0", AtHouse(house => house.State));
+        Assert.Equal("DailyTalkView", game.Shown);
     }
 }
