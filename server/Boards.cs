@@ -32,7 +32,8 @@ internal sealed class Boards
 
     private static int Key(BoardMission row) => row.Sheet * 100 + row.Place;
     public bool IsPaid(BoardMission row) => Of(row.Board).Paid.Contains(Key(row));
-    public static int Count(Player me, BoardMission row) => Math.Min(row.Need, me.Of<Tally>().Of(me, row.What) - (row.Board == Beginners ? 0 : me.Of<Tally>().BeforeMonday(row.What)));
+    public static int Count(Player me, BoardMission row) => Math.Min(row.Need,
+        row.Board == Beginners ? me.Of<Tally>().Of(me, row.What) : me.Calendar.IsOn(row.Board) ? me.Of<Tally>().Of(me, row.What) - me.Of<Tally>().BeforeMonday(row.What) : 0);
 
     /// <summary>Of the sheet that the player is on: something was done and not yet looked at.</summary>
     public bool IsNew(Player me, string board) => Sheet(me, board, Of(board).Now).Any(row => row.Place > 0 && !IsPaid(row) && Count(me, row) >= row.Need);
@@ -49,10 +50,15 @@ internal sealed class Boards
         foreach (var row in Sheet(me, board, sheet).OrderBy(row => row.Place == 0))
         {
             if (IsPaid(row) || (row.Place == 0 ? Sheet(me, board, sheet).Any(other => other.Place > 0 && !IsPaid(other)) : Count(me, row) < row.Need)) continue;
-            Of(board).Paid.Add(Key(row));
-            me.Receive(row.Gives);
+            Take(me, row);
             paid.Add(row);
         }
         return paid;
+    }
+
+    public void Take(Player me, BoardMission row)
+    {
+        Of(row.Board).Paid.Add(Key(row));
+        me.Receive(row.Gives);
     }
 }

@@ -70,6 +70,7 @@ public partial class HomeView
             status.eventPointList = List(events, "event_points", raw => new UserStatus.EventPoints(raw)) ?? status.eventPointList;
             status.eventPopupList = List(events, "event_popup", raw => new UserStatus.EventPopup(raw))?.OrderBy(popup => popup.index).ToList() ?? status.eventPopupList;
         }
+        status.eventVote = home.GetValue("event_vote", status.eventVote);
         status.questBetStatus = (int)home.GetValue("quest_bet_status", 0);
         mainCardId = MainCard?.mainCardId ?? 0;
         if (homeChara.CardId == 0) ShowHero();

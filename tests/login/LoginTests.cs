@@ -79,4 +79,29 @@ public class LoginTests
         if (game.Shown == page) game.TapOnTop(page == "LoginBonusContinueView" ? "closeButton" : "nextButton");
         Assert.Equal("HomeView", game.Shown);
     }
+
+    [Fact]
+    public void In_the_fifth_week_a_question_comes_between_and_is_asked_until_it_is_answered()
+    {
+        using var game = new Game(greets: Greetings.Gifts);
+        game.Server.Clock.Day = new(2027, 1, 4);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Server.Clock.Advance(TimeSpan.FromDays(4 * 7));
+        game.Enter();
+        game.Until(() => game.Shown == "LoginBonusContinueView", "the month");
+        game.Play.Top!.RemoveSelf();
+        game.Until(() => game.Shown == "Event17092802MainPageView", "the question");
+        int tea = game.Server.Change(me => me.Bag.Count(16010003));
+        game.TapOnTop("answerButton2", 1.5);
+        game.Until(() => game.Shown == "LoginVoteCompletePopup", "the thanks");
+        game.TapOnTop("closeButton", 1);
+        // The greetings go on.
+        game.Until(() => game.Shown == "LoginBonusView", "the week");
+        Assert.Equal(tea + 1, game.Server.Change(me => me.Bag.Count(16010003)));
+        game.Play.Top.RemoveSelf();
+        ViewService.Instance.ChangeView("HomeView");
+        game.Until(() => game.Shown == "HomeView" && game.Play.IsIdle, "home");
+        game.Play.Rest(1);
+        Assert.Equal("HomeView", game.Shown);
+    }
 }

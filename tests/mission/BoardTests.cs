@@ -75,6 +75,7 @@ public class BoardTests
     {
         using var game = new Game();
         game.Server.Clock.Day = new(2027, 1, 6);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
         game.Enter();
         Do(game, 1000);
         game.Server.Clock.Day = new(2027, 1, 12);
@@ -89,5 +90,29 @@ public class BoardTests
         Do(game, 3000);
         game.Tap("Two", 0);
         Assert.Equal([.. Enumerable.Repeat("Event17020801PrizeReceivingView", 9), "Event17020801CompletePrizeReceivingView"], Take(game));
+    }
+
+    [Fact]
+    public void Every_fourth_goal_brings_a_prize_that_is_taken_once()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 4);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Enter();
+        game.Server.Clock.Advance(TimeSpan.FromDays(7 * 7));
+        game.Server.Change(me => { me.Count("quests", 15); me.Count("battles", 40); me.Bag.Items[16010002] = Item.Most; return 0; });
+        game.Open("Event16072701MainPageView");
+        Button Take(int rank) => game.Host.World.FindAll<Event16072701PrizeIcon>().ElementAt(rank).Object.Find("recieveButton")!.Get<Button>()!;
+        Assert.Equal((12, true, false), (game.Host.World.FindAll<Event16072701GoalSet>().Count(), Take(0).Usable, Take(1).Usable));
+        foreach (bool hasRoom in new[] { false, true })
+        {
+            if (hasRoom) game.Server.Change(me => me.Bag.Items[16010002] = 0);
+            game.Host.Click(Take(0).Object);
+            game.Until(() => game.Shown == "Event16072701PrizeView", "the prize");
+            game.Play.Rest(0.5);
+            game.TapOnTop("closeButton", 1);
+            Assert.Equal(!hasRoom, Take(0).Object.ActiveInTree);
+        }
+        Assert.Equal(3, game.Server.Change(me => me.Bag.Count(16010002)));
     }
 }

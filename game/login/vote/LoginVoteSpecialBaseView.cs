@@ -1,0 +1,109 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+/// <summary>A question after the login, two heroes who stand for its answers, and a present for taking part.</summary>
+public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf : ViewBase
+{
+    const string FirstAnswer = "answer1", SecondAnswer = "answer2";
+    const long Counted = 1;
+    const float ShownSeconds = 1;
+    static readonly Color aside = new(0.4f, 0.4f, 0.4f, 1);
+
+    public new class Context : ViewContext
+    {
+        public bool isFirstAccess;
+        public Action onCloseAction;
+    }
+
+    [Scene] Button closeButton, answerButton1, answerButton2;
+    [Scene] Text question, answerText1, answerText2;
+    [Scene] ItemIconCommon prize;
+    [Scene] SceneObject receivedStamp;
+    [Scene] UICharacter character1, character2;
+
+    Context context;
+    EventLoginVoteData data;
+
+    protected abstract RpcCommand GetVoteData();
+    protected abstract RpcCommand Vote(long voteId, string answerId);
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        closeButton.Clicked += Leave;
+        yield return Fetch(GetVoteData(), body => Show(new(body.dictionary)), "300384");
+        answerButton1.Clicked += () => Run(Answer(FirstAnswer), nameof(Answer));
+        answerButton2.Clicked += () => Run(Answer(SecondAnswer), nameof(Answer));
+    }
+
+    void Leave() => Close(context.onCloseAction);
+
+    void Show(EventLoginVoteData data)
+    {
+        this.data = data;
+        question.Value = data.question.Replace("<br>", "\n");
+        (answerText1.Value, answerText2.Value) = (data.answer1, data.answer2);
+        prize.Show(data.prizeType == 1 ? Prize.Item(data.itemId, long.TryParse(data.itemQuantity, out long count) ? count : 1, data.itemName) : Prize.Equipment(data.recipeId, data.recipeName));
+        character1.ShowCharacter(data.imageId1, 1, () => character1.ChangePattern(data.emotionId1));
+        character2.ShowCharacter(data.imageId2, 1, () => character2.ChangePattern(data.emotionId2));
+        ShowVoted();
+    }
+
+    void ShowVoted()
+    {
+        bool isVoted = !string.IsNullOrEmpty(data.answerId);
+        receivedStamp.Active = isVoted;
+        answerButton1.Usable = answerButton2.Usable = !isVoted;
+        if (isVoted) (data.answerId == FirstAnswer ? character2 : character1).Tint = aside;
+    }
+
+    IEnumerator Answer(string answerId) => Fetch(Vote(data.voteId, answerId), body => Tell(answerId, new(body.dictionary)), "300384");
+
+    IEnumerator Tell(string answerId, EventLoginVoteResult result)
+    {
+        if (result.popupStatus != Counted)
+        {
+            // What else greets the player still comes.
+            ViewService.Instance.AddModalView(new MessageBoxView.Context { message = StrHelper.ConvertStr("309551"), callback = Leave });
+            yield break;
+        }
+        data.answerId = answerId;
+        var (chosen, other) = answerId == FirstAnswer ? (character1, character2) : (character2, character1);
+        chosen.ChangePattern(FacePattern.Joy);
+        other.ChangePattern(FacePattern.Sorrow);
+        yield return Wait.Seconds(ShownSeconds);
+        ShowVoted();
+        yield return ViewService.Instance.OpenModalView(new LoginVoteCompletePopup.Context { result = result, data = data });
+        Leave();
+    }
+}
+
+/// <summary>Thanks for a vote, with the present for it.</summary>
+public class LoginVoteCompletePopup : PrizesViewBase
+{
+    public class Context : ViewContext
+    {
+        public EventLoginVoteResult result;
+        public EventLoginVoteData data;
+    }
+
+    [Scene] Button twitterButton;
+
+    protected override void Setup(ViewLoadEvent viewLoadEvent)
+    {
+        var context = viewLoadEvent.GetContext<Context>();
+        var result = context.result;
+        var address = ConfigService.Instance.General.SocialPostUrl;
+        twitterButton.Object.Active = address != "" && !string.IsNullOrEmpty(result?.twitter);
+        twitterButton.Clicked += () => World.Current.Machine.Open(address + Uri.EscapeDataString(result.twitter));
+        Setup(result?.title ?? "", result?.description?.Replace("\\n", "\n"), result == null ? null
+            : [result.prizeType == 1 ? Prize.Item(result.itemId, long.TryParse(context.data?.itemQuantity, out long count) ? count : 1, result.itemName) : Prize.Equipment(result.recipeId, result.itemName)]);
+    }
+}
+
+public class Event17092802MainPageView : LoginVoteSpecialBaseView<Event17092802MainPageView>
+{
+    protected override RpcCommand GetVoteData() => Commands.Event17092802.GetVoteData();
+    protected override RpcCommand Vote(long voteId, string answerId) => Commands.Event17092802.Vote(voteId, answerId);
+}
