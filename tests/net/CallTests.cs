@@ -9,8 +9,6 @@ namespace Tests;
 [Collection("game")]
 public class CallTests
 {
-    public class MaintenancePage : View<MaintenancePage>;
-
     const string Gone = "E010010", Unreadable = "E03001", Unknown = "E02001", SessionLost = "A01001";
 
     [Theory]
@@ -128,11 +126,11 @@ public class CallTests
     [Fact]
     public void GoesToTheScreenOfTheServersMaintenance()
     {
-        using var client = new Client(("MaintenanceView", "screen MaintenancePage"));
+        using var client = new Client(("MaintenanceView", "screen MaintenanceView\n  .*"));
         client.Enter();
         client.Sample.Server.Trouble.Maintenance = "18:00";
         client.Call(Commands.Deck.GetAll());
-        Assert.Equal("MaintenancePage", client.Shown);
+        Assert.Equal("MaintenanceView", client.Shown);
         Assert.False(client.IsWaiting);
     }
 
