@@ -35,6 +35,9 @@ internal sealed class Standing
     public int Greetings { get; set; }
     public DateOnly GreetedAt { get; set; }
 
+    /// <summary>Of the points that come in several kinds, how much of each is gone.</summary>
+    public Dictionary<int, long> Used { get; set; } = [];
+
     /// <summary>How often each of the shop's goods was bought, and those that the player has looked at.</summary>
     public Dictionary<int, int> Bought { get; set; } = [];
     public HashSet<int> Looked { get; set; } = [];

@@ -32,7 +32,10 @@ public abstract class ShopBuyWindow : Component
     /// <summary>After the player's money has changed.</summary>
     public abstract void Refresh();
 
-    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), _ => Thank(purchase), Refused))));
+    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), body => { if (IsDone(body)) Thank(purchase); else Refused(); }, Refused))));
+
+    // Events say it by a number.
+    static bool IsDone(JsonObject body) => body.dictionary?.GetValue("status_code", 1L) is null or 1;
 
     void Thank(Purchase purchase)
     {

@@ -37,8 +37,7 @@ public sealed class EventRoadTests
             Assert.True(game.Shown is nameof(BannerListPopUp) or nameof(HomeView), $"{page} leads to {game.Shown}");
             game.Play.CloseOthers();
         }
-        // The markets are being built.
-        Assert.Equal([], dead.Where(way => !way.Contains("hopButton")));
+        Assert.Equal([], dead);
     }
 
     static EventLink[] Ways(Game game) => [.. game.Play.Top!.Object.GetAllBelow<EventLink>()];

@@ -26,7 +26,13 @@ internal partial class DatedEvent
 
     public object SetForce() => new { };
     public object GetTweetStatus() => new { tweetStatus = TweetState };
-    public object IsFirstAccess() => new { isFirstAccess = !Mine.Visited };
+    public object IsFirstAccess()
+    {
+        var isFirst = !Mine.Visited;
+        Mine.Visited = true;
+        return new { isFirstAccess = isFirst };
+    }
+
     public object GetEventProgress() => new { eventCurrencyCounts = Mine.Left, totalEventCurrencyCounts = Mine.Won };
     public object IsCompleteMagicQuantity() => new { isComplete = false, magicCampaignQuantity = 0 };
 }

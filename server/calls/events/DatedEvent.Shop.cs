@@ -5,7 +5,7 @@ namespace Server.Calls;
 
 /// <summary>
 /// Goods of an event, a row of event_shops.txt each: shop is the event's number, or "advents" for all of those; currency is point (what the event counts),
-/// old (what other advents have left), or one of the player's.
+/// old (what other advents have left), a food of the pot by its number, or one of the player's.
 /// </summary>
 internal sealed record Ware(int Id, string Shop, int Category, Goods Goods, int Price, string Currency, int Limit);
 
@@ -20,7 +20,9 @@ internal partial class DatedEvent
 
     private IEnumerable<Standing> OtherAdvents => Me.Of<Standings>().Events.Where(one => IsAdvent(one.Key) && one.Key != Id).Select(one => one.Value);
 
-    private long Balance(string currency) => currency switch { "point" => Mine.Left, "old" => OtherAdvents.Sum(standing => standing.Left), _ => Me.Purse[currency] };
+    private long Balance(string currency) => currency switch { "point" => Mine.Left, "old" => OtherAdvents.Sum(standing => standing.Left), _ when FoodOf(currency) is var food and > 0 => FoodLeft(Mine, food), _ => Me.Purse[currency] };
+
+    private static int FoodOf(string currency) => int.TryParse(currency, out var item) ? item : 0;
 
     public object GetLineup(long category = 2)
     {
@@ -50,18 +52,23 @@ internal partial class DatedEvent
     {
         var good = ware.Goods.First;
         var item = World.Items.GetValueOrDefault(good.ItemId);
+        var card = good.Kind switch { "hero" => good.Id, "crow" => World.Crows[good.Id].Card, _ => 0 };
         return new
         {
             itemShopId = ware.Id.ToString(),
             iconId = good.Icon(World).ToString(),
-            ware.Category,
+            // Of the pot the kind of food.
+            category = Id == Pot ? 2 : ware.Category,
+            type = good.Badge,
+            cardId = card,
+            rarity = card / 1000 % 10,
             name = good.Name(World),
-            description = item?.Description ?? good.Name(World),
+            description = good.Description(World),
             goodsId = (good.ItemId == 0 ? good.Id : good.ItemId).ToString(),
             buyLimit = ware.Limit == 0 ? -1 : ware.Limit,
             soldOutFlg = LeftOf(ware) <= 0 || item is { IsBackground: true } && Me.Bag.Count(item.Id) > 0,
             priceValue = ware.Price,
-            priceType = ware.Currency switch { "point" => PointPrice, "old" => OldPrice, _ => Currencies.Type(ware.Currency) },
+            priceType = ware.Currency switch { "point" => PointPrice, "old" => OldPrice, _ when FoodOf(ware.Currency) is var food and > 0 => PointPrice + Array.IndexOf(Foods, food), _ => Currencies.Type(ware.Currency) },
             quantities = new[] { good.Count },
             canPurchaseCount = (int)Math.Clamp(Math.Min(LeftOf(ware), good.Room(Me) / good.Count), 0, MostAtOnce),
             @new = Mine.Looked.Contains(ware.Id) ? 0 : 1,
@@ -83,6 +90,7 @@ internal partial class DatedEvent
 
     private void Pay(string currency, long price)
     {
+        if (FoodOf(currency) is var food and > 0) { Mine.Used[food] = Mine.Used.GetValueOrDefault(food) + price; return; }
         if (currency is not ("point" or "old")) { Me.PayIn(currency, price); return; }
         foreach (var standing in currency == "point" ? [Mine] : OtherAdvents)
         {

@@ -12,6 +12,11 @@ internal partial class DatedEvent : CallGroup
 {
     private const int PlainPoint = 11050002;
 
+    /// <summary>One event gathers four kinds of food for a pot, as much of each.</summary>
+    private const string Pot = "17011901";
+    private static readonly int[] Foods = [11050004, 11050005, 11050006, 11050003];
+    private static long FoodLeft(Standing? standing, int food) => standing is null ? 0 : standing.Won / Foods.Length - standing.Used.GetValueOrDefault(food);
+
     protected string Id => Called["Event".Length..];
     protected Standing Mine => Me.Of<Standings>().Of(Id);
     protected bool IsOn => Me.Calendar.IsOn(Id);
@@ -28,8 +33,10 @@ internal partial class DatedEvent : CallGroup
         {
             var events = Me.Of<Standings>().Events;
             var shown = events.Keys.Where(id => !id.Contains(':')).Union(Me.Calendar.Now.Where(festival => festival.Point != 0).Select(festival => festival.Id)).ToList();
-            IEnumerable<object> Points(Func<Standing, long> which) => shown.Select(id =>
-                new { eventId = id, iconId = PointOf(Me, id).Icon.ToString(), quantity = which(events.GetValueOrDefault(id) ?? new()), dispViewIds = new[] { 1 } });
+            object Json(string id, Item point, long quantity) => new { eventId = id, iconId = point.Icon.ToString(), quantity, dispViewIds = new[] { 1 } };
+            IEnumerable<object> Points(Func<Standing, long> which) => shown.SelectMany<string, object>(id => id == Pot
+                ? Foods.Select(food => Json(id, Me.World.Items[food], FoodLeft(events.GetValueOrDefault(id), food)))
+                : [Json(id, PointOf(Me, id), which(events.GetValueOrDefault(id) ?? new()))]);
             return new { status = new { eventPoints = Points(standing => standing.Won), eventItems = Points(standing => standing.Left), eventEffectType = DaysTo(Sea), eventEffectTypeSp = DaysTo(Leaves) } };
         }
     }

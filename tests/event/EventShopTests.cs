@@ -1,0 +1,34 @@
+using Server;
+
+namespace Tests;
+
+[Collection("game")]
+public sealed class EventShopTests
+{
+    [Theory]
+    // Four kinds of food, as much of each; goods in coins; points that are spent.
+    [InlineData("Event17011901ShopView", "17011901", 100, 40, 17010001, 1)]
+    [InlineData("Event16122801ShopView", "16122801", 400, 50, 40010010, 1)]
+    [InlineData("Event16121501ShopView", null, 1200, 1120, 40010016, 1)]
+    public void WhatTheEventGivesBuysItsGoods(string shop, string? id, int had, int left, int item, int count)
+    {
+        using var game = new Game();
+        if (id != null) game.Server.Change(me => (me.Of<Standings>().Of(id).Won, me.Of<Standings>().Of(id).Left) = (400, 400));
+        game.Enter();
+        int owned = Owned();
+        game.Open(shop);
+        Assert.Equal($"{had}", Balance());
+        game.Host.Click(game.Host.World.FindAll<ShopBuyItemField>().First(field => field.Good?.Thing.TipId == item).Object.Find("changeButton")!);
+        game.Until(() => game.Play.Top is ShopCheckView, "the question");
+        game.Tap("changeButton");
+        game.Until(() => game.Play.Top is ShopThanksView, "the thanks");
+        game.Tap("completionButton");
+        Assert.Equal($"{left}", Balance());
+        Assert.Equal(owned + count, Owned());
+        game.Tap("closeButton");
+        Assert.Equal(nameof(HomeView), game.Shown);
+
+        string Balance() => game.Play.Top!.Object.GetAllBelow<EventBalance>().First().Object.GetBelow<Text>()!.Value;
+        int Owned() => game.Server.Change(me => me.Bag.Count(item));
+    }
+}
