@@ -9,8 +9,8 @@ public class ShopKeeper : Component
     [Scene] HomeChara homeChara;
     [Scene] Text messageText;
     [Scene] long card;
-    [Scene] string[] lines;
-    [Scene] long[] voices;
+    [Scene] string[]? lines;
+    [Scene] long[]? voices;
 
     int spoken = -1;
 
@@ -29,7 +29,7 @@ public class ShopKeeper : Component
         if (lines.Length > 1 && spoken >= 0 && next >= spoken) next++;
         spoken = next;
         messageText.Value = lines[spoken];
-        SoundService.Instance.LoadAndPlay_Voice(card, voices.ElementAtOrDefault(spoken));
+        SoundService.Instance.LoadAndPlay_Voice(card, voices?.ElementAtOrDefault(spoken) ?? 0);
     }
 
     IEnumerator Blink()

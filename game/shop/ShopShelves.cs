@@ -19,7 +19,7 @@ public record ShopCalls(Func<int, RpcCommand> Lineup, Func<Purchase, RpcCommand>
 ///
 /// .shelves
 ///   .categories 3,2,4
-///   .Tabs
+///   .Tabs row top-left @16,-14 gap=4
 ///     Tab {Furniture,Item,BackGround} "家具|道具|背景"
 /// </code>
 /// </summary>
@@ -27,8 +27,8 @@ public class ShopShelves : Component
 {
     const string Failure = "300384";
 
-    [Scene] Tabs Tabs;
-    [Scene] int[] categories;
+    [Scene] Tabs? Tabs;
+    [Scene] int[]? categories;
     /// <summary>The category of those that are shown large; 0 for none.</summary>
     [Scene] int backGrounds = Shop.Constants.TypeCategoryBackGround;
     [Scene] VostShopBuyItemWindowCircle itemWindow;

@@ -13,7 +13,7 @@ namespace Tarnesk;
 /// screen Event17063001ShopView like=EventComonShopView
 ///   .Festival "夜店"
 ///   .categories 2,3                                    // of the tabs; it opens on the first
-///   .Tabs
+///   .Tabs row top-left @16,-14 gap=4
 ///     Tab {Item,Furniture} "道具|家具"
 ///   .keeper card=10122002 lines=#300709,#300710 voices=10030020,10160001
 /// </code>
