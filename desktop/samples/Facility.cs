@@ -45,7 +45,12 @@ public static partial class Samples
 
     static void Free(QuickStart game)
     {
-        game.Server.Change(me => { me.Decks[1].Slots = new long[me.Decks[1].Slots.Length]; foreach (var hero in me.Roster.Heroes) me.Changed(hero.Seq); return true; });
+        game.Server.Change(me =>
+        {
+            foreach (var seq in me.Decks[1].Slots.Where(seq => seq != 0)) me.Changed(seq);
+            me.Decks[1].Slots = new long[6];
+            return true;
+        });
         game.Ask(Tarnesk.Commands.Deck.GetAll());
     }
 
