@@ -54,5 +54,6 @@ static partial class Samples
     static void Event180831991MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event18022801MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void EventAdventViewMoment(QuickStart game) => CloseExplanation(game);
+    static ViewContext EventAdventShopView() => new EventAdventShopView.Context { eventId = "18032201", TabType = 7 };
     static ViewContext EventAdventView() => new EventAdventView.Context { eventId = "18032201" };
 }

@@ -48,6 +48,7 @@ public partial class HomeView
             const string Movie = "Event18040101CheckMoviePopup";
             ViewService.Instance.AddModalView(Movie, ViewContext.Of(Movie, "isForce", home.GetValue("aprilfool_force", true)));
         }
+        else if (!home.GetValue("aprilfool_force", true) && home.GetValue("aprilfool_exit", false)) ViewService.Instance.AddModalView(new Event18040101VaroreReturnPopup.Context());
         if (Status.IsAdult == VerifiedMinor && home.GetValue("baned", 0) == 1)
             (AntiAddictionManager.Instance.Baned, AntiAddictionManager.Instance.OffLineTime) = (1, (int)home.GetValue("total_off_line_time", 0));
         UpdateUserStatus(home);

@@ -10,6 +10,9 @@ public record ShopCalls(Func<int, RpcCommand> Lineup, Func<Purchase, RpcCommand>
 
     /// <summary>What price types mean here, see <see cref="Currency.Of"/>.</summary>
     public IReadOnlyDictionary<int, Currency>? Currencies { get; init; }
+
+    /// <summary>Reads what an answer tells beside the goods.</summary>
+    public Action<JsonDictionary>? Answered { get; init; }
 }
 
 /// <summary>
@@ -65,7 +68,11 @@ public class ShopShelves : Component
     }
 
     // Some tell more than the goods.
-    static JsonObject Lineup(JsonObject body) => body.dictionary?.GetObject("lineup") ?? body;
+    JsonObject Lineup(JsonObject body)
+    {
+        if (body.dictionary != null) calls.Answered?.Invoke(body.dictionary);
+        return body.dictionary?.GetObject("lineup") ?? body;
+    }
 
     void ReadAll(JsonDictionary all)
     {

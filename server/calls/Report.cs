@@ -5,7 +5,7 @@ internal sealed class Report : CallGroup
     // Where a tap on a report leads; the client's numbers.
     private const int Gacha = 8, Units = 17, MainQuests = 18, Missions = 22, Mail = 38;
     // What stands beside the home screen's hero.
-    private const int PlainMark = 1, HeartMark = 2;
+    private const int PlainMark = 1, HeartMark = 2, PresentMark = 3;
 
     internal override object AtHome => new { report = Reports(Me) };
 
@@ -24,6 +24,6 @@ internal sealed class Report : CallGroup
         if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
         object Json((int Where, string Message) report, int i) => new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where };
-        return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = me.Of<Affection>().Waiting(me) is null ? PlainMark : HeartMark };
+        return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = me.Of<Affection>() is var hearts && hearts.Waiting(me) is not null ? HeartMark : hearts.IsReturning(me) ? PresentMark : PlainMark };
     }
 }

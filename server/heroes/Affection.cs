@@ -22,6 +22,21 @@ internal sealed class Affection
     public List<int> Heard { get; set; } = [];
     public DateOnly HeardAt { get; set; }
 
+    /// <summary>When the heroes last gave something in return.</summary>
+    public DateOnly ReturnedAt { get; set; }
+
+    private static readonly Goods EachReturns = Goods.Of(16010002), AllReturn = Goods.Of("magic", 50);
+    private const int MostReturns = 5;
+
+    /// <summary>In the week after that of hearts those who got gifts bring something in return, once.</summary>
+    public bool IsReturning(Player me) => me.Calendar.Find(Event) is { } festival && me.Calendar.Week == festival.Week + 1 && ReturnedAt < Clock.Monday && Points.Count + Heard.Count > 0;
+
+    public Goods Return()
+    {
+        ReturnedAt = Clock.Today;
+        return EachReturns.Times(Math.Min(MostReturns, Math.Max(1, Points.Count))).With(AllReturn);
+    }
+
     public static HeartMessage? Of(World world, int hero) => world.Tables.Rows<HeartMessage>("messages").FirstOrDefault(message => message.Hero == hero);
 
     /// <summary>Today's words: the main hero's, or of another who has not spoken yet.</summary>

@@ -73,6 +73,19 @@ public sealed class LaterEventTests
     }
 
     [Fact]
+    public void StonesOfTheMightyBuyGoodsAndOldOnesBuyOthers()
+    {
+        using var game = During("18032203", me => (me.Of<Standings>().Of("18032203").Visited, me.Of<Standings>().Of("18032203").Left, me.Of<Standings>().Of("18032201").Left) = (true, 250, 60));
+        ViewService.Instance.AddModalView(new EventAdventView.Context { eventId = "18032203" });
+        game.Until(() => game.Shown == nameof(EventAdventView) && game.Play.IsIdle, "the page");
+        game.TapOnTop("shopButton");
+        game.Until(() => game.Shown == nameof(EventAdventShopView) && game.Play.IsIdle, "the shop");
+        Assert.Equal(["250", "60"], game.Play.Top!.Object.GetAllBelow<EventBalance>().Where(balance => balance.Object.Active).Select(balance => balance.Object.Find("text")!.Get<Text>()!.Value));
+        game.TapOnTop("closeButton");
+        game.Until(() => game.Shown == nameof(EventAdventView), "the page again");
+    }
+
+    [Fact]
     public void TheDaysBeforeAnEventAreCounted()
     {
         using var game = new Game();

@@ -14,15 +14,26 @@ public record AdventCalls(Func<RpcCommand> GetEventData, Func<RpcCommand> UsePoi
 
     public static AdventCalls Of(string eventId) => all[eventId];
 
+    /// <summary>The number itself, or that of the first event for one that is unknown.</summary>
+    public static string Known(string eventId) => all.ContainsKey(eventId ?? "") ? eventId : all.Keys.First();
+
+    /// <summary>True, and told to the player, when the answer says that the event is over.</summary>
+    public static bool IsOver(JsonDictionary reply)
+    {
+        if (reply.GetValue("status_code", StatusCodeNormal) != StatusCodeOutOfTerm) return false;
+        ViewService.Instance.AddModalView(new EndFestivalPopUp.Context());
+        return true;
+    }
+
     static AdventCalls Of<T>() where T : Commands.IAdventEvent => new(T.GetEventData, T.UsePoint, T.GetAllLineup, T.GetLineup, T.Buy, T.ResetNews);
 
     /// <summary>An event that is over says so and leads home. What the server refuses does not count as done.</summary>
     public static IEnumerator Fetch(RpcCommand command, Action<JsonDictionary> use, Action refused = null) => ServerCalls.Fetch(command, body =>
     {
         var reply = body.dictionary;
+        if (IsOver(reply)) return;
         switch (reply.GetValue("status_code", StatusCodeNormal))
         {
-            case StatusCodeOutOfTerm: ViewService.Instance.AddModalView(new EndFestivalPopUp.Context()); break;
             case StatusCodeFails when refused != null: refused(); break;
             case var _ when reply.GetValue("error", "") != "": ErrorService.Instance.ShowError(ErrorCode.Default, "一覧の取得に失敗しました"); break;
             default: use(reply); break;

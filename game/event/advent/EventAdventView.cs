@@ -72,7 +72,7 @@ public class EventAdventView : EventPage<EventAdventView>
 
     void ShowWebView() => WebViewWindow.Open(WebViewWindow.GetPageUrl(eventInfo.action), Object);
 
-    void OnClickShopButton() => ViewService.Instance.OpenModalView("EventAdventShopView", OnReturned, ViewContext.Of("EventAdventShopView", "eventId", context.eventId));
+    void OnClickShopButton() => ViewService.Instance.OpenModalView(nameof(EventAdventShopView), OnReturned, new EventAdventShopView.Context { eventId = context.eventId, TabType = FeaturedGoods });
 
     // What the shop has taken is seen here.
     public override void OnReturned() => Run(Load(), nameof(Load));

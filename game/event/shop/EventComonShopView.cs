@@ -56,7 +56,7 @@ public abstract class EventComonShopView<TSelf> : EventPage<TSelf> where TSelf :
         context?.OnCloseEvent?.Invoke();
     }
 
-    void UpdateResource() => Rows.Fill(balances, balanceTemplate, Balances, (balance, currency) => balance.Show(currency));
+    protected void UpdateResource() => Rows.Fill(balances, balanceTemplate, Balances, (balance, currency) => balance.Show(currency));
 
     /// <summary>What the event counts, by its item.</summary>
     protected static Currency Points(long itemId, Func<long> amount = null)

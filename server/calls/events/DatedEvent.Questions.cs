@@ -24,7 +24,6 @@ internal partial class DatedEvent
         return new { };
     }
 
-    public object SetForce() => new { };
     public object GetTweetStatus() => new { tweetStatus = TweetState };
     public object IsFirstAccess()
     {

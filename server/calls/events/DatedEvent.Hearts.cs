@@ -1,7 +1,7 @@
 namespace Server.Calls;
 
-/// <summary>Heroes tell what they feel. Its boards are those of all events.</summary>
-internal sealed class Event17020801 : DatedEvent
+/// <summary>Heroes tell what they feel, and a week later some bring a present in return.</summary>
+internal partial class DatedEvent
 {
     private Affection Hearts => Me.Of<Affection>();
 
@@ -21,5 +21,13 @@ internal sealed class Event17020801 : DatedEvent
         Me.Receive(message.Gives);
         Me.Changed(seq);
         return new { eventMessageInfo = Affection.Json(World, message, message.Thanks), prizes = message.Gives.All.Select(gift => gift.Json(World)) };
+    }
+
+    public object GetReturnPresent()
+    {
+        if (!Hearts.IsReturning(Me)) throw new Refusal("nobody has anything to give");
+        var gives = Hearts.Return();
+        Me.Receive(gives);
+        return new { prizes = gives.All.Select(gift => gift.Json(World)) };
     }
 }
