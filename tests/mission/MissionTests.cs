@@ -50,6 +50,7 @@ public class MissionTests
         Assert.Equal("MissionUnreceivingAllView", game.Shown);
         game.TapOnTop("closeButton", 1);
         Assert.Equal(coins + 30, UserService.Instance.resource.battleCoin);
+        game.Until(() => Rows(game).Count(IsWaiting) == 2, "the list anew");
         Assert.Equal([2002, 2007], Rows(game).Where(IsWaiting).Select(mission => mission.missionId));
 
         Receive(game, 2002);
