@@ -84,8 +84,8 @@ internal sealed class MagicSales
         return (number, sign);
     }
 
-    /// <summary>How an order stands. One that nobody has paid for long counts as given up; should the payment come after all, it still counts.</summary>
-    public int? StateOf(string number) => Orders.GetValueOrDefault(number) is not { } order ? null
+    /// <summary>How an order stands. One that nobody has paid for long, or that nobody knows any more, counts as given up; should the payment come after all, it still counts.</summary>
+    public int StateOf(string number) => Orders.GetValueOrDefault(number) is not { } order ? Cancelled
         : order.State == Waiting && Clock.Now - order.At > Patience ? Cancelled : order.State;
 
     /// <summary>The publisher's word on a payment. It may come more than once.</summary>
@@ -94,9 +94,10 @@ internal sealed class MagicSales
     {
         if (Orders.GetValueOrDefault(number) is not { } order || order.Sign != sign) return false;
         if (order.State != Waiting) return order.State == (isPaid ? Paid : Cancelled);
-        if (isPaid) Deliver(me, Products(me.World).First(product => product.Id == order.Product), order);
-        else order.State = Cancelled;
-        return true;
+        // Two orders for the last one, or for a second present while the first still comes: only one is charged.
+        if (!isPaid || Products(me.World).FirstOrDefault(product => product.Id == order.Product) is not { } product || !MayBuy(product)) order.State = Cancelled;
+        else Deliver(me, product, order);
+        return isPaid == (order.State == Paid);
     }
 
     private void Deliver(Player me, MagicProduct product, Placed order)
@@ -126,6 +127,6 @@ internal sealed class MagicSales
     {
         if (Gift is not { IsOver: false } gift || gift.Brought == Clock.Today || Products(me.World).FirstOrDefault(one => one.Id == gift.Product) is not { } product) return;
         gift.Brought = Clock.Today;
-        me.Of<Letters>().Post(product.Name, $"今日の贈りものです。\n届くのは、あと{gift.DaysLeft}日です。", Goods.Of("magic", product.Bonus).With(product.Gives ?? Goods.None), Clock.Now.AddDays(30));
+        me.Of<Letters>().Post(product.Name, gift.DaysLeft > 1 ? $"今日の贈りものです。\nあと{gift.DaysLeft - 1}日、届きます。" : "今日の贈りものです。\nこれが最後の一通です。", Goods.Of("magic", product.Bonus).With(product.Gives ?? Goods.None), Clock.Now.AddDays(30));
     }
 }

@@ -15,8 +15,7 @@ internal sealed class Order : CallGroup
     }
 
     /// <summary>The second text is the publisher's own trade number.</summary>
-    public object GetOrder(string number, string trade = "") => Sales.StateOf(number) is { } state
-        ? new { orderStatus = state, paymentStatus = state == MagicSales.Paid ? 1 : 0 } : new { resultCode = 1 };
+    public object GetOrder(string number, string trade = "") => new { orderStatus = Sales.StateOf(number), paymentStatus = Sales.StateOf(number) == MagicSales.Paid ? 1 : 0 };
 
     public object GetKwOrder(string number) => GetOrder(number);
     public object AfterOrderSuccess() => Group<MagicShop>().TakeNews();
@@ -73,7 +72,8 @@ internal sealed class MagicShop : CallGroup
         "set" => new
         {
             description1 = product.Description,
-            description2 = $"今週は、あと{Math.Max(0, product.Limit - Sales.Bought(product))}回お求めになれます。",
+            description = "今週お求めになった数",
+            description2 = "持ちきれないものは、手紙で届きます。",
             itemList = product.Gives!.All.Select(good => new { icon = good.Icon(World).ToString(), quantity = good.Count, itemName = good.Name(World), type = good.Kind == "hero" ? 8 : good.Kind == "gear" ? 2 : 0 }),
         },
         _ => new { },

@@ -149,6 +149,51 @@ public class MagicShopTests
         finally { PhoneBridge.Provide(VXGameSdk.SDK_JAVA_CLASS, PublisherStandIn.Answer); }
     }
 
+    [Theory]
+    [InlineData(true, nameof(MagicCompPopUp))]
+    [InlineData(false, nameof(DialogView))]
+    public void Who_comes_back_from_a_publisher_that_never_answers_hears_how_it_ended(bool isPaid, string told)
+    {
+        using var game = Begin();
+        string order = "";
+        PhoneBridge.Provide(VXGameSdk.SDK_JAVA_CLASS, (method, args) => method == "pay" ? order = (string)args[6] : PublisherStandIn.Answer(method, args));
+        try
+        {
+            game.Server.Change(me => me.Of<Server.MagicSales>().Age = 2);
+            game.Tap("buyButton");
+            Buy(game, "魔石の雫");
+            game.Until(() => order != "", "the payment");
+            World.Current.Machine.TellFocus(false);
+            Assert.True(game.Server.Change(me => me.Of<Server.MagicSales>() is var sales && sales.Hear(me, order, sales.Orders[order].Sign, isPaid)));
+            World.Current.Machine.TellFocus(true);
+            game.Until(() => game.Shown == told, told);
+            Assert.False(ModalService.Instance.IsWaiting);
+            // Its answer comes after all, and is no news.
+            ViewService.Instance.GetView<MagicView>().Object.Get<MagicSale>()!.PayResult(isPaid ? "1" : "0", order, "", "");
+            game.Play.Rest(2);
+            Assert.Equal(told, game.Shown);
+            Assert.Empty(OpenOrders.All);
+        }
+        finally { PhoneBridge.Provide(VXGameSdk.SDK_JAVA_CLASS, PublisherStandIn.Answer); }
+    }
+
+    [Fact]
+    public void Of_two_orders_for_one_present_only_one_is_charged()
+    {
+        using var game = Begin();
+        game.Server.Change(me =>
+        {
+            var sales = me.Of<Server.MagicSales>();
+            var present = Server.MagicSales.Products(me.World).First(product => product.Kind == "present");
+            var (one, other) = (sales.Place(present), sales.Place(present));
+            Assert.True(sales.Hear(me, one.Number, one.Sign, true));
+            int before = me.Purse.Magic;
+            Assert.False(sales.Hear(me, other.Number, other.Sign, true));
+            Assert.Equal(before, me.Purse.Magic);
+            return true;
+        });
+    }
+
     [Fact]
     public void Who_lacks_magic_buys_some_and_goes_on_where_he_was()
     {

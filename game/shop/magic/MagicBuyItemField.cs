@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>A product of the premium shop, of every kind: plain, for beginners, reduced, a set of things, or one that brings a present each day.</summary>
 public class MagicBuyItemField : Component
 {
-    const int Beginners = 2;
+    const int Beginners = 2, Day = 86400;
 
     [Scene] RawImage itemImage;
     [Scene] Text itemName, noteText, needPoint, badgeText;
@@ -34,7 +34,8 @@ public class MagicBuyItemField : Component
     /// <summary>Until when, how often still, for how many days: what the player should know before it is too late.</summary>
     public static string NoteOf(Magic magic) => magic switch
     {
-        { present: true } => magic.presentLimitTime > 0 ? $"贈りものは、あと{Math.Ceiling(magic.presentLimitTime / 86400.0)}日" : "買った日から、毎日届きます",
+        { present: true, presentLimitTime: >= Day } => $"贈りものは、あと{magic.presentLimitTime / Day}日",
+        { present: true } => magic.presentLimitTime > 0 ? "贈りものは、今日まで" : "買った日から、毎日届きます",
         { iconType: Beginners } => EndOf(magic.note),
         { limitQuantity: > 0 } => $"今週 {magic.purchased}/{magic.limitQuantity}",
         _ => magic.description,

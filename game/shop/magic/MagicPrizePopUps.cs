@@ -42,7 +42,10 @@ public class MagicBuyPrivilegePopUp : PrizesViewBase
     }
 
     static Prize PrizeOf(MagicWeekPrize.Prize prize) => prize.prizeType == Hero
-        ? Prize.Hero(prize.cardId, prize.cardName, count: Math.Max(1, prize.quantity)) : Prize.Item(prize.itemId, prize.quantity, prize.itemName, prize.itemIconId);
+        ? Prize.Hero(prize.cardId, prize.cardName, count: Math.Max(1, prize.quantity)) : Prize.Item(prize.itemId, prize.quantity, InTwoLines(prize.itemName), prize.itemIconId);
+
+    /// <summary>What stands in brackets goes below.</summary>
+    public static string InTwoLines(string name) => name?.IndexOfAny(['(', '（']) is > 0 and var at ? name.Insert(at, "\n") : name;
 }
 
 /// <summary>A step of the campaign that the player has reached. What it gives is told in pages of four lines.</summary>

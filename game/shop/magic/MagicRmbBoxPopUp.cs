@@ -16,6 +16,8 @@ public class MagicRmbBoxPopUp : ViewBase
     [Scene] ItemIconCommon setItemPrefab;
     [Scene] Button changeButton, cancelButton;
 
+    const int Uncounted = 3;
+
     bool isBuying;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -33,7 +35,7 @@ public class MagicRmbBoxPopUp : ViewBase
         changeButton.Object.GetBelow<Text>().Value = $"{StrHelper.ConvertStr("301110")}{magic.price}）";
         titleText.Value = magic.name;
         (desc1Txt.Value, desc2Txt.Value) = (magic.description1, magic.description2);
-        canBuyCnt.Value = magic.limitQuantity > 0 ? $"{magic.purchased}/{magic.limitQuantity}" : "";
+        canBuyCnt.Value = magic.limitQuantity > 0 ? $"{magic.description} ({magic.purchased}/{magic.limitQuantity})" : magic.description;
         Rows.Fill(itemGrid, setItemPrefab, (magic.itemList?.collection ?? []).Select(raw => PrizeOf(new(raw.dictionary))), (icon, prize) => icon.Show(prize));
         yield break;
     }
@@ -44,10 +46,10 @@ public class MagicRmbBoxPopUp : ViewBase
     /// <summary>The payment has failed, or takes so long that the player may ask after it.</summary>
     public void AbleBuy() => isBuying = false;
 
-    static Prize PrizeOf(ShopItemSet item) => item.type switch
+    // Names, icons and numbers of these sets stand under keys of their own.
+    static Prize PrizeOf(ShopItemSet item)
     {
-        8 => Prize.Hero(item.icon, item.itemName, count: item.quantity),
-        2 => Prize.Equipment(0, item.itemName, item.icon, item.quantity),
-        _ => Prize.Item(0, item.quantity, item.itemName, item.icon),
-    };
+        (item.iconId, item.itemQuantity, item.displayName) = (item.icon, item.type == Uncounted ? 1 : item.quantity, item.itemName);
+        return Prize.Of(item);
+    }
 }

@@ -57,7 +57,8 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     public void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
         ReadPace(UserService.Instance.status.CheckPayParam);
-        ComingBack.On(Object, _ => { if (IsTop && !isBuying) Run(AskAfterOpenOrders()); });
+        // Some publishers take the player to a window of their own and never answer.
+        ComingBack.On(Object, _ => { if (IsTop && (!isBuying || IsPaying)) Run(AskAfterOpenOrders(cancelled: Fail)); });
         if (IsTop) Run(AskAfterOpenOrders());
     }
 
@@ -100,7 +101,8 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     IEnumerator OnAgeCheckReturn(int band)
     {
         yield return Fetch(Commands.Age.Set(band), _ => { });
-        ageType = band;
+        // The shop below a pop-up that sells needn't ask again.
+        foreach (var sale in World.Current.FindAll<MagicSale>()) sale.ageType = band;
         CheckConsent();
     }
 
@@ -149,13 +151,15 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     /// <summary>How the payment has ended at the publisher's: "1" or "0", order, trade number, message. Whether it counts says the server.</summary>
     public void PayResult(params string[] args)
     {
-        var order = ConfigService.Instance.General.channel == Configs.General.ChannelEnum.KW ? waitingOrder ?? args[1] : args[1];
+        var order = args[1] == "" || ConfigService.Instance.General.channel == Configs.General.ChannelEnum.KW ? waitingOrder ?? args[1] : args[1];
         Run(Confirm(order, args[2], isPaid: args[0] == "1", args[3]));
     }
 
     IEnumerator Confirm(string order, string trade, bool isPaid, string message)
     {
         if (waitingOrder == order) waitingOrder = null;
+        // A look at it was quicker, and has told the player.
+        if (OpenOrders.Find(order) == null) yield break;
         isBuying = true;
         Mark(true);
         int state = 0;
@@ -171,7 +175,7 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
             Say("お支払いを確認しています。\n確認できしだい、魔石をお届けします。");
             yield break;
         }
-        OpenOrders.Forget(order);
+        Close(order);
         Fail(message);
     }
 
@@ -180,7 +184,7 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
             body => then(body.dictionary?.ContainsKey("result_code") != false ? 0 : (int)body.dictionary.GetValue("order_status", 0)), () => then(0));
 
     /// <summary>Looks once at what was left open, also by an earlier run of the game, and tells when something of it has been paid.</summary>
-    IEnumerator AskAfterOpenOrders(Action found = null)
+    IEnumerator AskAfterOpenOrders(Action found = null, Action<string> cancelled = null)
     {
         if (isAsking) yield break;
         isAsking = true;
@@ -188,7 +192,7 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
         {
             int state = 0;
             yield return Look(order.Number, "", now => state = now);
-            if (state == Cancelled) OpenOrders.Forget(order.Number);
+            if (state == Cancelled && Close(order.Number)) cancelled?.Invoke("");
             if (state != Paid) continue;
             found?.Invoke();
             yield return Thank(order.Number);
@@ -201,8 +205,17 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     {
         // Another look was quicker.
         if (OpenOrders.Find(number) is not { } order) { Free(); yield break; }
-        OpenOrders.Forget(number);
+        Close(number);
         yield return Finish(order);
+    }
+
+    // True when the player still waits for it.
+    bool Close(string number)
+    {
+        OpenOrders.Forget(number);
+        if (waitingOrder != number) return false;
+        waitingOrder = null;
+        return true;
     }
 
     IEnumerator Finish(OpenOrder order)
