@@ -28,4 +28,6 @@ static partial class Samples
     static EventPrize.Prize Candy => new(Json.Deserialize("""{"item_id":16010001,"icon_id":1018,"item_name":"金平糖","quantity":3,"description":"小さな星が、三つ。"}""").dictionary);
 
     static ViewContext EventQuestOpenPopUp() => new EventQuestOpenPopUp.Context { questName = "紅葉の大将", description = "このクエストは、開いてから三時間だけ挑めます。" };
+
+    static ViewContext Event17031602UnitJoinPopup() => new Event17031602UnitJoinPopup.Context { getCards = Json.Deserialize("""[{"card_id":10315001,"card_name":"鷹音","rarity":5,"tribe":1}]""").collection };
 }

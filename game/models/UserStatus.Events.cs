@@ -92,6 +92,6 @@ public partial class UserStatus
         public long rarity;
         public int colorType;
         [Absent(1)] public long jobRank;
-        public long tribe { get; set; }
+        public long tribe;
     }
 }

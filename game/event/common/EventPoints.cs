@@ -20,12 +20,14 @@ public class EventPointsManager : Component
 
     public void Setup(int dispViewId, string eventId)
     {
+        // What is gone is no longer shown.
+        Created();
         if (dispViewId != UserStatus.EventPoints.Constants.DispViewIdEventPage || UserService.Instance.status?.eventPointList is not { Count: > 0 } all) return;
         var shown = all.Where(point => point.dispViewIds.Contains(dispViewId) && point.eventId == eventId).ToArray();
         if (shown.Count(point => nabeIconIds.Contains(point.iconId)) == nabeIconIds.Length && potEventPoint != null)
         {
             potEventPoint.Object.Active = true;
-            potEventPoint.Setup(all);
+            potEventPoint.Setup([.. shown]);
         }
         if (shown.FirstOrDefault(point => !nabeIconIds.Contains(point.iconId)) is { } other && eventPoint != null)
         {

@@ -1,0 +1,21 @@
+namespace Server.Calls;
+
+/// <summary>A friend comes from the north. The story is told once, and then she stays.</summary>
+internal sealed class Event17031602 : DatedEvent
+{
+    private const int Friend = 10315001;
+    private const string Story = "60350001";
+
+    public new object GetEventData()
+    {
+        var isTold = IsOn && Mine.Chosen == 0;
+        // The market opens in the middle of the week, and stays.
+        var data = Wire.Join(new { isPeriod = IsOn, isOpenShop = !IsOn || Standings.IsSecondHalf });
+        if (!isTold) return data;
+        Mine.Chosen = Friend;
+        Me.Receive(Goods.Parse($"hero:{Friend}"));
+        var hero = World.Heroes[Friend];
+        data["commands"] = World.Stories.Read(Story).All;
+        return Wire.Join(data, new { getCards = new[] { new { cardId = hero.Id, cardName = hero.Name, hero.Rarity, colorType = 0, jobRank = 1, hero.Tribe } } });
+    }
+}
