@@ -8,6 +8,14 @@ public partial class HomeView
     /// <summary>For the side menu: the counts may have changed.</summary>
     public void UpdateNotification() => homeSpButtons.RequestNotification();
 
+    /// <summary>The menu has closed. The player may have called the navigator there, or sent it away.</summary>
+    public void OnMenuClosed()
+    {
+        ChangeZazudu();
+        SetZazudu();
+        UpdateNotification();
+    }
+
     /// <summary>For event shops.</summary>
     public void OnUpdateEventPoint() => eventPointsManager.Setup(UserStatus.EventPoints.Constants.DispViewIdHome, "");
 

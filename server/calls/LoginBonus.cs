@@ -104,7 +104,7 @@ internal sealed class LoginBonus : CallGroup
             switch (thing.Kind)
             {
                 case "hero": record["card"] = thing.Json(World); break;
-                case "recipe": record["recipe"] = new JsonArray(thing.Json(World)); break;
+                case "recipe": record["recipe"] = Wire.Node(new[] { new { recipe_id = thing.Id, equipment_id = thing.Id, equipment_name = thing.Name(World), icon_id = thing.Icon(World) } }); break;
                 default:
                     (record["item" + suffix], record["quantity" + suffix]) = (Wire.Node(Items.Json(Me, World.Items[thing.Id])), thing.Count);
                     if (suffix != "") suffix = "_2";

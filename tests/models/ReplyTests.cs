@@ -74,6 +74,8 @@ public class ReplyTests
     {
         await using var server = new TestServer();
         await server.Login();
+        // Only what has a place for a rune is listed.
+        server.Server.Change(me => me.Roster.Pieces[0].Level = 3);
         var cards = await Ask("CardBox.get_all", "[]");
         List<(string[] Row, JsonObject Body)> replies = [];
         foreach (var row in Replies.Split('\n', StringSplitOptions.TrimEntries).Select(line => line.Split("  "))) replies.Add((row, await Ask(row[0], row[1])));

@@ -99,7 +99,7 @@ public class HeaderPlatform : Component
     void OnClickHeaderMenuButton()
     {
         if (isButton) TutorialService.Instance?.OnCheckPoint();
-        Open("SuperMenuView", () => ViewService.Instance.GetView<HomeView>()?.UpdateNotification());
+        Open("SuperMenuView", () => ViewService.Instance.GetView<HomeView>()?.OnMenuClosed());
     }
 
     void OnClickCloseButton()
