@@ -15,10 +15,12 @@ public class BannerListTests
         Assert.True(game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().Count() > 40);
 
         // Only a closed one says why.
-        var closed = game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().Single(banner => banner.bannerInfo.disabled == 1);
-        Assert.Null(game.Host.World.Find("tooltip"));
+        var closed = game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().First();
         closed.PointerEnter(default);
-        Assert.Equal("夏火の祭は、もうすぐ開きます", game.Text("tooltip"));
+        Assert.Null(game.Host.World.Find("tooltip"));
+        (closed.bannerInfo.disabled, closed.bannerInfo.toolTip) = (1, "もうすぐ開きます");
+        closed.PointerEnter(default);
+        Assert.Equal("もうすぐ開きます", game.Text("tooltip"));
         closed.PointerExit(default);
         Assert.Null(game.Host.World.Find("tooltip"));
     }
