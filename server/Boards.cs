@@ -10,6 +10,8 @@ internal sealed record BoardMission(string Board, int Sheet, int Place, string W
 internal sealed class Boards
 {
     public const string Beginners = "beginner";
+    /// <summary>The part of the event quests that opens with the beginners' second sheet.</summary>
+    public const int StoryPart = 12;
 
     public Dictionary<string, Sheets> All { get; set; } = [];
 

@@ -109,6 +109,7 @@ internal sealed class Standings
     public bool Lets(Player me, Quest quest)
     {
         if (quest.Part == 1) return true;
+        if (quest.Part == Boards.StoryPart) return me.Of<Boards>().Of(Boards.Beginners).Now > 1;
         return me.Calendar.Now.FirstOrDefault(festival => festival.Part == quest.Part) is { } festival
             && (quest.Chapter == 1 || GaugeOf(me.World, festival.Id) is null || Of(festival.Id).IsOpen);
     }

@@ -55,6 +55,7 @@ public class BoardTests
         game.TapOnTop("closeButton", 0);
         Assert.Equal(["BeginnerPrizeReceivingView"], Take(game));
 
+        Assert.Null(game.Host.World.Find("storyLink"));
         Do(game, 1000);
         game.Server.Change(me => me.Of<Tally>().Counts["quests"] = 39);
         ViewService.Instance.ChangeView("BeginnerMainPageView");
@@ -68,6 +69,10 @@ public class BoardTests
         game.TapOnTop("closeButton", 1);
         Assert.Equal("HomeView", game.Shown);
         Assert.Null(game.Host.World.Find("beginnerButton"));
+        // What the board tells of is open for good.
+        game.Open("Event16111701MainPageView");
+        game.Tap("storyLink", 1);
+        game.Until(() => game.Shown == "QuestView" && game.Host.World.FindAll<StageButton>().Any(stage => stage.Object.GetBelow<Button>() is { Usable: true }), "the story");
     }
 
     [Fact]
@@ -114,5 +119,23 @@ public class BoardTests
             Assert.Equal(!hasRoom, Take(0).Object.ActiveInTree);
         }
         Assert.Equal(3, game.Server.Change(me => me.Bag.Count(16010002)));
+    }
+
+    [Fact]
+    public void Each_pop_up_opens_by_its_name_alone()
+    {
+        using var game = new Game();
+        game.Enter();
+        foreach (var screen in new[]
+                 {
+                     "Mission2View", "MissionPrizeView", "MissionAllConfirmView", "MissionReceivingAllView", "MissionUnreceivingAllView", "BeginnerPrizeReceivingView", "BeginnerDescriptionView",
+                     "WelcomePrizeReceivingView", "WelcomeAllCompleteView", "WelcomeDescriptionView", "PanelMissionPrizeReceivingView", "PanelMissionStoryReceivingView", "Event16111701PrizeReceivingView",
+                     "Event16111701AllCompleteView", "Event17020801PrizeReceivingView", "Event17020801CompletePrizeReceivingView", "Event16072701PrizeView", "LoginBonusGetPopUp", "LoginVoteCompletePopup",
+                 })
+        {
+            ViewService.Instance.AddModalView(screen);
+            game.Until(() => game.Shown == screen && game.Play.IsIdle, screen);
+            game.Play.Top!.RemoveSelf();
+        }
     }
 }
