@@ -135,4 +135,20 @@ public sealed class LaterEventTests
         game.Open("Event17113001MainPageView");
         Assert.Equal("門まで、あと8勝", game.Text("questStatusText"));
     }
+
+    [Fact]
+    public void TheFestivalOfLiesEndsWithAFilm()
+    {
+        using var game = During("18040201");
+        ViewService.Instance.ChangeView(new DemoAprilfoolBattleView.Context());
+        for (int i = 0; i < 120 && game.Shown != nameof(Event18040101CheckMoviePopup); i++)
+        {
+            game.Play.Rest(0.5);
+            if (game.Shown == nameof(Talk3View)) game.Host.Click(new Vector2(0, -100));
+        }
+        Assert.Equal(nameof(Event18040101CheckMoviePopup), game.Shown);
+        game.TapOnTop("okButton", 1);
+        game.Until(() => game.Shown == nameof(Event18040101MovieView), "the film");
+        game.Until(() => game.Shown == "QuestView", "the quests");
+    }
 }
