@@ -28,15 +28,15 @@ internal static class Smithy
     /// <summary>The level of the next piece.</summary>
     public static int Quality(Player me)
     {
-        var (least, most) = Of(me).Level switch { < 4 => (0, 1), < 7 => (0, 2), _ => (1, 3) };
+        var (level, most) = Of(me).Level switch { < 4 => (0, 1), < 7 => (0, 2), _ => (1, 3) };
         var luck = Luck + LuckOfWorker * Of(me).Workers.Count;
-        while (least < most && Random.Shared.Next(100) < luck) least++;
-        // Incense and ink help once.
+        while (level < most && Random.Shared.Next(100) < luck) level++;
+        // Incense and ink help once, by a level and by two.
         foreach (var item in me.Bag.Effects.Keys.Where(item => me.World.Items[item].Sub is Items.Incense or Items.Ink).ToList())
         {
-            least = Math.Max(least, me.World.Items[item].Sub == Items.Ink ? 2 : 1);
+            level += me.World.Items[item].Sub == Items.Ink ? 2 : 1;
             me.Bag.Effects.Remove(item);
         }
-        return least;
+        return Math.Min(level, Gear.HighestLevel);
     }
 }

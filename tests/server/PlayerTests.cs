@@ -192,4 +192,21 @@ public sealed class PlayerTests
         home = await game.Body("Home.get", "[false]");
         Assert.Equal((false, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
     }
+
+    // The smithy's level, what was used, and how good the next piece is at least.
+    [Theory]
+    [InlineData(1, 30010001, 1), InlineData(7, 30010001, 2), InlineData(7, 31010001, 3)]
+    public async Task IncenseAndInkMakeTheNextPieceBetterThanItWouldHaveBeen(int smithy, int item, int least)
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var (level, isUsedUp) = game.Server.Change(me =>
+        {
+            me.Of<Server.Town>().Of("smithy").Level = smithy;
+            me.Bag.Effects[item] = DateTime.MaxValue;
+            return (Server.Smithy.Quality(me), !me.Bag.Effects.ContainsKey(item));
+        });
+        Assert.InRange(level, least, Server.Gear.HighestLevel);
+        Assert.True(isUsedUp);
+    }
 }
