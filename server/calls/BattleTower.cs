@@ -70,9 +70,10 @@ internal sealed partial class BattleTower : CallGroup
         // A floor that was fought to its end in another week, or whose result nobody fetched.
         if (climb.Battle is not null && (Fight().Won is not null || climb.Week != Clock.Monday))
             if (Fight().Won == true) Finish(); else GiveUp();
-        var (isNewWeek, isNewDay, isKnown) = (climb.Week != Clock.Monday, climb.Day != Clock.Today, climb.Known);
+        // The morning comes when the floor that is open has been fought for.
+        var (isNewWeek, isNewDay, isKnown) = (climb.Week != Clock.Monday, climb.Day != Clock.Today && climb.Battle is null, climb.Known);
         if (isNewWeek) BeginWeek(climb);
-        if ((isNewWeek || isNewDay) && climb.Battle is null) BeginDay(climb);
+        if (isNewWeek || isNewDay) BeginDay(climb);
         climb.Known = true;
 
         var end = Clock.Monday.AddDays(7).Begins();

@@ -60,6 +60,14 @@ public sealed class TowerTests
         await Choose(game);
         Assert.Equal(fresh, await Life(game));
 
+        // For a floor that is still being fought for the morning has not come.
+        await game.Body("BattleTower.enter", "[2]");
+        game.Server.Clock.Day = Wednesday.AddDays(2);
+        Assert.Equal((0, 0, 0, 2, 1), await Look(game));
+        await game.Body("BattleTower.give_up");
+        Assert.Equal((0, 0, 1, 2, 0), await Look(game));
+        await Choose(game);
+
         // A battle over midnight on Sunday ends well; the next floor is another week's.
         game.Server.Clock.Day = Wednesday.AddDays(4);
         await game.Body("BattleTower.enter", "[2]");
