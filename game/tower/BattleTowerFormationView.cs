@@ -28,6 +28,7 @@ public class BattleTowerFormationView : ViewBase
     [Scene] TooltipShowerExist skipTooltip;
     [Scene] DeckSelectSortieButton startButton;
     [Scene] FormationField places;
+    [Scene] BattleTowerSlotPanel[] slotPanels;
     [Scene] FormationCharInfoPopup cardInfoPopUpDeck, cardInfoPopUpList;
     [Scene] PageManager pageManager;
     [Scene] BattleTowerFormationCard card;
@@ -106,6 +107,7 @@ public class BattleTowerFormationView : ViewBase
         strategyIcon.ChangeTexture(deck.strategyId[..1]);
         (deckLevelAvg.Value, deckLevelSum.Value) = (deck.GetDeckLevelAvg(), deck.GetDeckLevelSum());
         places.Show(deck.cards);
+        foreach (var (i, panel) in slotPanels.Index()) panel.Setup(places.Panels[i].Card);
         bool isAnyDead = deck.cards.Exists(member => member.hp <= 0), isCrewDead = cardBoxList.Count > 0 && cardBoxList.TrueForAll(hero => hero.hp <= 0);
         startButton.ChangeActive(deck.cards.Count > 0 && !isAnyDead);
         alert.Value = isCrewDead ? StrHelper.ConvertStr("300444") : isAnyDead ? StrHelper.ConvertStr("300445") : "";
@@ -234,5 +236,20 @@ public class BattleTowerFormationCard : BattleTowerCardIcon
         bool isMember = card != null && deck.cards.Exists(member => member.cardSeqId == card.cardSeqId);
         statisText.SetStatusSelect(IsDead ? Fallen : isMember ? InDeck : 0);
         SetGrayOut(IsDead || isMember);
+    }
+}
+
+/// <summary>At the feet of a hero in the deck: level, and the life that is left.</summary>
+public class BattleTowerSlotPanel : Component
+{
+    [Scene] Text level;
+    [Scene] ExpGuage hpGuage;
+
+    public void Setup(Card card)
+    {
+        Object.Active = card != null;
+        if (card == null) return;
+        level.Value = $"Lv.{card.level}";
+        hpGuage.SetExpInfo(card.hp, card.maxHp);
     }
 }
