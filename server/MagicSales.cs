@@ -74,7 +74,10 @@ internal sealed class MagicSales
     public static DateOnly CampaignEnds => Clock.Today.AddDays(DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month) - Clock.Today.Day);
 
     /// <summary>The magic bought since the campaign has begun.</summary>
-    public int InCampaign(World world) => Sold(Clock.Today.AddDays(CampaignDay - Clock.Today.Day)).Sum(order => Products(world).FirstOrDefault(one => one.Id == order.Product) is { } product ? product.AtOnce : 0);
+    public int InCampaign(World world) => Since(world, Clock.Today.AddDays(CampaignDay - Clock.Today.Day));
+
+    /// <summary>The magic bought since a day.</summary>
+    public int Since(World world, DateOnly day) => Sold(day).Sum(order => Products(world).FirstOrDefault(one => one.Id == order.Product) is { } product ? product.AtOnce : 0);
 
     public (string Number, string Sign) Place(MagicProduct product)
     {

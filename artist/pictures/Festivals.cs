@@ -20,6 +20,7 @@ sealed record Festival(string Id, string Title, string Under, SKColor[] Sky, str
     {
         new Work(festival.Line, () => { using var place = festival.Place(); return [place.Bytes()]; }, $"AnimateBG/{festival.Id}/{festival.Id}.png"),
         Boards.Board($"img/banner/{festival.Id}.png", 480, 200, festival.Line, heroes.First(h => h.Name == festival.Hero), festival.Title, festival.Under, festival.Mood, festival.Place),
+        Boards.Board($"EventButton/{festival.Id}/Raw/3_1_off.png", 200, 84, festival.Line, null, festival.Title, "", ground: festival.Place),
         PictureBook.Sign($"Icons/ItemImages/Raw/{festival.Id}", 96, festival.Medal, festival.Line),
         PictureBook.Sign($"Icons/ItemLargeImages/Raw/{festival.Id}", 160, festival.Medal, festival.Line),
     });

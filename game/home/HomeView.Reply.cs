@@ -66,6 +66,7 @@ public partial class HomeView
         status.bgmPlayerStatusList = List(home, "bgm_player_status", raw => new UserStatus.BgmPlayerStatus(raw)) ?? status.bgmPlayerStatusList;
         if (home.GetObject("event")?.dictionary is { } events)
         {
+            status.eventButtons = List(events, "event_button", raw => new UserStatus.EventButton(raw)) ?? status.eventButtons;
             status.eventBadges = List(events, "event_badge", raw => new UserStatus.EventBadge(raw)) ?? status.eventBadges;
             eventBannerDatas = List(events, "event_banners", raw => new EventBanner(raw)) ?? eventBannerDatas;
             status.eventPointList = List(events, "event_points", raw => new UserStatus.EventPoints(raw)) ?? status.eventPointList;

@@ -7,7 +7,7 @@ public class QuestEventSelectButton : EventButtonBase
 {
     const int SetIdLeftUnder = 1;
 
-    public override void SetPosition() => Object.Position = buttonInfo.setId == SetIdLeftUnder ? new(-460, -234) : default;
+    public override void SetPosition() => Object.Position = buttonInfo.setId == SetIdLeftUnder ? new(-402, -236) : default;
 }
 
 /// <summary>The same on the quest screen.</summary>

@@ -5,7 +5,7 @@ internal partial class DatedEvent
 {
     // Two events are announced on the home screen some days before their week. On the first day itself the client is told these numbers.
     private const string Sea = "17072701", Leaves = "17111501";
-    private const int Announced = 3, SeaDay = 8, LeavesDay = 10, LeavesWeek = 4;
+    private const int Announced = 3, SeaDay = 8, LeavesDay = 10, LeavesWeek = 4, MuchMagic = 500;
 
     /// <summary>How many days are left until the event begins; 0 when it is too far, over, or was told today.</summary>
     private int DaysTo(string id)
@@ -33,5 +33,16 @@ internal partial class DatedEvent
     }
 
     public object GetEventProgress() => new { eventCurrencyCounts = Mine.Left, totalEventCurrencyCounts = Mine.Won };
-    public object IsCompleteMagicQuantity() => new { isComplete = false, magicCampaignQuantity = 0 };
+
+    /// <summary>Who buys much magic in the event's week is thanked once, by letter.</summary>
+    public object IsCompleteMagicQuantity()
+    {
+        var bought = IsOn ? Me.Of<MagicSales>().Since(World, Clock.Monday) : 0;
+        if (bought >= MuchMagic && Mine.GreetedAt < Clock.Monday)
+        {
+            Mine.GreetedAt = Clock.Today;
+            Me.Of<Letters>().Post("蔵びらきのお礼", "たくさん求めてくださって、うれしくてよ。\n次は、舞もお見せするわ。", Goods.Parse("50020001*2"), Clock.Now.AddDays(30));
+        }
+        return new { isComplete = bought >= MuchMagic, magicCampaignQuantity = bought };
+    }
 }

@@ -21,7 +21,11 @@ internal sealed class Event : CallGroup
         status = new { eventBadge = World.Tables.Rows<Badge>("badges").Where(badge => badge.Days is not { Length: > 0 } || badge.Days.Contains((int)Clock.Today.DayOfWeek)).Select(badge => new { eventId = badge.Event.ToString(), viewId = badge.View, setId = badge.Set }) },
     };
 
-    internal override object AtHome => new { eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
+    // On the quest selection, below at the left.
+    private const int QuestSelection = 3, LeftUnder = 1;
+
+    internal override object AtHome => new { @event = new { eventButton = Me.Calendar.Now.Where(festival => festival.Point != 0 && festival.View?.EndsWith("MainPageView") == true).Take(1)
+        .Select(festival => new { eventId = festival.Id, viewId = QuestSelection, setId = LeftUnder, viewName = festival.View }) }, eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
 
     public object GetAllBanners() => new { banners = Banners("home"), fixBanners = Banners("always"), pickupBanner = new { imgHash = "notice/summon.png" } };
 
