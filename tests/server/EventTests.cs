@@ -117,4 +117,16 @@ public sealed class EventTests
         status = await Status(game);
         Assert.Equal((0, 0), ((int)status["event_effect_type"]!, (int)status["event_effect_type_sp"]!));
     }
+
+    [Fact]
+    public async Task WhoeverGaveGiftsGetsSomethingInReturnAWeekLater()
+    {
+        await using var game = await In(2);
+        game.Server.Change(me => me.Of<Affection>().Points[1] = 60);
+        async Task<int> Mark() => (int)(await game.Body("Report.get_reports"))["change_mark_id"]!;
+        game.Server.Clock.Day = game.Server.Clock.Day.AddDays(7);
+        Assert.Equal(3, await Mark());
+        Assert.Equal(2, (await game.Body("Event18030801.get_return_present"))["prizes"]!.AsArray().Count);
+        Assert.Equal(1, await Mark());
+    }
 }
