@@ -31,6 +31,7 @@ public class LoginBonusView : LoginPage
         info = context.loginBonusInfo ?? new(null);
         info.legularBonusList ??= [];
         Begin(Speak(), context.onCloseEvent);
+        infoButton.Object.Active = !string.IsNullOrEmpty(info.webUrl);
         infoButton.Clicked += () => WebViewWindow.Open(WebViewWindow.GetPageUrl(info.webUrl), Object);
         zazuduVam.Load(guide => zazuduVam.Root.OnceRendered(() => face = guide?.Find("head")?.Find("face")));
         (totalCountText.Value, seqCountText.Value) = ($"{info.totalCount}", $"{info.seqCount}");

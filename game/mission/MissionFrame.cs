@@ -23,10 +23,11 @@ public class MissionFrame : Component
     {
         (Mission, eventAchievementClick) = (mission, onReceive);
         missionIcon.ChangeTexture(mission.categoryType);
-        typeImage.ChangeTexture($"{(MissionView.eGroupType)mission.missionType}"["Group".Length..].ToLowerInvariant());
+        // One of another kind has no sign.
+        typeImage.ChangeTexture(mission.missionType switch { 1 => "daily", 2 => "special", 3 => "secret", 4 => "weekly", _ => null });
         missionNameText.Value = mission.description;
-        // The other kinds end together, and the screen says when.
-        limitText.Value = mission.missionType == (int)MissionView.eGroupType.GroupSecret ? MissionDeadline.WithWeekday(mission) : "";
+        // The other kinds end together, and the screen with the tabs says when.
+        limitText.Value = mission.missionType == (int)MissionView.eGroupType.GroupSecret || onReceive == null ? MissionDeadline.WithWeekday(mission) : "";
         Rows.Fill(prizeGrid, prizeSetTemplate, Prize.Of(mission), (icon, prize) => icon.Show(prize));
         settledImage.Active = mission.attained && mission.confirmed && onReceive != null;
         achievementButton.Object.Active = mission.attained && !mission.confirmed && onReceive != null;

@@ -89,6 +89,19 @@ public class MissionTests
         Assert.Equal("Daily", game.Host.World.FindAll<Tab>().First(tab => tab.Button.Chosen).Object.Name);
     }
 
+    [Theory]
+    [InlineData(4, "2017-03-05 23:59:00", "03月05日(日) 23:59まで")]
+    [InlineData(1, "0000-00-00 00:00:00", "")]
+    [InlineData(12, "", "")]
+    public void What_was_received_says_until_when_it_waits_whatever_its_kind(int kind, string end, string told)
+    {
+        using var game = new Game();
+        game.Enter();
+        ViewService.Instance.AddModalView(new MissionUnreceivingAllView.Context { noGetConfirmList = [new(Json.Deserialize($$"""{"mission_id":1,"mission_type":{{kind}},"expire_date":"{{end}}","need_count":1}""").dictionary)] });
+        game.Until(() => game.Shown == "MissionUnreceivingAllView", "the list");
+        Assert.Equal(told, game.Text("limitText"));
+    }
+
     [Fact]
     public void Days_and_weeks_begin_anew()
     {

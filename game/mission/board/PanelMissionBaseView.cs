@@ -61,8 +61,8 @@ public abstract class PanelMissionBaseView<TSelf, TPrize> : EventPage<TSelf> whe
     void Show(PanelMission board)
     {
         Board = board;
-        if (!ChoosesSheet) sheets.Select((int)board.nowPanelId - 1);
-        panels = Rows.Fill(panelGrid, panelTemplate, board.missionDataList, (panel, mission) => panel.Setup(mission, Destination.Of(mission.destination, Destinations), OnReturned, ShowHint));
+        if (!ChoosesSheet) sheets.Select((int)Math.Min(board.nowPanelId, sheets.Count) - 1);
+        panels = Rows.Fill(panelGrid, panelTemplate, board.missionDataList, (panel, mission) => panel.Setup(mission, board.inactiveStatus ? null : Destination.Of(mission.destination, Destinations), OnReturned, ShowHint));
         unreleasedText.Active = panels.Count == 0;
         storyButton?.Active = board.nowPanelId > 1;
         ShowHint(board.missionDataList.Find(mission => !mission.completed));
