@@ -143,6 +143,21 @@ public class TowerRoadTests
     }
 
     [Fact]
+    public void ANewWeekIsToldOfWhereverTheDeckIsChanged()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 10);
+        game.Enter();
+        Prepare(game);
+        Go(game, new BattleTowerFormationView.Context { battleTowerId = 1, deckBackgroundId = 1 });
+        Tap(game, "deckDetailButton", 1);
+        game.TapAt<Tab>(tab => tab.Object.Name.StartsWith("Leader"));
+        game.Server.Clock.Day = new(2027, 1, 11);
+        game.TapAt<BattleTowerDeckCard>(card => !card.cardInfo.leader, 1);
+        Assert.Equal("BattleTowerTimeOverUpdateView", game.Shown);
+    }
+
+    [Fact]
     public void KnownFloorsArePassedOverAndAmuletsBuySomething()
     {
         using var game = new Game();

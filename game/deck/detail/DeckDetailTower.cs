@@ -55,7 +55,7 @@ public class DeckDetailLeader : Component
             if (member.leader) SoundService.Instance.LoadAndPlay_Voice(member.cardId, LeaderVoice, VOICE_01);
         }
         onDeckChanged?.Invoke(deck);
-    }, "300831");
+    }, BattleTowerTimeOverUpdateView.Open);
 }
 
 /// <summary>The player's strategies, of which the deck has one.</summary>
@@ -100,5 +100,5 @@ public class DeckDetailStrategy : StrategyPane
         TipsHelper.Instance.OpenTip(TipsWord.ChangeIsOk);
         Show(strategyId);
         onDeckChanged?.Invoke(new(body.dictionary));
-    }, "戦術変更に失敗しました。");
+    }, BattleTowerTimeOverUpdateView.Open);
 }
