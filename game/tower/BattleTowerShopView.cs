@@ -5,7 +5,6 @@ namespace Tarnesk;
 /// <summary>What amulets buy: items, furniture and backgrounds, all fetched at once.</summary>
 public class BattleTowerShopView : ViewBase
 {
-    const int FirstCategory = TypeCategoryItem, Categories = 3;
     const long AmuletIcon = 62010001;
 
     public class Context : ViewContext
@@ -22,45 +21,29 @@ public class BattleTowerShopView : ViewBase
     [Scene] ShopBuyBackGroundWindow backGroundWindow;
     [Scene] Text eventCoinText;
 
-    readonly List<Good>[] categories = new List<Good>[Categories];
-    // Whose new goods the player has seen.
-    readonly SortedSet<int> seen = [];
-    Dictionary<int, Currency> currencies;
     long amuletsCount;
-
-    ShopBuyWindow Window => tabs.Selected + FirstCategory == TypeCategoryBackGround ? backGroundWindow : itemWindow;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
         amuletsCount = context.amuletsCount;
-        currencies = new() { [TypePriceMagic] = Currency.Of("amulets", "護符", AmuletIcon, () => amuletsCount) };
+        ShopCalls calls = new(Commands.BattleTower.GetLineup, Buy)
+        {
+            AllLineups = Commands.BattleTower.GetAllLineup, ResetNews = Commands.BattleTower.ResetNews,
+            Currencies = new Dictionary<int, Currency> { [TypePriceMagic] = Currency.Of("amulets", "護符", AmuletIcon, () => amuletsCount) },
+        };
+        Lineups lineups = new(calls, tabs, [TypeCategoryItem, TypeCategoryFurniture, TypeCategoryBackGround], [itemWindow, itemWindow, backGroundWindow]);
+        lineups.Changed += ShowAmulets;
         closeButton.Clicked += () =>
         {
-            // Nobody waits for the answer.
-            if (seen.Count > 0) RpcService.Instance.CallWithOutWait(Commands.BattleTower.ResetNews(new() { ["categories"] = [.. seen] }));
+            lineups.Leave();
             Close(() => context.OnCloseEvent?.Invoke(amuletsCount));
         };
-        foreach (var window in new ShopBuyWindow[] { itemWindow, backGroundWindow }) window.Setup(Buy, Reload);
-        yield return Fetch(Commands.BattleTower.GetAllLineup(), body =>
-        {
-            for (int i = 0; i < Categories; i++)
-            {
-                categories[i] = Good.All(body.dictionary.GetObject($"{i + FirstCategory}")?.collection, currencies);
-                tabs[i].IsNew = categories[i].Exists(good => good.IsNew);
-            }
-        }, "300384");
-        tabs.Setup(_ => ShowCategory(), context.tabType - FirstCategory);
+        ShowAmulets();
+        yield return lineups.Open(context.tabType);
     }
 
-    void ShowCategory(bool keepsPage = false)
-    {
-        eventCoinText.Value = $"{amuletsCount}";
-        foreach (var window in new ShopBuyWindow[] { itemWindow, backGroundWindow }) window.Object.Active = window == Window;
-        Window.Show(categories[tabs.Selected] ?? [], keepsPage);
-        seen.Add(tabs.Selected + FirstCategory);
-        tabs[tabs.Selected].IsNew = false;
-    }
+    void ShowAmulets() => eventCoinText.Value = $"{amuletsCount}";
 
     // The answer says how many are left.
     RpcCommand Buy(Purchase purchase)
@@ -68,16 +51,6 @@ public class BattleTowerShopView : ViewBase
         var command = Commands.BattleTower.Buy(purchase.ShopId, purchase.Count, purchase.Costs);
         command.onSucceed += body => amuletsCount = body.dictionary?.GetValue("amulets_count", amuletsCount) ?? amuletsCount;
         return command;
-    }
-
-    void Reload()
-    {
-        int tab = tabs.Selected;
-        Run(Fetch(Commands.BattleTower.GetLineup(tab + FirstCategory), body =>
-        {
-            categories[tab] = Good.All(body.collection, currencies);
-            if (tab == tabs.Selected) ShowCategory(keepsPage: true);
-        }, "300384"));
     }
 }
 
