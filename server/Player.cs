@@ -252,6 +252,16 @@ internal sealed class Player(Save save, World world)
 
     public bool Owns(int hero) => Roster.Heroes.Any(owned => owned.Id == hero);
 
+    /// <summary>Experience of the player's own. A new level fills the stones up; tells how many levels were gained.</summary>
+    public int Learn(int experience)
+    {
+        var level = Growth.Level(Profile.Exp);
+        Profile.Exp += experience;
+        var gained = Growth.Level(Profile.Exp) - level;
+        if (gained > 0) Purse.Stones = Purse.MaxStones;
+        return gained;
+    }
+
     public void PayMoney(long money)
     {
         if (Purse.Money < money) throw new Refusal("not enough money");

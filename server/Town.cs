@@ -16,6 +16,8 @@ internal sealed class Town
     public List<Room> Pavilion { get; set; } = [];
     public List<Bed> Garden { get; set; } = [new(), new()];
     public List<Travel> Travels { get; set; } = [];
+    /// <summary>The best result of each expedition that a deck has set out for.</summary>
+    public Dictionary<int, int> Journeys { get; set; } = [];
     public HashSet<int> Strategies { get; set; } = [Strategy.First];
 
     /// <summary>The beds that each room of the pavilion begins with.</summary>

@@ -28,6 +28,7 @@ public class ExpeditionMenuWindow : Component
     eSubWindowType subWindowType;
     int selectTabType = QuestExpedition.Constants.TabType1;
     bool _isHadClick;
+    TimeOverNotice timeOver;
 
     /// <summary>An expedition was received, so the list has to be fetched again.</summary>
     public event Action updateExpeditionEvent = () => { };
@@ -60,6 +61,7 @@ public class ExpeditionMenuWindow : Component
     /// <summary>True when there is nothing to close.</summary>
     public bool OnClickBack()
     {
+        if (_isHadClick) return false;
         if (subWindowType != eSubWindowType.Detail) return true;
         mainWindow.ResetSelectButton();
         Show(eSubWindowType.Situation);
@@ -81,14 +83,12 @@ public class ExpeditionMenuWindow : Component
     {
         var next = questExpedition.status.Where(away => away.IsAway).MinBy(away => away.endTime);
         yield return Wait.Until(() => !next.IsAway);
-        var views = ViewService.Instance;
-        if (views.GetView<ExpeditionImmediatePopUp>() is { } immediate) immediate.RemoveSelf();
-        if (views.GetView<ExpeditionForcingTerminationPopUp>() is { } forcing) forcing.RemoveSelf();
-        views.AddModalView(new TimeOverUpdatePopUp.Context
+        timeOver ??= new(Object.GetAbove<ViewBase>(), typeof(ExpeditionImmediatePopUp), typeof(ExpeditionForcingTerminationPopUp));
+        timeOver.Tell(new()
         {
             windowType = TimeOverUpdatePopUp.eWindowType.Expedition,
             onClickConfirmEvent = body => UpdateExpedition(new(body.dictionary)),
-        });
+        }, () => !_isHadClick && questExpedition.status.Contains(next));
     }
 
     void OnClickTabButton(int index)
@@ -147,9 +147,9 @@ public class ExpeditionMenuWindow : Component
             questExpedition.UpdateStatusList(body.GetObject("status")?.collection);
             if (body.GetObject("result")?.dictionary is { } result) finish = new(result);
         }, "301265");
-        _isHadClick = false;
         UpdateExpedition(questExpedition);
-        // Without a result they are still on their way, and the clock says how long.
+        // Without a result they are still on their way, and the clock says how long. With one, nothing else begins until it is shown.
+        _isHadClick = finish != null;
         if (finish == null) yield break;
         updateExpeditionEvent();
         var leader = status.Leader;

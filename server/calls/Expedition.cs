@@ -12,6 +12,7 @@ internal sealed class Expedition : CallGroup
 
     private List<Town.Travel> Travels => Me.Of<Town>().Travels;
     private Journey Find(int id) => World.Tables.Rows<Journey>("expeditions").FirstOrDefault(journey => journey.Id == id) ?? throw new Refusal($"no expedition {id}");
+    private bool IsTaken(Journey journey) => Travels.Any(travel => Find(travel.Id).Tab == journey.Tab);
     private Town.Travel Running(int id) => Travels.Find(travel => travel.Id == id) ?? throw new Refusal("no deck is there");
 
     public object GetExpeditionList() => new { expeditions = World.Tables.Rows<Journey>("expeditions").Select(Json), status = Status(), userOpen = User.Opened(Me) };
@@ -20,7 +21,7 @@ internal sealed class Expedition : CallGroup
     {
         expeditionId = journey.Id.ToString(),
         expeditionName = journey.Name,
-        badge = 0,
+        badge = Badge(journey.Id),
         difficulty = 1 + journey.Level / 60,
         tabId = journey.Tab,
         needMoney = journey.Money,
@@ -32,6 +33,9 @@ internal sealed class Expedition : CallGroup
         successPrize = Prizes(journey.Gives),
         greatSuccessPrize = Prizes(journey.Great),
     };
+
+    // 0 without a success so far, 1 where nobody has been, 2 after a success, 3 after a great one.
+    private int Badge(int id) => !Me.Of<Town>().Journeys.TryGetValue(id, out var best) ? 1 : best == Failure ? 0 : best;
 
     private IEnumerable<object> Prizes(Goods goods) => goods.All.Select((good, i) => good.Kind.StartsWith("resource")
         ? (object)new { displayOrder = i + 1, resourceNumber = good.Kind[^1] - '0', resourceQuantity = good.Count }
@@ -65,9 +69,10 @@ internal sealed class Expedition : CallGroup
     public object Depart(int id, int deck, long money)
     {
         var journey = Find(id);
-        if (Levels(deck) == 0 || Travels.Any(travel => travel.Id == id || travel.Deck == deck) || money != journey.Money) throw new Refusal("the deck cannot set out");
+        if (Levels(deck) == 0 || IsTaken(journey) || Me.Of<Town>().IsAway(deck) || money != journey.Money) throw new Refusal("the deck cannot set out");
         Me.PayMoney(journey.Money);
         Travels.Add(new() { Id = id, Deck = deck, BackAt = Clock.Now.AddMinutes(journey.Minutes) });
+        Me.Of<Town>().Journeys.TryAdd(id, Failure);
         Me.DeckMoved(deck);
         return Status().ToList();
     }
@@ -103,9 +108,10 @@ internal sealed class Expedition : CallGroup
         var luck = new Random(id * 7919 + Me.Of<Tally>().Counts["expeditions"]).Next(100);
         var result = luck >= Chance(journey, Levels(travel.Deck)) ? Failure : luck < 25 ? GreatSuccess : Success;
         var won = result switch { Failure => Goods.None, Success => journey.Gives, _ => journey.Gives.With(journey.Great) };
+        Me.Of<Town>().Journeys[id] = Math.Max(result, Me.Of<Town>().Journeys.GetValueOrDefault(id));
         Me.Receive(won);
         var experience = journey.Minutes * 2L;
-        Me.Profile.Exp += journey.Minutes;
+        var gained = Me.Learn(journey.Minutes);
         return new
         {
             status = Status().ToList(),
@@ -120,7 +126,7 @@ internal sealed class Expedition : CallGroup
                 prizeResource = won.Amounts(),
                 bonusResource = new { },
                 prizeItem = won.Things.Select(good => new { itemId = good.Id, itemName = good.Name(World), iconId = good.Icon(World), itemQuantity = good.Count }),
-                userLevel = new { diffUserLevel = 0, isResourceLimit = false },
+                userLevel = new { diffUserLevel = gained, isResourceLimit = false },
                 growthCards = Me.Decks[travel.Deck].Slots.Where(seq => seq != 0).Select(seq => Cards.Grow(Me, Me.Hero(seq), experience)).ToList(),
             },
         };

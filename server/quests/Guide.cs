@@ -338,10 +338,7 @@ internal sealed class Guide(Player me)
         var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
         var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 24 : 8) * (2 + run.Bets[0]) / 2 * (HasBoost(Item.MoneyBoost) ? 3 : 2) / 2;
         var experience = size * (quest is { Kind: QuestKind.Daily, Part: 1 } ? 36 : 12) * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
-        var level = Growth.Level(me.Profile.Exp);
-        me.Profile.Exp += size * 2;
-        var gained = Growth.Level(me.Profile.Exp) - level;
-        if (gained > 0) me.Purse.Stones = Purse.MaxStones;
+        var gained = me.Learn(size * 2);
         me.Receive("money", money);
         me.Purse.BattleCoin += 5 * quest.Waves.Count;
         var gains = quest.Waves.Count == 0 ? [] : me.Of<Standings>().Finish(me, quest, run.Bets[0], me.Decks[run.Deck]);

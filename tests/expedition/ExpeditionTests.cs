@@ -1,3 +1,4 @@
+using Server;
 using Tarnesk.Models;
 
 namespace Tests;
@@ -8,7 +9,7 @@ public sealed class ExpeditionTests
     static void OpenTab(Game game)
     {
         ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = QuestView.StartWindowType.Expedition });
-        game.Until(() => game.Shown == nameof(QuestView), "the expeditions");
+        game.Until(() => game.Shown == nameof(QuestView) && game.Play.IsIdle, "the expeditions");
     }
 
     static void Send(Game game)
@@ -64,5 +65,85 @@ public sealed class ExpeditionTests
         Assert.DoesNotContain(game.Host.World.FindAll<ExpeditionCard>(), card => card.status != null);
         game.TapAt<ExpeditionButton>(button => button.info.expeditionId == "1");
         Assert.True(game.Host.Find("deckSelectButton").GetBelow<Button>()!.Usable);
+    }
+
+    // 1, 4, 6 and 7 lie in four areas.
+    static void SendFour(Game game) => game.Server.Change(me =>
+    {
+        var free = me.Roster.Heroes.Where(hero => !me.Decks.Any(deck => deck.Slots.Contains(hero.Seq))).Select(hero => hero.Seq).ToList();
+        while (me.Decks.Count < 4) me.Decks.Add(new());
+        me.Decks[2].Slots[0] = free[0];
+        me.Decks[3].Slots[0] = free[1];
+        var (now, town) = (Server.Clock.Now, me.Of<Town>());
+        foreach (var (deck, id) in new[] { 1, 4, 6, 7 }.Index()) town.Travels.Add(new() { Id = id, Deck = deck, BackAt = now.AddMinutes(id) });
+        return true;
+    });
+
+    static ExpeditionCard[] Cards(Game game) => [.. game.Host.World.FindAll<ExpeditionCard>().Where(card => card.status != null)];
+
+    [Fact]
+    public void FourDecksComeBackWhileTheGameIsClosedAndAreReceivedOneAfterTheOther()
+    {
+        using var game = new Game();
+        game.Enter();
+        SendFour(game);
+        OpenTab(game);
+        Assert.Equal(4, Cards(game).Count(card => card.status.IsAway));
+        game.StartAgain();
+        game.Server.Clock.Advance(TimeSpan.FromDays(1));
+        game.Enter();
+        for (int left = 4; left > 0; left--)
+        {
+            OpenTab(game);
+            Assert.Equal(left, Cards(game).Count(card => !card.status.IsAway));
+            var cards = Cards(game);
+            string name = cards[0].status.expeditionName;
+            game.TapAt<ExpeditionCard>(card => card == cards[0], 0.9);
+            // The next one has to wait until the first is greeted.
+            game.Host.Click(cards[^1].Object);
+            game.Until(() => game.Shown == nameof(ExpeditionResultView), "the result");
+            Assert.Equal(name, game.Text("titleText"));
+            Assert.Equal(left - 1, game.Server.Change(me => me.Of<Town>().Travels.Count));
+        }
+    }
+
+    [Fact]
+    public void ADeckWhoseDepartureWasNotConfirmedIsOnItsWayAllTheSame()
+    {
+        using var game = new Game();
+        game.Enter();
+        OpenTab(game);
+        long money = game.Server.Change(me => me.Purse.Money);
+        game.TapAt<ExpeditionButton>(button => button.info.expeditionId == "1");
+        game.Tap("deckSelectButton");
+        game.Until(() => game.Shown == nameof(DeckSelectExpeditionView), "the decks");
+        game.Server.Trouble.Next("_c=Expedition.depart", Fault.Cut);
+        game.Tap("startButton", 2);
+        game.StartAgain();
+        game.Enter();
+        OpenTab(game);
+        Assert.Single(Cards(game));
+        Assert.Equal(money - 100, game.Server.Change(me => me.Purse.Money));
+        // One deck an area.
+        game.TapAt<ExpeditionButton>(button => button.info.expeditionId == "2");
+        Assert.False(game.Host.Find("deckSelectButton").GetBelow<Button>()!.Usable);
+    }
+
+    [Fact]
+    public void WhoComesBackIsAnnouncedInPlaceOfTheQuestionWhetherToCallHimBack()
+    {
+        using var game = new Game();
+        game.Enter();
+        SendFour(game);
+        OpenTab(game);
+        game.TapAt<ExpeditionCard>(card => card.status?.expeditionId == "4");
+        game.Tap("stopButton");
+        Assert.Equal(nameof(ExpeditionForcingTerminationPopUp), game.Shown);
+        game.Server.Change(me => me.Of<Town>().Travels[0].BackAt = Server.Clock.Now);
+        Cards(game)[0].status.endTime = game.Host.World.Clock.Now;
+        game.Until(() => game.Shown == nameof(TimeOverUpdatePopUp), "the news");
+        game.TapOnTop("confirmButton");
+        game.Until(() => game.Shown == nameof(QuestView), "the decks");
+        Assert.Equal("1", Assert.Single(Cards(game), card => !card.status.IsAway).status.expeditionId);
     }
 }

@@ -153,10 +153,16 @@ public sealed class PlayerTests
         await game.Body("Facility.skip_wait_plant", "[1,30]");
         Assert.Equal("14010001", (string)(await game.Body("Facility.harvest", "[1]"))["finish_item"]!["item_id"]!);
 
+        async Task<int> Badge() => (int)(await game.Body("Expedition.get_expedition_list"))["expeditions"]![0]!["badge"]!;
+        Assert.Equal(1, await Badge());
         Assert.Single((await game.Body("Expedition.depart", "[1,0,100]")).AsArray());
+        Assert.Equal(0, await Badge());
+        Assert.Equal(500, await game.Status("Expedition.depart", "[2,1,200]"));
         Assert.Null((await game.Body("Expedition.complete", "[1]"))["result"]);
         await game.Body("Expedition.skip_wait", "[1,10]");
-        Assert.Equal(5, (await game.Body("Expedition.complete", "[1]"))["result"]!["growth_cards"]!.AsArray().Count);
+        var result = (await game.Body("Expedition.complete", "[1]"))["result"]!;
+        Assert.Equal(5, result["growth_cards"]!.AsArray().Count);
+        Assert.Equal((int)result["result_id"]!, await Badge());
     }
 
     [Fact]

@@ -2,13 +2,13 @@ namespace Tarnesk;
 
 /// <summary>
 /// Tells once that something on a screen has come to its end, as soon as nothing else is under way there, such as a payment or a talk.
-/// The question whether to hurry is taken back, since it has answered itself.
+/// Questions that this has answered, such as whether to hurry, are taken back.
 /// <code>
 /// timeOver = new(this, typeof(FacilityImmediateExecutionPopUp));
 /// timeOver.Tell(new() { windowType = TimeOverUpdatePopUp.eWindowType.Facility, onClickConfirmEvent = Update });
 /// </code>
 /// </summary>
-public class TimeOverNotice(ViewBase view, Type hurry)
+public class TimeOverNotice(ViewBase view, params Type[] hurries)
 {
     /// <summary>From the end of the time until the screen shows how things stand now.</summary>
     public bool IsOpen { get; private set; }
@@ -22,7 +22,7 @@ public class TimeOverNotice(ViewBase view, Type hurry)
     IEnumerator Open(TimeOverUpdatePopUp.Context context, Func<bool> isStillOver)
     {
         IsOpen = true;
-        yield return Wait.Until(() => !ModalService.Instance.IsWaiting && ViewService.Instance.GetViews<ViewBase>()[^1] is var top && (top == view || top.GetType() == hurry));
+        yield return Wait.Until(() => !ModalService.Instance.IsWaiting && ViewService.Instance.GetViews<ViewBase>()[^1] is var top && (top == view || hurries.Contains(top.GetType())));
         if (isStillOver?.Invoke() == false) { IsOpen = false; yield break; }
         if (ViewService.Instance.GetViews<ViewBase>()[^1] is var question && question != view) question.RemoveSelf();
         context.onClickConfirmEvent = (json => IsOpen = false) + context.onClickConfirmEvent;
