@@ -38,6 +38,10 @@ internal sealed class Standing
     /// <summary>Of the points that come in several kinds, how much of each is gone.</summary>
     public Dictionary<int, long> Used { get; set; } = [];
 
+    /// <summary>What was taken out of the event's box, and how much has been paid with what the player has done.</summary>
+    public Dictionary<int, int> Drawn { get; set; } = [];
+    public long Spent { get; set; }
+
     /// <summary>How often each of the shop's goods was bought, and those that the player has looked at.</summary>
     public Dictionary<int, int> Bought { get; set; } = [];
     public HashSet<int> Looked { get; set; } = [];

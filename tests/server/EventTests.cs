@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Server;
+using Tarnesk.Models;
 
 namespace Tests.ServerSide;
 
@@ -128,5 +129,30 @@ public sealed class EventTests
         Assert.Equal(3, await Mark());
         Assert.Equal(2, (await game.Body("Event18030801.get_return_present"))["prizes"]!.AsArray().Count);
         Assert.Equal(1, await Mark());
+    }
+
+    [Fact]
+    public async Task ABoxGivesEachOfItsPrizesOnceAndIsFilledAnew()
+    {
+        await using var game = await In(1);
+        game.Server.Change(me => me.Of<Tally>().Counts["enemies"] = 1199);
+        async Task<EventCommonBoxGachaPrizeData> Ask(string call) => new(Tarnesk.Json.Deserialize((await game.Body("Event17100501." + call)).ToJsonString()).dictionary);
+        var full = await Ask("get_prizes");
+        Assert.Equal((120, 120, 1199), (full.headData.totalBaseQuantity, full.headData.totalRestQuantity, full.headData.quantity));
+
+        var drawn = new List<EventCommonBoxGachaPrize>();
+        for (var i = 0; i < 11; i++) drawn.AddRange((await Ask("draw_multi")).prizes);
+        Assert.Equal(500, await game.Status("Event17100501.draw_multi"));
+        game.Server.Change(me => me.Of<Tally>().Counts["enemies"] += 1);
+        var last = await Ask("draw_multi");
+        drawn.AddRange(last.prizes);
+        Assert.Equal((0, 0, true), (last.headData.totalRestQuantity, last.headData.quantity, last.isReset));
+        Assert.Equal(full.prizes.Select(prize => (prize.gachaId, prize.baseQuantity)), drawn.GroupBy(prize => prize.gachaId).Select(same => (same.Key, (long)same.Count())).OrderBy(same => same.Key));
+        game.Server.Change(me => me.Of<Tally>().Counts["enemies"] += 10);
+        Assert.Equal(500, await game.Status("Event17100501.draw"));
+        Assert.Equal(120, (int)(await game.Body("Event17100501.reset"))["total_rest_quantity"]!);
+        Assert.Single((await Ask("draw")).prizes);
+        // Another event has a box of its own.
+        Assert.Equal(120, (int)(await game.Body("Event18040501.get_reset_data"))["total_rest_quantity"]!);
     }
 }
