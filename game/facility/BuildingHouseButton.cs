@@ -76,9 +76,8 @@ public class BuildingHouseButton : Component, IPointerEnter, IPointerExit
 
     void EndCount()
     {
-        var before = Label.Split('_')[0];
         informationVam.Active = true;
-        if (!isAnimation) Change("start", Label.Split('_')[0]);
+        if (!isAnimation && State == StateBuildingLevelUp) Change("start", Label.Split('_')[0]);
         onCountEndEvent();
     }
 
