@@ -6,6 +6,8 @@ internal sealed record Step(int Points, Goods Gives, int Tab);
 /// <summary>Won battles open the last chapter of an event's part for some hours.</summary>
 internal sealed record Gauge(string Event, int Wins, int Hours, string Title, string Text);
 
+internal sealed record PairVotes(int One, int Other, long Votes, DateTime At);
+
 /// <summary>What the player has done in one event, or for one side of it.</summary>
 internal sealed class Standing
 {
@@ -28,6 +30,8 @@ internal sealed class Standing
     public long ChosenSeq { get; set; }
     public DateOnly VotedAt { get; set; }
     public Dictionary<int, int> Votes { get; set; } = [];
+    /// <summary>Pairs of heroes, the one with the lower number first; the last vote stands last.</summary>
+    public List<PairVotes> Pairs { get; set; } = [];
     /// <summary>The day on which something that comes once a day was last seen.</summary>
     public DateOnly SeenAt { get; set; }
 

@@ -136,7 +136,7 @@ public sealed class EventTests
     {
         await using var game = await In(1);
         game.Server.Change(me => me.Of<Tally>().Counts["enemies"] = 1199);
-        async Task<EventCommonBoxGachaPrizeData> Ask(string call) => new(Tarnesk.Json.Deserialize((await game.Body("Event17100501." + call)).ToJsonString()).dictionary);
+        async Task<EventCommonBoxGachaPrizeData> Ask(string call) => new(await Read(game, "Event17100501." + call));
         var full = await Ask("get_prizes");
         Assert.Equal((120, 120, 1199), (full.headData.totalBaseQuantity, full.headData.totalRestQuantity, full.headData.quantity));
 
@@ -154,5 +154,31 @@ public sealed class EventTests
         Assert.Single((await Ask("draw")).prizes);
         // Another event has a box of its own.
         Assert.Equal(120, (int)(await game.Body("Event18040501.get_reset_data"))["total_rest_quantity"]!);
+    }
+
+    private static async Task<Tarnesk.JsonDictionary> Read(TestServer game, string call, string arguments = "[]") =>
+        Tarnesk.Json.Deserialize((await game.Body(call, arguments)).ToJsonString()).dictionary;
+
+    [Fact]
+    public async Task APairIsVotedForWithTicketsThatBattlesBring()
+    {
+        await using var game = await In(1);
+        game.Server.Change(me => me.Of<Tally>().Counts["battles"] = 500);
+        var cards = new Event17022201Get(await Read(game, "Event17022201.get")).cardList;
+        var (one, other) = (cards[0].cardId, cards[1].cardId);
+        var before = new Event17022201VoteResult(await Read(game, "Event17022201.vote_result")).count;
+
+        var vote = new Event17022201Vote(await Read(game, "Event17022201.vote", $"[{one},{other},300]"));
+        Assert.Equal((1, 200L), (vote.acquired, vote.ticketCount));
+        Assert.Equal(500, await game.Status("Event17022201.vote", $"[{one},{other},201]"));
+        Assert.Equal(500, await game.Status("Event17022201.vote", $"[{one},{one},1]"));
+        Assert.Equal(0, new Event17022201Vote(await Read(game, "Event17022201.vote", $"[{other},{one},200]")).acquired);
+
+        var pair = Assert.Single(new Event17022201History(await Read(game, "Event17022201.history")).combiList);
+        Assert.Equal((Math.Min(one, other), Math.Max(one, other), 500L), (pair.cardId1, pair.cardId2, pair.votes));
+        await game.Body("Event17022201.name_setting", "[0]");
+        var result = new Event17022201VoteResult(await Read(game, "Event17022201.vote_result"));
+        Assert.Equal((before + 500, pair.cardId1, pair.cardId2), (result.count, result.voteResultList[0].cardId1, result.voteResultList[0].cardId2));
+        Assert.Equal(("名もなき旅人", 500L), (result.voteResultList[0].userList[0].nickName, result.voteResultList[0].userList[0].votes));
     }
 }

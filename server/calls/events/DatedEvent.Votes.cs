@@ -48,9 +48,6 @@ internal partial class DatedEvent
     public object CheckVote(long voteId) => new { isVote = IsOn && Mine.VotedAt != Clock.Today };
     /// <summary>Nobody has missed a vote.</summary>
     public object CheckRecovery() => new { isRecovery = false };
-
-    /// <summary>Votes for pairs of heroes are over.</summary>
-    public object Vote(long card1, long card2, long quantity) => JsonValue.Create(false);
 }
 
 /// <summary>The same vote under another name.</summary>

@@ -8,7 +8,7 @@ internal sealed class Event16072701 : DatedEvent
     private IEnumerable<BoardMission> Goals => Boards.Sheet(Me, Id, 1);
     private int Done => Goals.Count(row => Boards.Count(Me, row) >= row.Need);
 
-    public object Get() => new
+    public new object Get() => new
     {
         missionCompleteCount = Done,
         missions = Goals.ToDictionary(row => $"{row.Place}", row => new { description = row.Text, threshold = row.Need, progress = Boards.Count(Me, row), completed = Boards.Count(Me, row) >= row.Need }),
