@@ -100,7 +100,7 @@ internal sealed partial class Facility
     private object Engrave(long seq, int rune, int? magic)
     {
         var piece = Me.Piece(seq);
-        if (!World.Runes.ContainsKey(rune) || Me.Bag.Count(rune) == 0 || !Gear.HasPlace(World, piece) || Me.Purse.Money < RuneMoney) throw new Refusal("the rune cannot be engraved");
+        if (!Smithy.CanEngrave(Me) || !World.Runes.ContainsKey(rune) || Me.Bag.Count(rune) == 0 || !Gear.HasPlace(World, piece) || Me.Purse.Money < RuneMoney) throw new Refusal("the rune cannot be engraved");
         Pay(RuneResources, magic);
         Me.PayMoney(RuneMoney);
         Me.Use(rune);

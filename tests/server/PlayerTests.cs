@@ -215,4 +215,21 @@ public sealed class PlayerTests
         Assert.InRange(level, least, Server.Gear.HighestLevel);
         Assert.True(isUsedUp);
     }
+
+    [Fact]
+    public async Task NobodyEngravesBeforeTheSmithyCan()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var seq = game.Server.Change(me =>
+        {
+            me.Bag.Items[1002] = 1;
+            return me.GiveGear(1011001, 2).Seq;
+        });
+        var engrave = $$"""["{{seq}}","1002",{}]""";
+        game.Server.Change(me => me.Of<Server.Town>().Of("smithy").Level = 1);
+        Assert.Equal(500, await game.Status("Facility.set_rune", engrave));
+        game.Server.Change(me => me.Of<Server.Town>().Of("smithy").Level = 2);
+        Assert.Single((await game.Body("Facility.set_rune", engrave))["runes"]!.AsArray());
+    }
 }
