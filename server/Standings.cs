@@ -25,7 +25,7 @@ internal sealed class Standing
     public DateTime OpenUntil { get; set; }
     public bool IsOpen => OpenUntil > Clock.Now;
 
-    /// <summary>The hero that was chosen to stay.</summary>
+    /// <summary>The hero that was chosen to stay, or the thing that was taken on the day of the last vote.</summary>
     public int Chosen { get; set; }
     public long ChosenSeq { get; set; }
     public DateOnly VotedAt { get; set; }

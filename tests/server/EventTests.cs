@@ -181,4 +181,25 @@ public sealed class EventTests
         Assert.Equal((before + 500, pair.cardId1, pair.cardId2), (result.count, result.voteResultList[0].cardId1, result.voteResultList[0].cardId2));
         Assert.Equal(("名もなき旅人", 500L), (result.voteResultList[0].userList[0].nickName, result.voteResultList[0].userList[0].votes));
     }
+
+    [Fact]
+    public async Task EachDayOneOfThreeThingsIsTaken()
+    {
+        await using var game = await In(1);
+        async Task<string> States() => string.Join(" ", new Event18032901GetItemData(await Read(game, "Event18032901.get_item_data")).itemList.Select(item => item.itemReceived));
+        var items = new Event18032901GetItemData(await Read(game, "Event18032901.get_item_data")).itemList;
+        int Owned() => game.Server.Change(me => me.Bag.Count((int)items[1].itemId));
+        var before = Owned();
+        // The first answer may have been lost.
+        for (var i = 0; i < 2; i++) await Read(game, "Event18032901.select_item", $"[{items[1].itemId}]");
+        Assert.Equal("false", (await game.Body("Event18032901.select_item", $"[{items[0].itemId}]")).ToJsonString());
+        Assert.Equal("2 1 2", await States());
+        Assert.Equal(before + 1, Owned());
+
+        game.Server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal("0 0 0", await States());
+        await game.Body("Event17103101.select_item", $"[{items[0].itemId}]");
+        var earlier = new Event17103101Item(await Read(game, "Event17103101.get_item_data"));
+        Assert.Equal((1, true, false), (earlier.loginCount, earlier.item1.itemReceived, earlier.item2.itemReceived));
+    }
 }
