@@ -33,8 +33,8 @@ internal sealed class Tower(World world)
         })];
     }
 
-    /// <summary>A crew of level 50 with good gear stands at the top after some days, one of level 40 comes near.</summary>
-    private static int Level(int floor) => 3 + floor * 2 / 5;
+    /// <summary>Easy to begin with, and steep in the end: who plays every day sees the top after a month, at level 90 and with good gear.</summary>
+    private static int Level(int floor) => 3 + floor * 2 / 5 + floor * floor / 250;
 
     /// <summary>All who fight there, the enemies too, feel the place.</summary>
     public List<Fighter> Affected(int floor, IEnumerable<Fighter> fighters)

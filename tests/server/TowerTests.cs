@@ -145,7 +145,7 @@ public sealed class TowerTests
 
     // Whoever leads the crew takes the five who can still strike hardest.
     [Theory]
-    [InlineData(14, 1, false), InlineData(50, 3, true)]
+    [InlineData(50, 3, false), InlineData(90, 3, true)]
     public async Task AWellGrownCrewReachesTheTopWithinAWeek(int level, int rank, bool reaches)
     {
         await using var game = new TestServer();
@@ -162,7 +162,7 @@ public sealed class TowerTests
                     var deck = crew.Where(hero => life[hero.Seq] > 0).OrderByDescending(hero => life[hero.Seq] * (Cards.Full(me, hero) is var can ? can.Attack + can.Magic : 0)).Take(5)
                         .Select((hero, slot) => Guide.Fighter(me, hero, slot, slot == 0, life[hero.Seq], 1));
                     var battle = new Battle(new() { Seed = floor + 131 * round, Vitality = 40, Start = tower.Affected(floor, [.. deck, .. tower.Enemies(floor)]) });
-                    do battle.StartRound(); while (battle.EndRound() is null);
+                    Fight(battle);
                     foreach (var unit in battle.Units.Where(unit => unit.Seq != 0)) life[unit.Seq] = unit.Life;
                     round += battle.Round;
                     if (battle.Won == true) floor++; else defeats++;
@@ -172,11 +172,24 @@ public sealed class TowerTests
         }));
     }
 
+    /// <summary>As people do: whoever can uses the special skill as soon as the gauge allows it.</summary>
+    internal static bool Fight(Battle battle)
+    {
+        do
+        {
+            var ready = battle.Vitality >= Battle.SkillCost ? battle.Units.Find(unit => !unit.IsLeft && unit.Up && (int)battle.SkillFlags["_" + unit.Slot]! == 1) : null;
+            battle.StartRound();
+            if (ready is not null) battle.UseSkill(ready.Slot, 0);
+        }
+        while (battle.EndRound() is null);
+        return battle.Won == true;
+    }
+
     // With the gear that such a hero would have by then.
     private static Owned Grown(Player me, Hero hero, int level, int rank)
     {
         var owned = me.Give(hero.Id);
-        (owned.Exp, owned.Rank, owned.Law) = (Growth.Start(level), rank, Owned.MaxLaw);
+        (owned.MaxLevel, owned.Exp, owned.Rank, owned.Law) = (Careers.HighestLimit, Growth.Start(level), rank, Owned.MaxLaw);
         if (rank == 1) return owned;
         foreach (var kind in me.World.Equipment.Values.Where(kind => kind.Owner == 0 && (kind.Job == 0 || kind.Job == hero.Job)).GroupBy(kind => kind.Part).Select(part => part.MaxBy(kind => kind.Rarity)!))
         {
