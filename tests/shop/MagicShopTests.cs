@@ -256,6 +256,11 @@ public class MagicShopTests
         TapOn<HomeMagicPresentFinishView>(game, "buyButton");
         game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicPresentDetailView), "the present's details");
         Assert.True(game.Play.Find("buyButton")!.Get<Button>()!.Usable);
+        // Whoever doesn't buy it is back at the question.
+        TapOn<MagicPresentDetailView>(game, "cancelButton");
+        TapOn<HomeMagicPresentFinishView>(game, "closeButton");
+        TapOn<MagicBuyPrivilegePopUp>(game, "closeButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicView), "the shop");
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public class MagicPresentDetailView : ViewBase
         var sale = Object.Add<MagicSale>();
         sale.Completed = GoOn;
         sale.ageType = ViewService.Instance.GetView<MagicView>()?.ageType ?? context.ageType;
-        cancelButton.Clicked += () => Close(isPurchased || !context.isOpenedFromMagicView ? context.onCloseAction : null);
+        cancelButton.Clicked += () => Close(isPurchased ? context.onCloseAction : null);
         yield return Fetch(Commands.MagicPresent.GetInformation(context.magic.magicShopId), Show, "データの取得に失敗しました");
         nameText.Value = context.magic.name;
         noteText.Value = context.magic.description;
