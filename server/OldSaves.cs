@@ -11,6 +11,7 @@ internal static class OldSaves
         if (save.Count > 0) save["Road"] ??= new JsonObject { ["all_open"] = true };
         foreach (var letter in (save["Letters"]?["all"] as JsonArray ?? []).OfType<JsonObject>().Where(letter => letter.ContainsKey("kind"))) Goods(letter);
         Points(save);
+        EventShops(save);
         Strategies(save);
         if (save["Roster"]?["heroes"] is JsonArray heroes && heroes.OfType<JsonObject>().Any(hero => hero.ContainsKey("idle_skills"))) Heroes(save, [.. heroes.OfType<JsonObject>()]);
     }
@@ -65,6 +66,17 @@ internal static class OldSaves
         save["Standings"] = new JsonObject { ["events"] = events.DeepClone() };
         save.Remove("DatedEvent.Progress");
         save.Remove("Progress");
+    }
+
+    /// <summary>What was bought and seen in an event's shop stood among the rest of the event.</summary>
+    private static void EventShops(JsonObject save)
+    {
+        foreach (var standing in (save["Standings"]?["events"] as JsonObject ?? []).Select(one => one.Value!.AsObject()).Where(standing => standing.ContainsKey("looked")))
+        {
+            standing["shop"] = new JsonObject { ["bought"] = standing["bought"]?.DeepClone() ?? new JsonObject(), ["seen"] = standing["looked"]!.DeepClone() };
+            standing.Remove("bought");
+            standing.Remove("looked");
+        }
     }
 
     /// <summary>Letters had a kind, an item and a count.</summary>

@@ -4,9 +4,9 @@ namespace Server;
 
 /// <summary>
 /// A line of what a shop sells. Every shop's table has columns out of these: category 1 resources, 2 items, 3 furniture, 4 backgrounds; limit: how many a player may ever
-/// buy; week: how many a week; new: it bears a mark until the player has seen it. Without a name it has that of the goods.
+/// buy; week: how many a week; new: it bears a mark until the player has seen it. Without a name it has that of the goods. A table of several shops says whose it is.
 /// </summary>
-internal sealed record Article(int Id, int Category, Goods Goods, int Price, string Currency, int Limit, int Week, int New, string? Name)
+internal sealed record Article(int Id, int Category, Goods Goods, int Price, string Currency, int Limit, int Week, int New, string? Name, string? Shop)
 {
     /// <summary>How many of it find room, not counting what the shop allows.</summary>
     public long Room(Player me) => Goods.Unpacked(me.World).GroupBy(good => good.Box(me.World)).Min(same =>
@@ -25,7 +25,7 @@ internal class Visits
 /// <summary>
 /// Shows and counts the goods of a shop; the shop itself takes the price:
 /// <code>
-/// private Shelf Shelf => new(Me, "tower_shop", Me.Of&lt;TowerVisits&gt;());
+/// private Shelf Shelf => new(Me, World.Tables.Rows&lt;Article&gt;("tower_shop"), Me.Of&lt;TowerVisits&gt;());
 /// public object GetLineup(int category) => Shelf.Lineup(category, ware => new { priceType = 1 });
 /// public object Buy(int id, int count, Dictionary&lt;string, long&gt; shown)
 /// {
@@ -35,14 +35,14 @@ internal class Visits
 /// }
 /// </code>
 /// </summary>
-internal sealed class Shelf(Player me, string table, Visits visits)
+internal sealed class Shelf(Player me, IEnumerable<Article> wares, Visits visits)
 {
     public const int MostAtOnce = 99;
 
     /// <summary>For what has changed since the player looked; the client then shows the present state.</summary>
     public static JsonNode Refused => JsonValue.Create(false);
 
-    public IReadOnlyList<Article> Wares => me.World.Tables.Rows<Article>(table);
+    public IEnumerable<Article> Wares => wares;
 
     private Dictionary<int, int> ThisWeek
     {

@@ -46,9 +46,8 @@ internal sealed class Standing
     public Dictionary<int, int> Drawn { get; set; } = [];
     public long Spent { get; set; }
 
-    /// <summary>How often each of the shop's goods was bought, and those that the player has looked at.</summary>
-    public Dictionary<int, int> Bought { get; set; } = [];
-    public HashSet<int> Looked { get; set; } = [];
+    /// <summary>What the player has bought and seen in the event's shop.</summary>
+    public Visits Shop { get; set; } = new();
 }
 
 /// <summary>Points of the events: battles bring them while an event is on, most of them in its own part of the quests.</summary>

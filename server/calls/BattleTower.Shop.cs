@@ -7,7 +7,7 @@ internal sealed partial class BattleTower
 
     internal sealed class TowerVisits : Visits;
 
-    private Shelf Shop => new(Me, "tower_shop", Me.Of<TowerVisits>());
+    private Shelf Shop => new(Me, World.Tables.Rows<Article>("tower_shop"), Me.Of<TowerVisits>());
 
     public object GetLineup(int category) => Shop.Lineup(category, _ => new { priceType = InAmulets });
     public object GetAllLineup() => Enumerable.Range(FirstShelf, Shelves).ToDictionary(category => category.ToString(), GetLineup);

@@ -22,7 +22,7 @@ internal sealed class ItemShop : CallGroup
 
     internal sealed class ShopVisits : Visits;
 
-    private Shelf Shelf => new(Me, "shop", Me.Of<ShopVisits>());
+    private Shelf Shelf => new(Me, World.Tables.Rows<Article>("shop"), Me.Of<ShopVisits>());
 
     internal override object InUser => new { status = new { newItemCount = Shelf.NewCount } };
 

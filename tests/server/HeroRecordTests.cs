@@ -88,4 +88,12 @@ public sealed class HeroRecordTests
         Assert.InRange((long)save["Profile"]!["exp"]!, Growth.Start(30) + 1, Growth.Start(31) - 1);
         Assert.Equal("""[{"level":2,"runes":[2002,2001]},{"level":3,"runes":[]}]""", save["Roster"]!["pieces"]!.ToJsonString());
     }
+
+    [Fact]
+    public void AnOldSaveKeepsWhatWasBoughtAtEvents()
+    {
+        var save = JsonNode.Parse("""{"Standings":{"events":{"17063001":{"won":400,"bought":{"1001":3},"looked":[1001]}}}}""")!.AsObject();
+        for (var time = 0; time < 2; time++) OldSaves.Renew(save);
+        Assert.Equal("""{"won":400,"shop":{"bought":{"1001":3},"seen":[1001]}}""", save["Standings"]!["events"]!["17063001"]!.ToJsonString());
+    }
 }

@@ -3,20 +3,17 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-/// <summary>
-/// Goods of an event, a row of event_shops.txt each: shop is the event's number, or "advents" for all of those; currency is point (what the event counts),
-/// old (what other advents have left), a food of the pot by its number, or one of the player's.
-/// </summary>
-internal sealed record Ware(int Id, string Shop, int Category, Goods Goods, int Price, string Currency, int Limit);
-
+// Goods of an event, a row of event_shops.txt each: shop is the event's number, or "advents" for all of those; currency is point (what the event counts),
+// old (what other advents have left), a food of the pot by its number, or one of the player's.
 internal partial class DatedEvent
 {
-    private const int PointPrice = 4, OldPrice = 5, MostAtOnce = 99, OldStone = 11050032;
+    private const int PointPrice = 4, OldPrice = 5, OldStone = 11050032;
 
     /// <summary>Only these have a ladder beside their shop, so that what is spent stays won. In others the points themselves go.</summary>
     private bool KeepsPoints => Id is "17063001" or "17072701" || IsAdvent(Id);
 
-    private IEnumerable<Ware> Wares => World.Tables.Rows<Ware>("event_shops").Where(ware => ware.Shop == (IsAdvent(Id) ? "advents" : Id));
+    // All of it bears the mark until the player has seen it.
+    private Shelf Shelf => new(Me, World.Tables.Rows<Article>("event_shops").Where(ware => ware.Shop == (IsAdvent(Id) ? "advents" : Id)).Select(ware => ware with { New = 1 }), Mine.Shop);
 
     private IEnumerable<Standing> OtherAdvents => Me.Of<Standings>().Events.Where(one => IsAdvent(one.Key) && one.Key != Id).Select(one => one.Value);
 
@@ -26,13 +23,13 @@ internal partial class DatedEvent
 
     public object GetLineup(long category = 2)
     {
-        var goods = Wares.Where(ware => ware.Category == category).Select(Json);
+        var goods = Shelf.Lineup((int)category, More);
         return IsAdvent(Id) ? Wire.Join(Stones, new { lineup = goods }) : goods;
     }
 
     public object GetAllLineup()
     {
-        var goods = Wares.GroupBy(ware => ware.Category).ToDictionary(same => same.Key.ToString(), same => same.Select(Json));
+        var goods = Shelf.Wares.Select(ware => ware.Category).Distinct().ToDictionary(category => category.ToString(), category => Shelf.Lineup(category, More));
         return IsAdvent(Id) ? Wire.Join(Stones, new { lineup = goods }) : goods;
     }
 
@@ -46,45 +43,22 @@ internal partial class DatedEvent
         eventOldItemQuantity = Balance("old"),
     });
 
-    private int LeftOf(Ware ware) => ware.Limit == 0 ? MostAtOnce : ware.Limit - Mine.Bought.GetValueOrDefault(ware.Id);
-
-    private object Json(Ware ware)
+    private object More(Article ware) => new
     {
-        var good = ware.Goods.First;
-        var item = World.Items.GetValueOrDefault(good.ItemId);
-        var card = good.Kind switch { "hero" => good.Id, "crow" => World.Crows[good.Id].Card, _ => 0 };
-        return new
-        {
-            itemShopId = ware.Id.ToString(),
-            iconId = good.Icon(World).ToString(),
-            // Of the pot the kind of food.
-            category = Id == Pot ? 2 : ware.Category,
-            type = good.Badge,
-            cardId = card,
-            rarity = card / 1000 % 10,
-            name = good.Name(World),
-            description = good.Description(World),
-            goodsId = (good.ItemId == 0 ? good.Id : good.ItemId).ToString(),
-            buyLimit = ware.Limit == 0 ? -1 : ware.Limit,
-            soldOutFlg = LeftOf(ware) <= 0 || item is { IsBackground: true } && Me.Bag.Count(item.Id) > 0,
-            priceValue = ware.Price,
-            priceType = ware.Currency switch { "point" => PointPrice, "old" => OldPrice, _ when FoodOf(ware.Currency) is var food and > 0 => PointPrice + Array.IndexOf(Foods, food), _ => Currencies.Type(ware.Currency) },
-            quantities = new[] { good.Count },
-            canPurchaseCount = (int)Math.Clamp(Math.Min(LeftOf(ware), good.Room(Me) / good.Count), 0, MostAtOnce),
-            @new = Mine.Looked.Contains(ware.Id) ? 0 : 1,
-        };
-    }
+        // Of the pot the kind of food.
+        category = Id == Pot ? 2 : ware.Category,
+        priceType = ware.Currency switch { "point" => PointPrice, "old" => OldPrice, _ when FoodOf(ware.Currency) is var food and > 0 => PointPrice + Array.IndexOf(Foods, food), _ => Currencies.Type(ware.Currency) },
+    };
 
     /// <summary>Nothing is bought when the price has changed since the player saw it, or when something is missing.</summary>
     public object Buy(int id, int count, JsonElement shown)
     {
-        if (Wares.FirstOrDefault(ware => ware.Id == id) is not { } ware || count < 1 || count > Math.Min(MostAtOnce, LeftOf(ware))) return new { statusCode = Failed };
+        if (Shelf.Find(id, count) is not { } ware) return new { statusCode = Failed };
         var price = (long)ware.Price * count;
         var told = shown.ValueKind == JsonValueKind.Object && shown.EnumerateObject().FirstOrDefault() is { Value.ValueKind: JsonValueKind.Number } sum ? sum.Value.GetInt64() : price;
-        if (told != price || Balance(ware.Currency) < price || !Me.HasRoom(ware.Goods.Times(count))) return new { statusCode = Failed };
+        if (told != price || Balance(ware.Currency) < price) return new { statusCode = Failed };
         Pay(ware.Currency, price);
-        Mine.Bought[ware.Id] = Mine.Bought.GetValueOrDefault(ware.Id) + count;
-        Me.Receive(ware.Goods.Times(count));
+        Shelf.Sell(ware, count);
         return new { statusCode = Done };
     }
 
@@ -102,11 +76,9 @@ internal partial class DatedEvent
     }
 
     /// <summary>The player has looked at these categories: {"categories": [2, 3]}.</summary>
-    public object ResetNews(JsonElement categories)
+    public object ResetNews(Dictionary<string, int[]> categories)
     {
-        var seen = categories.ValueKind == JsonValueKind.Object && categories.TryGetProperty("categories", out var all) && all.ValueKind == JsonValueKind.Array
-            ? all.EnumerateArray().Select(one => one.ToString()).ToHashSet() : [];
-        Mine.Looked.UnionWith(Wares.Where(ware => seen.Contains(ware.Category.ToString())).Select(ware => ware.Id));
+        Shelf.See(categories.GetValueOrDefault("categories") ?? []);
         return new { };
     }
 }
