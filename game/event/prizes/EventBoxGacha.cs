@@ -11,6 +11,8 @@ public abstract class EventCommonBoxGachaBase<TSelf> : EventPage<TSelf> where TS
     [Scene] Button gacha1Button, gacha10Button;
     [Scene] Button? showLineUpButton;
     [Scene] Text materialQuantity, boxPrizeCount;
+    [Scene] SceneObject drawn;
+    [Scene] EventCommonBoxGachaDrawedPrize drawnTemplate;
 
     protected EventCommonBoxGacha eventData { get; private set; }
 
@@ -31,6 +33,13 @@ public abstract class EventCommonBoxGachaBase<TSelf> : EventPage<TSelf> where TS
     protected abstract void OnClickGacha1Button();
     protected abstract void OnClickGacha10Button();
     protected virtual void OnClickShowLineUpButton() { }
+
+    /// <summary>Draws with one of the event's calls, and shows what came out.</summary>
+    protected void Draw(RpcCommand call) => Run(Fetch(call, body =>
+    {
+        SetEventData(body.dictionary);
+        Rows.Fill(drawn, drawnTemplate, new EventCommonBoxGachaPrizeData(body.dictionary).prizes, (field, prize) => field.Setup(prize));
+    }), nameof(Draw));
 
     /// <summary>After each reply.</summary>
     protected void SetEventData(JsonDictionary? raw)
