@@ -37,6 +37,9 @@ static partial class Samples
     static ViewContext ShopBuyItemCheckPopUp() => Sweets(3).Question(() => { });
     static ViewContext ShopBuyItemCompletionPopUp() => Sweets(3).Thanks(() => { });
 
+    static ViewContext? ShopCheckView(string screen) => ViewContext.Of(screen, "purchase", Sweets(3));
+    static ViewContext? ShopThanksView(string screen) => ViewContext.Of(screen, "purchase", Sweets(3));
+
     // The first good among the stores.
     static Purchase Store(QuickStart game) => new(Good.All(game.Ask(Commands.ItemShop.GetLineup(1)).collection)[0], 1);
     static ViewContext ShopBuyResourceCheckPopUp(QuickStart game) => Store(game).Question(() => { });
