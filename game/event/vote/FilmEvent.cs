@@ -9,7 +9,7 @@ public class Event18040101CheckMoviePopup : ConfirmView
 
     bool isClicked;
 
-    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("嘘つき祭り", "お祭りの終わりに、短い映画があります。\nご覧になりますか？", () => Once(Watch), () => Once(GoOn));
+    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("嘘つき祭り", "お祭りの終わりに、\n短い映画があります。\nご覧になりますか？", () => Once(Watch), () => Once(GoOn));
 
     void Once(Action choice)
     {
@@ -47,7 +47,7 @@ public class Event18040101TweetPopup : ConfirmView
 
     bool isClickedButton;
 
-    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("知らせる", "開いたページで、お祭りのことを知らせてください。\n済んだら、閉じてください。", () => OnClickCloseButton(viewLoadEvent.GetContext<Context>().onCloseEvent));
+    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("知らせる", "開いたページで、\nお祭りのことを知らせてください。\n済んだら、閉じてください。", () => OnClickCloseButton(viewLoadEvent.GetContext<Context>().onCloseEvent));
 
     void OnClickCloseButton(Action onCloseEvent)
     {
@@ -65,7 +65,7 @@ public class Event18040101TweetCompletePopup : ConfirmView
 {
     public class Context : ViewContext { public Action onCloseEvent; }
 
-    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("知らせました", "お祭りのことが、里の外へ伝わりました。\nありがとうございます。", () => Close(viewLoadEvent.GetContext<Context>().onCloseEvent));
+    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("知らせました", "お祭りのことが、\n里の外へ伝わりました。\nありがとうございます。", () => Close(viewLoadEvent.GetContext<Context>().onCloseEvent));
 }
 
 /// <summary>The festival of lies is over, and everything is as before.</summary>
