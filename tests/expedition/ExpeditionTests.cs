@@ -12,20 +12,22 @@ public sealed class ExpeditionTests
         game.Until(() => game.Shown == nameof(QuestView) && game.Play.IsIdle, "the expeditions");
     }
 
-    static void Send(Game game)
+    static void Send(Game game, string id = "1", int deck = 0)
     {
-        game.TapAt<ExpeditionButton>(button => button.info.expeditionId == "1");
+        // The screen begins with the deck that was chosen last.
+        SaveDataService.Instance.SetValue(SaveDataKeys.SelectKeyDeckSelectTab, deck);
+        game.TapAt<ExpeditionButton>(button => button.info.expeditionId == id);
         game.Tap("deckSelectButton");
         game.Until(() => game.Shown == nameof(DeckSelectExpeditionView), "the decks");
         game.Tap("startButton");
         game.Until(() => game.Shown == nameof(QuestView), "the expeditions again");
     }
 
-
     [Fact]
     public void ADeckIsSentBroughtBackForMagicReceivedAndSentAgain()
     {
         using var game = new Game();
+        game.Server.Change(me => me.Profile.Exp = Growth.Start(13) - 1);
         game.Enter();
         OpenTab(game);
         Send(game);
@@ -42,12 +44,18 @@ public sealed class ExpeditionTests
         game.Play.Rest(0.5);
         game.Tap("nextBottomButton");
         game.Until(() => game.Shown == nameof(QuestResultDeckView), "how the deck has grown");
+        var seen = new List<string>();
         for (int i = 0; i < 8 && game.Shown != nameof(DeckSelectExpeditionView); i++)
         {
+            seen.Add(game.Shown);
             game.Host.Click(game.Play.Top!.Object.Find("nextBottomButton") ?? game.Play.Top.Object.Find("closeButton")!);
             game.Play.Rest(0.8);
         }
         Assert.Equal(nameof(DeckSelectExpeditionView), game.Shown);
+        Assert.Contains(nameof(QuestResultLevelUpView), seen);
+        game.Tap("startButton");
+        game.Until(() => game.Shown == nameof(QuestView) && game.Play.IsIdle, "the same deck on its way again");
+        Assert.True(Assert.Single(Cards(game)).status.IsAway);
     }
 
     [Fact]
@@ -67,16 +75,11 @@ public sealed class ExpeditionTests
         Assert.True(game.Host.Find("deckSelectButton").GetBelow<Button>()!.Usable);
     }
 
-    // 1, 4, 6 and 7 lie in four areas.
-    static void SendFour(Game game) => game.Server.Change(me =>
+    static void FillFourDecks(Game game) => game.Server.Change(me =>
     {
-        var free = me.Roster.Heroes.Where(hero => !me.Decks.Any(deck => deck.Slots.Contains(hero.Seq))).Select(hero => hero.Seq).ToList();
+        var free = me.Roster.Heroes.Where(hero => hero.Soul > 0 && me.Of<Town>().Where(hero.Seq) == 0 && !me.Decks.Any(deck => deck.Slots.Contains(hero.Seq))).Select(hero => hero.Seq).ToList();
         while (me.Decks.Count < 4) me.Decks.Add(new());
-        me.Decks[2].Slots[0] = free[0];
-        me.Decks[3].Slots[0] = free[1];
-        var (now, town) = (Server.Clock.Now, me.Of<Town>());
-        foreach (var (deck, id) in new[] { 1, 4, 6, 7 }.Index()) town.Travels.Add(new() { Id = id, Deck = deck, BackAt = now.AddMinutes(id) });
-        return true;
+        return (me.Decks[2].Slots[0], me.Decks[3].Slots[0]) = (free[0], free[1]);
     });
 
     static ExpeditionCard[] Cards(Game game) => [.. game.Host.World.FindAll<ExpeditionCard>().Where(card => card.status != null)];
@@ -85,9 +88,15 @@ public sealed class ExpeditionTests
     public void FourDecksComeBackWhileTheGameIsClosedAndAreReceivedOneAfterTheOther()
     {
         using var game = new Game();
+        FillFourDecks(game);
         game.Enter();
-        SendFour(game);
         OpenTab(game);
+        foreach (var (deck, (tab, id)) in new[] { ("Village", "1"), ("River", "4"), ("Bamboo", "6"), ("Pass", "7") }.Index())
+        {
+            if (deck > 0) game.Tap(tab);
+            Send(game, id, deck);
+        }
+        game.Until(() => game.Play.IsIdle, "the decks that are away");
         Assert.Equal(4, Cards(game).Count(card => card.status.IsAway));
         game.StartAgain();
         game.Server.Clock.Advance(TimeSpan.FromDays(1));
@@ -134,7 +143,11 @@ public sealed class ExpeditionTests
     {
         using var game = new Game();
         game.Enter();
-        SendFour(game);
+        game.Server.Change(me =>
+        {
+            foreach (var (deck, id) in new[] { 1, 4 }.Index()) me.Of<Town>().Travels.Add(new() { Id = id, Deck = deck, BackAt = Server.Clock.Now.AddHours(id) });
+            return true;
+        });
         OpenTab(game);
         game.TapAt<ExpeditionCard>(card => card.status?.expeditionId == "4");
         game.Tap("stopButton");
