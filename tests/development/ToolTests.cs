@@ -39,7 +39,7 @@ public sealed class ToolTests : IDisposable
         bool isOver = false;
         ViewService.Instance.ChangeView(new CollectionTalkView.Context
         {
-            questId = "10010101", type = CollectionTalkView.CollectionType.ScenarioCollectionMain, endCallback = () => isOver = true,
+            questId = "10010101", type = CollectionTalk3View.CollectionType.ScenarioCollectionMain, endCallback = () => isOver = true,
         });
         Game.Until(() => Game.Top is TalkView && Game.IsIdle, "the player");
         Game.Until(() =>

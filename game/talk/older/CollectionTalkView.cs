@@ -1,24 +1,11 @@
-using Tarnesk.Models;
+using static Tarnesk.Development.CollectionTalk3View;
 
 namespace Tarnesk.Development;
 
 /// <summary>Plays a story of the collection, or one about a hero's trust, on the older player.</summary>
 public class CollectionTalkView : DeveloperView
 {
-    public enum CollectionType { CardLove, ScenarioCollectionMain, ScenarioCollectionCardQuest, ScenarioCollectionCouplingQuest, ScenarioCollectionFestival, BranchScenario }
-
-    public class Context : ViewContext
-    {
-        public string questId;
-        public CollectionType type;
-
-        /// <summary>Where to go when the story is over. A story of trust returns to the hero's screen by itself.</summary>
-        public Action endCallback;
-        public Card card;
-        public long partnerId;
-        public CardBoxAll cardBoxAll;
-        public AllUnitView.CardType cardType;
-    }
+    public class Context : CollectionTalk3View.Context;
 
     Context context;
     Action endCallback;
