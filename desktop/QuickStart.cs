@@ -97,8 +97,8 @@ public sealed class QuickStart : Walker, IDisposable
 
     public override void Step()
     {
-        // Transfers need real time, and would be given up if that of the stage ran ahead.
-        if (WebTransfer.Running > 0)
+        // Transfers need real time, and would be given up if that of the stage ran ahead. So do large pictures.
+        if (WebTransfer.Running > 0 || AssetBundle.Reading > 0)
         {
             Thread.Sleep(1);
             Host.World.Step(Math.Min(clock.Elapsed.TotalSeconds, FrameSeconds));

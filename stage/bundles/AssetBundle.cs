@@ -65,7 +65,19 @@ public sealed class AssetBundle : IDisposable
             : Bytes(path) is { } bytes ? Read<T>(path, bytes) : null);
 
     // The same without making a frame wait. A routine can yield the task.
-    public Task<T?> LoadAsync<T>(string path) where T : class => Task.Run(() => Load<T>(path));
+    public Task<T?> LoadAsync<T>(string path) where T : class
+    {
+        Interlocked.Increment(ref reading);
+        return Task.Run(() =>
+        {
+            try { return Load<T>(path); }
+            finally { Interlocked.Decrement(ref reading); }
+        });
+    }
+
+    /// <summary>How many assets are being read beside the frames, from all bundles.</summary>
+    public static int Reading => Volatile.Read(ref reading);
+    static int reading;
 
     // Nothing that was read from it before is lost to those who still show it.
     public void Dispose()
