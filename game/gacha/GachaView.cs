@@ -60,11 +60,14 @@ public class GachaView : View<GachaView>
                 ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context { generation = setId });
                 if (setId == SetIdGeneration1) TutorialService.Instance?.OnCheckPoint();
                 break;
-            case SetIdSummons: RpcService.Instance.Call(Commands.SummonsGacha.GetStatus(), OnSummonsGetStatus); break;
+            case SetIdSummons: OpenSummons(); break;
         }
     }
 
-    void OnSummonsGetStatus(JsonObject result)
+    /// <summary>The summon table, or word that it is over.</summary>
+    public static void OpenSummons() => RpcService.Instance.Call(Commands.SummonsGacha.GetStatus(), OnSummonsGetStatus);
+
+    static void OnSummonsGetStatus(JsonObject result)
     {
         if ((bool)result["is_closed"]) ViewService.Instance.ChangeView(new SummonsTimeLimitView.Context());
         else ViewService.Instance.ChangeView(new SummonsSelectView.Context

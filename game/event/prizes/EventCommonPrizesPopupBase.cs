@@ -42,7 +42,8 @@ public abstract class EventCommonPrizesPopupBase<TSelf, TEvent> : EventPage<TSel
         OnPrizes();
     }, "300384");
 
-    protected virtual void OnPrizes() => CreateList(eventPointPrizes);
+    // One without a category is only for the page before this one.
+    protected virtual void OnPrizes() => CreateList(eventPointPrizes.Where(prize => prize.tabCategory != 0));
 
     protected void CreateList(IEnumerable<EventPointPrize> prizes)
     {

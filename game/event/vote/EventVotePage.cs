@@ -5,6 +5,8 @@ namespace Tarnesk;
 /// <summary>Each day a vote for one of several heroes, with a present for it, and a page on which it can be told to others.</summary>
 public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSelf : ViewBase where TEvent : Commands.IVoteEvent
 {
+    const long NotShared = 1;
+
     [Scene] SceneObject eventCards;
     [Scene] EventVoteCard cardTemplate;
     [Scene] Text statusText;
@@ -22,6 +24,9 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
     protected abstract void OpenSharePage(string visitAt);
     protected abstract ViewContext CheckContext(VoteCard card, Action onDecisionEvent);
     protected abstract ViewContext CompleteContext(VoteResult result);
+    /// <summary>Waits while the player tells others.</summary>
+    protected virtual string ShareNotice => "EventCommonTweetPopUp";
+    protected virtual bool CanShare(long tweetStatus) => tweetStatus == NotShared;
     protected virtual RpcCommand Vote(long cardId, string visitAt) => TEvent.Vote(cardId, visitAt);
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -54,7 +59,7 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
     void Show()
     {
         Rows.Fill(eventCards, cardTemplate, cardList, (widget, card) => widget.Setup(card, canVote, () => ViewService.Instance.AddModalView(CheckContext(card, () => Run(Vote(card), nameof(Vote))))));
-        tweetButton.Object.Active = tweetStatus == 1;
+        tweetButton.Object.Active = CanShare(tweetStatus);
     }
 
     IEnumerator Vote(VoteCard card) => Fetch(Vote(card.cardId, visitAt), body =>
@@ -75,14 +80,14 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
         card.voteCount++;
         canVote = false;
         Show();
-        ViewService.Instance.AddModalView(CompleteContext(new(itemData, isReceived, tweetStatus == 1, Share, Refresh)));
+        ViewService.Instance.AddModalView(CompleteContext(new(itemData, isReceived, tweetStatus == NotShared, Share, Refresh)));
     });
 
     // The server learns of it from the page itself.
     void Share()
     {
         OpenSharePage(visitAt);
-        ViewService.Instance.OpenModalView("EventCommonTweetPopUp", Refresh);
+        if (tweetStatus == NotShared) ViewService.Instance.OpenModalView(ShareNotice, Refresh);
     }
 }
 

@@ -25,12 +25,25 @@ public class Event18040201MainPageView : EventVotePage<Event18040201MainPageView
 {
     const string CampaignId = "18040101", InfoPage = "information/detail/2353";
 
+    [Scene] Button gachaButton;
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        gachaButton.Clicked += GachaView.OpenSummons;
+        return base.OnViewDidLoad(viewLoadEvent);
+    }
+
     // Without a word about it nobody may vote.
     protected override bool ReadMayVote(JsonDictionary voteStatus) => voteStatus.GetValue("voted", 1L) == 0;
     protected override void OpenDetail() => WebViewWindow.Open(WebViewWindow.GetPageUrl(InfoPage), Object);
     protected override ViewContext CheckContext(VoteCard card, Action onDecisionEvent) => new Event18040201ApplicationCheckPopup.Context { eventCard = card, OnDecisionEvent = onDecisionEvent };
     protected override ViewContext CompleteContext(VoteResult result) => new Event18040101ApplicationCompletePopup.Context { result = result };
     protected override void OpenSharePage(string visitAt) => PlayerPage.Open(PlayerPage.SharePage, "param_sb", ("vote_date", CampaignId));
+
+    // Who has told others may do so again. The server says whether it has heard of it.
+    protected override bool CanShare(long tweetStatus) => tweetStatus != 0;
+    protected override string ShareNotice => nameof(Event18040101TweetPopup);
+    protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(new HomeView.Context());
 }
 
 public class Event18040201ApplicationCheckPopup : VoteCheckView<Event18040201ApplicationCheckPopup>;
