@@ -31,11 +31,9 @@ static partial class Samples
 
     static ViewContext Event17031602UnitJoinPopup() => new Event17031602UnitJoinPopup.Context { getCards = Json.Deserialize("""[{"card_id":10315001,"card_name":"鷹音","rarity":5,"tribe":1}]""").collection };
 
-    static ViewContext? LuckyBagFinishView(string screen) => ViewContext.Of(screen, "finishInfo", new LuckyBagDetail(Raw(
-        """{"lucky_bag_name":"松の福袋","prizes":[{"type":1,"item_id":"16010001","icon_id":"1018","item_name":"金平糖","quantity":3},{"type":2,"item_name":"魔石","quantity":500}]}""")));
-
     static ViewContext? BoardPrizeView(string screen) => ViewContext.Of(screen, "prize", new PanelMissionPrize(Raw(
         """{"description":"クエストを三回クリアする","message":"盤がそろいました。","prizes":{"icon_id":"1018","prize_category":5,"title":"金平糖","description":"小さな星が、三つ。","quantity":"3"}}""")));
     static ViewContext? Event17020801CompletePrizeReceivingView() => BoardPrizeView("Event17020801CompletePrizeReceivingView");
-    static ViewContext? AllCompleteView(string screen) => ViewContext.Of(screen, "iconId", 16010001L);
+    static ViewContext Event16111701AllCompleteView() => new Event16111701AllCompleteView.Context { prizeTitle = "すべての盤", prizeDescription = "四枚の盤がそろいました。", iconId = 16010001 };
+    static ViewContext WelcomeAllCompleteView() => new WelcomeAllCompleteView.Context { prizeTitle = "すべての盤", prizeDescription = "四枚の盤がそろいました。", iconId = 16010001 };
 }

@@ -43,12 +43,15 @@ static partial class Samples
     {
         game.Rest();
         foreach (var window in game.Host.World.FindAll<WebViewWindow>().ToArray()) window.OnCloseWebView();
+        if (game.Top is Event17072702Poster poster) poster.RemoveSelf();
         game.Rest();
     }
 
     static void Event17051102MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event17063001MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event17071301MainPageViewMoment(QuickStart game) => CloseExplanation(game);
+    static void Event17072702MainPageViewMoment(QuickStart game) => CloseExplanation(game);
+    static void Event18040201MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event17072701MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event17113001MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event180831991MainPageViewMoment(QuickStart game) => CloseExplanation(game);

@@ -42,7 +42,7 @@ public abstract class EventCommonPrizesPopupBase<TSelf, TEvent> : EventPage<TSel
         OnPrizes();
     }, "300384");
 
-    // One without a category is only for the page before this one.
+    // A prize of category 0 isn't listed.
     protected virtual void OnPrizes() => CreateList(eventPointPrizes.Where(prize => prize.tabCategory != 0));
 
     protected void CreateList(IEnumerable<EventPointPrize> prizes)
