@@ -54,10 +54,16 @@ public abstract class LoginBonusSpecialBaseView : LoginPage
         });
 
         yield return NextTap;
-        icon.Stamp();
-        yield return NextTap;
+        yield return Hand(today, icon);
         Say(today.message2, today.emotionId2);
         tomorrow?.ShowNext();
+        yield return NextTap;
+    }
+
+    /// <summary>Hands over the gift, and ends when the player has seen it.</summary>
+    protected virtual IEnumerator Hand(LoginBonus.SpecialBonus today, LoginBonusIcon icon)
+    {
+        icon.Stamp();
         yield return NextTap;
     }
 

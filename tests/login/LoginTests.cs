@@ -68,6 +68,24 @@ public class LoginTests
         Assert.True(isClosed);
     }
 
+    [Fact]
+    public void The_heroes_who_may_stay_hand_over_a_days_gift_before_their_second_word()
+    {
+        const string Page = nameof(Event17072001LoginBonusView);
+        using var game = new Game();
+        game.Enter();
+        LoginBonus.SpecialBonus today = new(Json.Deserialize("""{"index_no":1,"state":1,"money":500,"image_id":10415001}""").dictionary) { message1 = "ようこそ", message2 = "またあした" };
+        ViewService.Instance.AddModalView(Page, ViewContext.Of(Page, "specialBonusList", new List<LoginBonus.SpecialBonus> { today }));
+        game.Until(() => game.Shown == Page && game.Play.IsIdle, "the page");
+        game.TapOnTop("nextButton");
+        game.Until(() => game.Shown == nameof(Event17072001LoginBonusGetPopUp), "the gift");
+        Assert.Equal("ようこそ", game.Text("talkText"));
+        game.TapOnTop("closeButton");
+        game.Until(() => game.Shown == Page && game.Text("talkText") == "またあした", "the second word");
+        game.TapOnTop("nextButton");
+        game.Until(() => game.Shown == "HomeView", "home");
+    }
+
     [Theory]
     [InlineData("LoginBonusView"), InlineData("LoginBonusContinueView"), InlineData("LoginBonusBeginnerView")]
     public void A_page_that_knows_nothing_can_be_left(string page)

@@ -9,7 +9,14 @@ public class Event17063001LoginBonusView : LoginBonusSpecialBaseView;
 public class Event17113001LoginBonusView : LoginBonusSpecialBaseView;
 
 /// <summary>Twelve days, of which the last brings a hero.</summary>
-public class Event17072001LoginBonusView : LoginBonusSpecialBaseView;
+public class Event17072001LoginBonusView : LoginBonusSpecialBaseView
+{
+    protected override IEnumerator Hand(LoginBonus.SpecialBonus today, LoginBonusIcon icon)
+    {
+        yield return ViewService.Instance.OpenModalView(new Event17072001LoginBonusGetPopUp.Context { bonusInfo = today });
+        icon.Stamp();
+    }
+}
 
 /// <summary>What the day has brought.</summary>
 public class Event17072001LoginBonusGetPopUp : PrizesViewBase
