@@ -81,5 +81,9 @@ public abstract class LuckyBagFinishView<TSelf> : PrizesViewBase where TSelf : V
 
 public class Event17010101MainPageView : LuckyBagPage<Event17010101MainPageView, Commands.Event17010101, Event17010101FinishView>;
 public class Event17010101FinishView : LuckyBagFinishView<Event17010101FinishView>;
-public class Event17080301MainPageView : LuckyBagPage<Event17080301MainPageView, Commands.Event17080301, Event17080301FinishPopup>;
+public class Event17080301MainPageView : LuckyBagPage<Event17080301MainPageView, Commands.Event17080301, Event17080301FinishPopup>
+{
+    protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(new HomeView.Context());
+}
+
 public class Event17080301FinishPopup : LuckyBagFinishView<Event17080301FinishPopup>;

@@ -31,6 +31,9 @@ public class Event18022801MainPageView : EventPage<Event18022801MainPageView>
 
     public override void OnReturned() => Run(Refresh(), nameof(Refresh));
 
+    // The screen before may be the stories, which lead back here.
+    protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(new HomeView.Context());
+
     IEnumerator Refresh() => Fetch(Commands.Event18022801.GetEventData(), body =>
     {
         data = new(body.dictionary);
