@@ -36,4 +36,5 @@ static partial class Samples
     static ViewContext? Event17020801CompletePrizeReceivingView() => BoardPrizeView("Event17020801CompletePrizeReceivingView");
     static ViewContext Event16111701AllCompleteView() => new Event16111701AllCompleteView.Context { prizeTitle = "すべての盤", prizeDescription = "四枚の盤がそろいました。", iconId = 16010001 };
     static ViewContext WelcomeAllCompleteView() => new WelcomeAllCompleteView.Context { prizeTitle = "すべての盤", prizeDescription = "四枚の盤がそろいました。", iconId = 16010001 };
+    static ViewContext Event16072701PrizeView() => new Event16072701PrizeView.Context { prizeRank = 1, missionInfo = new(Raw("""{"prizes":[{"item_id":16010001,"icon_id":1018,"item_name":"金平糖","quantity":3}]}""")) };
 }
