@@ -21,6 +21,8 @@ public sealed class ExpeditionTests
         game.Until(() => game.Shown == nameof(DeckSelectExpeditionView), "the decks");
         game.Tap("startButton");
         game.Until(() => game.Shown == nameof(QuestView), "the expeditions again");
+        // The word that it has left lies over the tabs for a moment.
+        game.Play.Rest(4);
     }
 
     [Fact]
