@@ -9,6 +9,9 @@ public sealed record Hero(int Id, string Name, string Face, string Figure, SKCol
     public int Seed => Id;
     /// <summary>Heroes fight on the player's side; the others have pictures of their own and no promotions.</summary>
     public bool IsHero => Id / 10000000 == 1;
+    /// What sets this face apart from others of its kind, and this figure.
+    public string[] Looks { get; private init; } = [];
+    public string Height { get; private init; } = "";
     public bool Has(string extra) => Extras.Contains(extra);
 
     /// <summary>The same hero in the clothes of a higher rank: 2 and 4 walk in the light, 3 and 5 in the dark; 4 and 5 have reached the top.</summary>
@@ -35,8 +38,8 @@ public sealed record Hero(int Id, string Name, string Face, string Figure, SKCol
 
     static Hero Read(string line)
     {
-        string[] w = line.Split(' ', StringSplitOptions.RemoveEmptyEntries), hair = w[6].Split(':'), robe = w[7].Split(':'), cloth = robe[1].Split(','), weapon = (w[9] + "/").Split('/');
-        return new(int.Parse(w[0]), w[1], w[2], w[3], Rgb(w[4]), Rgb(w[5]), hair[0], Rgb(hair[1]), robe[0], Rgb(cloth[0]), Rgb(cloth[1]), Rgb(cloth[2]),
-            w[8], weapon[0], weapon[1], w[11].Split(','), int.Parse(w[10]), line);
+        string[] w = line.Split(' ', StringSplitOptions.RemoveEmptyEntries), hair = w[6].Split(':'), robe = w[7].Split(':'), cloth = robe[1].Split(','), weapon = (w[9] + "/").Split('/'), face = w[2].Split('/'), figure = (w[3] + "/").Split('/');
+        return new(int.Parse(w[0]), w[1], face[0], figure[0], Rgb(w[4]), Rgb(w[5]), hair[0], Rgb(hair[1]), robe[0], Rgb(cloth[0]), Rgb(cloth[1]), Rgb(cloth[2]),
+            w[8], weapon[0], weapon[1], w[11].Split(','), int.Parse(w[10]), line) { Looks = face[1..], Height = figure[1] };
     }
 }

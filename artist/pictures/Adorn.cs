@@ -137,6 +137,34 @@ public class Adorn(Hero h, Turn turn)
             using var p = turn.Shape(false, s * 36, 20, s * 40, 32, s * 32, 42);
             c.Ink(p, Rgb("b8323a").Alpha(.85f), 5, .5f, 0, .3f);
         }
+        if (h.Has("mole")) { var p = On(30, 24); using var m = Oval(p.X, p.Y, 2, 2); c.Fill(m, Rgb("4a2030")); }
+        if (h.Has("freckles")) foreach (int s in new[] { -1, 1 }) for (int i = 0; i < 5; i++)
+        {
+            var p = On(s * (20 + i * 4.6f), 20 + i % 2 * 5);
+            using var m = Oval(p.X, p.Y, 1.5f, 1.4f);
+            c.Fill(m, Rgb("a8502c").Alpha(.7f));
+        }
+        if (h.Has("scar"))
+        {
+            using var p = turn.Shape(false, 26, -38, 32, -8, 30, 18, 34, 36);
+            c.Ink(p, h.Skin.Light(.5f), 5, .4f, 0, .4f);
+            c.Ink(p, Rgb("a03c3c").Alpha(.85f), 2.4f, .4f, 0, .4f);
+        }
+        if (h.Has("glasses"))
+        {
+            SKPoint l = On(-24, 4), r = On(24, 4), ear = turn.At(50, 2, -4);
+            using var frame = Smooth(false, [new(l.X + 12, 2), On(0, -1), new(r.X - 17, 2)]);
+            c.Stroke(frame, Gold.Line(), 2.6f);
+            c.Ink(Gold.Line(), 2.6f, r.X + 17, 2, ear.X, ear.Y);
+            foreach (var (p, wide) in new[] { (l, 13f), (r, 18f) })
+            {
+                using var glass = Oval(p.X, 5, wide, 17);
+                c.Fill(glass, Rgb("e8f4ff").Alpha(.16f));
+                c.Stroke(glass, Gold.Line(), 4);
+                c.Stroke(glass, Gold.Light(.2f), 2);
+                c.Inside(glass, () => c.Ink(SKColors.White.Alpha(.5f), 5, p.X - wide, 12, p.X - 2, -12));
+            }
+        }
         if (h.Has("mark"))
         {
             var p = On(0, -30);

@@ -18,7 +18,7 @@ public partial class Robe
                 c.Fold(body, h.Second, 15, s * 46 * b, 330, s * 50 * b, 460, s * 72 * b + swing, 652);
                 c.Fold(body, h.Second, 11, s * 36 * b, 360, s * 40 * b, 500, s * 50 * b + swing, 650);
             });
-            using var edge = body.Line(s * 15, 258, s * 27, 350, s * 30, 500, s * 34 + swing * .6f, 642);
+            using var edge = body.Line(s * (h.Has("mantle") ? 24 : 15), h.Has("mantle") ? 310 : 258, s * 27, 350, s * 30, 500, s * 34 + swing * .6f, 642);
             Band(c, edge, h.Trim, 11);
         }
         using var cord = body.Line(-30, 372, 0, 386, 30, 372);

@@ -9,6 +9,8 @@ public class Body
     public readonly float Broad, Waist;
     /// The scale of the head, and of the whole figure.
     public readonly float Head, Tall;
+    /// Old backs are bent: so far the head comes forward and down.
+    public readonly SKPoint Nod;
     public const float Floor = 866, EyeLine = 195;
     readonly (float Y, float X, float Tilt)[] spine;
 
@@ -17,9 +19,15 @@ public class Body
         Stance = stance ?? Stance.Of(h);
         (Broad, Head, Waist, Tall) = h.Figure switch
         {
-            "man" => (1.28f, 1.08f, 1.24f, 1), "giant" => (1.74f, 1.12f, 1.56f, 1), "youth" => (1.12f, 1.12f, 1.14f, .985f), "child" => (.92f, 1.38f, 1.08f, .91f), _ => (1,
-                1.16f, 1.04f, .98f),
+            "man" => (1.36f, 1.05f, 1.28f, 1.02f), "giant" => (1.86f, 1.08f, 1.64f, 1.08f), "youth" => (1.12f, 1.13f, 1.14f, .96f), "child" => (.92f, 1.42f, 1.08f, .82f),
+            _ => (1, 1.16f, 1.04f, .95f),
         };
+        switch (h.Height)
+        {
+            case "tall": Tall += .05f; Head -= .07f; break;
+            case "small": Tall -= .07f; Head += .05f; break;
+            case "bent": Tall -= .08f; Nod = new(-15, 17); break;
+        }
         Head *= Stance.HeadSize;
         float hips = Stance.Hips * (h.Figure is "woman" ? 1.5f : 1), lean = Stance.Lean * 1.5f, tilt = Stance.Tilt * (h.Figure is "woman" ? 1.4f : 1);
         spine = [(270, 0, -tilt * .6f), (300, 0, -tilt), (414, hips * .5f - lean * .6f, 0), (480, hips - lean, tilt), (640, hips * .5f - lean * .5f, tilt * .3f), (Floor, 0, 0)];

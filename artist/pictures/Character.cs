@@ -4,6 +4,15 @@ namespace Artist.Pictures;
 /// Arch 1 is a round upper lid, 0 a flat one. Smile is what the mouth does when nothing happens.
 public record Build(float EyeW, float EyeH, float Slant, float Gap, float Arch, float Jaw, float Cheek, float Chin, float Brow, float Lash, float Smile, float Nose, float Age = 0)
 {
+    /// How far the lids are open at rest, the size of the iris, and the mouth when nothing happens.
+    public float Lids { get; init; } = 1;
+    public float Iris { get; init; } = 1;
+    public string Rest { get; init; } = "soft";
+    /// The white of the eye, which isn't white with everybody; rouge around eyes and on lips; brows that hang over the eyes.
+    public SKColor White { get; init; } = Rgb("fffdfb");
+    public bool Rouge { get; init; }
+    public bool Bushy { get; init; }
+
     public static readonly Dictionary<string, Build> All = new()
     {
         ["round"] = new(29, 28, .03f, 24.5f, 1, -1, 2, 59, 2.4f, 1, 1, 0),                       // lively young woman
@@ -18,6 +27,33 @@ public record Build(float EyeW, float EyeH, float Slant, float Gap, float Arch, 
         ["elder"] = new(25, 11, -.08f, 24, .5f, 4, -3, 70, 5, .4f, .3f, 1.2f, 1),
         ["crone"] = new(25, 11.5f, -.16f, 23.5f, .8f, 2, 3, 60, 2.4f, .5f, 1, .8f, 1),
     };
+
+    static readonly Dictionary<string, Func<Build, Build>> Traits = new()
+    {
+        // eyes
+        ["droopy"] = b => b with { Slant = b.Slant - .14f, Arch = .9f, Lids = .88f }, ["cat"] = b => b with { Slant = b.Slant + .14f, EyeH = b.EyeH + 1, EyeW = b.EyeW + 1.5f },
+        ["narrow"] = b => b with { EyeH = b.EyeH * .74f, Arch = b.Arch * .6f }, ["wide"] = b => b with { EyeH = b.EyeH + 4, Iris = 1.04f }, ["sleepy"] = b => b with { Lids = .6f },
+        ["shut"] = b => b with { Lids = 0 }, ["keen"] = b => b with { Iris = .74f }, ["small"] = b => b with { EyeW = b.EyeW * .84f, EyeH = b.EyeH * .84f },
+        ["glow"] = b => b with { White = Rgb("ffe9a0"), Iris = .6f }, ["dark"] = b => b with { White = Rgb("2c1830"), Iris = .8f },
+        // brows
+        ["thick"] = b => b with { Brow = b.Brow * 1.8f }, ["bushy"] = b => b with { Brow = b.Brow * 1.5f, Bushy = true },
+        // shape
+        ["long"] = b => b with { Chin = b.Chin + 4, Cheek = b.Cheek - 2, Nose = b.Nose + .3f }, ["plump"] = b => b with { Chin = b.Chin - 3, Cheek = b.Cheek + 4 },
+        ["square"] = b => b with { Jaw = b.Jaw + 3, Chin = b.Chin + 1 }, ["pointed"] = b => b with { Jaw = b.Jaw - 4, Cheek = b.Cheek - 1 },
+        // mouth
+        ["rouge"] = b => b with { Rouge = true },
+    };
+
+    public static Build Of(Hero h) => h.Looks.Aggregate(All[h.Face], (b, trait) => Traits.TryGetValue(trait, out var change) ? change(b) : b with { Rest = trait });
+
+    /// An expression as this face makes it.
+    public Mood Of(string mood)
+    {
+        var m = Mood.All[mood];
+        // Who never opens the eyes does so in anger or surprise.
+        float open = Lids > 0 ? m.Open * (mood == "normal" ? Lids : MathF.Sqrt(Lids)) : mood is "anger" or "surprise" ? m.Open : 0;
+        return m with { Open = open, Mouth = mood == "normal" ? Rest : m.Mouth };
+    }
 }
 
 /// A face pattern: lid opening, raised lower lid, brow height and tilt (inner end down is positive), mouth, blush, size of the pupil.

@@ -18,7 +18,7 @@ class Eyes(Build b, Turn turn, SKColor eye, SKColor hair, SKColor line)
         float[] up = [-1, U(.36f), -.84f, U(-.22f - .2f * a), -.42f, U(-.82f - .12f * a), .12f, U(-1), .62f, U(-.66f - .2f * a), 1, U(-.06f)];
         float[] down = [.86f, .50f * low + .06f, .44f, .88f * low, -.16f, .98f * low, -.70f, .76f * low];
         using var white = Lid(side, true, [.. up, up[^2], up[^1], .. down, up[0], up[1]]);
-        c.Fill(white, Rgb("fffdfb"));
+        c.Fill(white, b.White);
         using var upper = Lid(side, false, up);
         c.Inside(white, () =>
         {
@@ -30,11 +30,12 @@ class Eyes(Build b, Turn turn, SKColor eye, SKColor hair, SKColor line)
             Shine(c, m, side);
         });
         Lashes(c, side, up, down, U);
+        if (b.Rouge) { using var rouge = Lid(side, false, .5f, U(-1.0f) - .14f, .96f, U(-.5f) - .16f, 1.5f, U(-.8f) - .3f); c.Ink(rouge, Rgb("d8344a").Alpha(.75f), 4, .2f, 0, .5f); }
     }
 
     (SKPoint Middle, float X, float Y) Ball(Mood m, int side)
     {
-        float squeeze = MathF.Abs(E(side, .5f, 0).X - E(side, -.5f, 0).X) / (b.EyeW / 2), y = MathF.Max(b.EyeH * .56f, 8.2f) * (.6f + .4f * m.Pupil);
+        float squeeze = MathF.Abs(E(side, .5f, 0).X - E(side, -.5f, 0).X) / (b.EyeW / 2), y = MathF.Max(b.EyeH * .56f, 8.2f) * (.6f + .4f * m.Pupil) * b.Iris;
         var middle = E(side, -.06f - .05f * side * turn.Side, -.04f);
         return (middle, MathF.Min(y * .84f, b.EyeW * .37f) * squeeze, y);
     }
@@ -104,5 +105,12 @@ class Eyes(Build b, Turn turn, SKColor eye, SKColor hair, SKColor line)
         SKPoint P(float x, float dy) => turn.On(side * x, y + dy);
         using var p = Smooth(false, [P(b.Gap - 14.5f, 2 + t * .66f), P(b.Gap - 3, -1.4f + t * .1f), P(b.Gap + 8, -2.4f - t * .35f), P(b.Gap + 17.5f, 2.6f - t * .55f)]);
         c.Ink(p, Mix(hair.Shade(.8f), lash, .3f), b.Brow * 1.35f, .6f, 0, .28f);
+        // They hang down at the outside.
+        if (b.Bushy) for (int i = 0; i < 5; i++)
+        {
+            using var tuft = Smooth(false, [P(b.Gap - 8 + i * 6, -1 - t * .06f * i), P(b.Gap - 4 + i * 7, 1 + i), P(b.Gap - 2 + i * 7.5f, 6 + i * 2.6f)]);
+            c.Ink(tuft, hair.Shade(.5f), 6.5f, .7f, 0, .3f);
+            c.Ink(tuft, hair.Light(.1f), 4, .7f, 0, .3f);
+        }
     }
 }

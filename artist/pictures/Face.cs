@@ -1,7 +1,7 @@
 namespace Artist.Pictures;
 
 /// Skull, skin, nose and mouth; the eyes have a file of their own.
-public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair)
+public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair, bool bald = false)
 {
     readonly SKColor line = Mix(skin.Line(), Rgb("5a2030"), .35f);
     readonly bool human = skin.Red > skin.Green && skin.Green > skin.Blue;                // others blush in their own colour
@@ -31,7 +31,8 @@ public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair)
             float x = f.X + (q.X - f.X) * t, y = f.Y + (q.Y - f.Y) * t, out_ = (f.Jaw + (q.Jaw - f.Jaw) * t) * b.Jaw + (f.Cheek + (q.Cheek - f.Cheek) * t) * b.Cheek;
             return new SKPoint(x + MathF.Sign(x + 14 * t) * out_, y > 4 ? 4 + (y - 4) * long_ : y);
         });
-        return Smooth(true, [.. p, new(28, -68), new(0, -76), new(-28, -68)]);
+        // Under hair the skull ends early.
+        return Smooth(true, bald ? [.. p, new(38, -66), new(22, -81), new(0, -87), new(-24, -81), new(-39, -66)] : [.. p, new(28, -68), new(0, -76), new(-28, -68)]);
     }
 
     public void Skin(SKCanvas c)
@@ -48,6 +49,7 @@ public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair)
         c.Cel(o, skin, 7, 2.1f, Tone(skin));
         c.Inside(o, () =>
         {
+            if (bald) { var q = turn.On(-10, -62); using var light = Oval(q.X, q.Y, 17, 7); c.Fill(light, skin.Light(.6f).Alpha(.7f), 3); }
             // Men have cheekbones, seen where the sun doesn't reach.
             if (b.Nose > .9f)
             {
@@ -59,7 +61,7 @@ public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair)
             {
                 var q = turn.On(side * 31, 25);
                 using var cheek = Oval(q.X, q.Y, 13, 7);
-                c.Fill(cheek, human ? Rgb("ff7a70").Alpha(.30f * (1 - b.Age * .6f)) : skin.Shade(.8f).Alpha(.25f), 4);
+                c.Fill(cheek, human ? Rgb("ff7a70").Alpha(.30f * (1 - b.Age * .6f) * (1 - MathF.Max(0, b.Nose) * .55f)) : skin.Shade(.8f).Alpha(.25f), 4);
             }
         });
     }

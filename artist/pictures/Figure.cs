@@ -19,7 +19,7 @@ public class Figure
     {
         if (Beast.Kinds.ContainsKey(h.Figure)) return Beast.Eyes(h);
         var body = new Body(h);
-        return new(350 + MathF.Sign(h.Turn) * MathF.Min(12, MathF.Abs(h.Turn) * .5f), Body.Floor - (Body.Floor - Body.EyeLine) * body.Tall);
+        return new(350 + MathF.Sign(h.Turn) * (MathF.Min(12, MathF.Abs(h.Turn) * .5f) - body.Nod.X * body.Tall), Body.Floor - (Body.Floor - Body.EyeLine - body.Nod.Y) * body.Tall);
     }
 
     readonly Dictionary<string, SKImage>? heads;
@@ -29,7 +29,7 @@ public class Figure
     {
         (h, this.heads) = (hero, heads);
         var dice = new Dice(h.Seed);
-        (build, turn, body) = (Build.All[h.Face], new(-MathF.Abs(h.Turn)), new(h, stance));
+        (build, turn, body) = (Build.Of(h), new(-MathF.Abs(h.Turn)), new(h, stance));
         hair = new(turn, h.HairColour, h.Hair, h.Seed);
         robe = new(h, body, h.Turn > 0 ? -1 : 1, dice);
         limbs = new(h, body, robe);
@@ -39,7 +39,7 @@ public class Figure
     public void Draw(SKCanvas c, string mood)
     {
         if (Beast.Kinds.ContainsKey(h.Figure)) { Beast.Illustrate(c, h, mood); return; }
-        void AtHead(Action draw) { c.Save(); c.Translate(350, Body.EyeLine - 3); c.RotateDegrees(-body.Stance.Head, 0, 60); c.Scale(body.Head); draw(); c.Restore(); }
+        void AtHead(Action draw) { c.Save(); c.Translate(350 + body.Nod.X, Body.EyeLine - 3 + body.Nod.Y); c.RotateDegrees(-body.Stance.Head, 0, 60); c.Scale(body.Head); draw(); c.Restore(); }
         c.Save();
         c.Translate(350, Body.Floor);
         c.Scale(body.Tall);
@@ -51,13 +51,14 @@ public class Figure
         wear.Behind(c);
         AtHead(() => Kept(c, "hair", hair.Back));
         limbs.Carried(c);
+        robe.BackBow(c);
         robe.Lower(c, limbs);
         robe.Collar(c);
         limbs.Neck(c);
         robe.Upper(c);
         limbs.Arms(c);
         wear.OnBody(c);
-        using (var chin = Oval(352 - Sun(c).X * 6, 278, 40, 21)) c.Cast(chin, .16f);
+        using (var chin = Oval(352 + body.Nod.X - Sun(c).X * 6, 278 + body.Nod.Y, 40, 21)) c.Cast(chin, .16f);
         AtHead(() => Kept(c, mood, to => Head(to, mood)));
         wear.Front(c);
         // The eye stays with the face: warm light above, cool depth below.
@@ -79,15 +80,15 @@ public class Figure
     /// The head around the middle of the eyes.
     void Head(SKCanvas c, string mood)
     {
-        var face = new Face(build, turn, h.Skin, h.Eye, h.HairColour);
+        var face = new Face(build, turn, h.Skin, h.Eye, h.HairColour, h.Hair.Contains("bald"));
         using var outline = face.Outline();
         adorn.BehindHead(c);
         face.Skin(c);
         hair.Shadow(c, outline, Face.Tone(h.Skin));
-        face.Features(c, Mood.All[mood]);
+        face.Features(c, build.Of(mood));
         adorn.OnFace(c, hair, build.Chin);
         hair.Top(c);
-        face.Through(c, Mood.All[mood]);
+        face.Through(c, build.Of(mood));
         adorn.OnHead(c);
     }
 }

@@ -46,6 +46,33 @@ public partial class Hair
                 }
                 break;
             case "wild": Mane(c); break;
+            case "wave": Waves(c); break;
+            // Two small buns, from each of which some hair falls.
+            case "buns":
+                foreach (int s in new[] { -1, 1 })
+                {
+                    var p = Rear(s * 50, -78);
+                    for (int i = 0; i < 3; i++) Behind(c, 28 - i * 4, .4f, .3f, s * 52, -74, s * (78 + i * 7), -50, s * (84 + i * 7), 20, s * (70 + i * 12), 120 - i * 20, s * (84 + i * 10), 190 - i * 34);
+                    using var ball = Oval(p.X, p.Y, 25, 23);
+                    c.Cel(ball, colour, 7, 2, tone);
+                    c.Inside(ball, () => { for (int i = 0; i < 3; i++) { using var turn = Oval(p.X, p.Y, 7 + i * 6, 5 + i * 6); c.Stroke(turn, line.Alpha(.55f), 1.5f); } });
+                    using var light = Oval(p.X - 7, p.Y - 10, 7, 3.4f);
+                    c.Fill(light, gloss);
+                }
+                break;
+            // Two great loops, as the maids of heaven wear them.
+            case "loops":
+                Fall(c, 9, 216, 30);
+                foreach (int s in new[] { -1, 1 }) foreach (var (wide, high) in new[] { (42f, 62f), (26, 44) })
+                {
+                    using var loop = Strip(t => 15 + 6 * MathF.Sin(t * 3.14f), Rear(s * 10, -84), Rear(s * (wide * .5f), -92 - high * .72f), Rear(s * (wide + 10), -96 - high), Rear(s * (wide + 32), -84 - high * .5f), Rear(s * (wide + 8), -72));
+                    c.Cel(loop, colour, 6, 1.9f, tone);
+                }
+                break;
+            // A tail at the neck, drawn forward over the shoulder.
+            case "low":
+                for (int i = 0; i < 5; i++) Behind(c, 30 - i * 2, .5f, .3f, 20, 20, 62 + i * 3, 66, 84 + i * 4, 130, 74 + i * 8, 214 - i * 12, 92 + i * 6, 262 - i * 20);
+                break;
             case "bob":
                 for (int i = 0; i < 9; i++)
                 {
@@ -54,7 +81,7 @@ public partial class Hair
                 }
                 break;
         }
-        if (back is not ("long" or "flow" or "bob")) Nape(c, back is "knot" or "bun" ? 12 : 34);
+        if (back is not ("long" or "flow" or "bob" or "wave" or "loops" or "none")) Nape(c, back is "knot" or "bun" ? 12 : 34);
     }
 
     // Broad and narrow locks by turns, or long hair looks like a curtain.
@@ -67,6 +94,18 @@ public partial class Hair
                 wide = i % 3 == 0 ? 58 : dice.Next(28, 44);
             Behind(c, wide, .6f, s > 0 ? dice.Next(.28f, .38f) : 0, x * .4f, -60, x * .84f, -44, x * 1.08f, 0, x * 1.10f + wind * .06f, l * .3f,
                 x * 1.30f + wind * .42f + curl * .4f, l * .62f, x * 1.22f + wind * .8f - curl * .4f, l * .86f, x * 1.3f + wind * 1.25f + curl, l);
+        }
+    }
+
+    // Locks that swing to and fro, each a little later than the one before it.
+    void Waves(SKCanvas c)
+    {
+        Behind(c, 112, .9f, 0, 0, -50, 2, 0, 6, 84, 10, 168);
+        for (int i = 0; i < 10; i++)
+        {
+            float s = i % 2 == 0 ? 1 : -1, x = s * (66 - i * 5.6f), l = 212 + dice.Next(-26, 22) - MathF.Abs(x) * .3f, swing = s * 15;
+            Behind(c, i % 3 == 0 ? 54 : dice.Next(32, 44), .7f, s > 0 ? .3f : 0, x * .5f, -58, x * .98f, -40, x * 1.14f + swing * .5f, 4, x * 1.06f - swing * .5f, l * .3f, x * 1.26f + swing, l * .54f,
+                x * 1.12f - swing * .4f, l * .76f, x * 1.4f + swing, l * .94f, x * 1.26f + swing * .2f, l);
         }
     }
 

@@ -50,7 +50,7 @@ public class Limbs(Hero h, Body body, Robe robe)
         p = Hand(-stance.Hand);
         c.Save();
         c.Translate(p.X, p.Y);
-        c.RotateDegrees(-152);
+        c.RotateDegrees(stance.Other);
         c.Scale(stance.GearSize);
         Gear.Draw(c, h.Weapon, h.Second, h.Trim);
         c.Restore();
@@ -96,7 +96,7 @@ public class Limbs(Hero h, Body body, Robe robe)
             c.Fill(joint, skin);
             c.Restore();
         }
-        if (grips && h.Weapon != "orb") { c.RotateDegrees(h.Weapon == "bow" && side > 0 ? 90 : h.Weapon == "blade" && side > 0 ? -152 : stance.Angle); Fingers(c); }
+        if (grips && h.Weapon != "orb") { c.RotateDegrees(h.Weapon == "bow" && side > 0 ? 90 : h.Weapon == "blade" && side > 0 ? stance.Other : stance.Angle); Fingers(c); }
         c.Restore();
     }
 
@@ -140,16 +140,39 @@ public class Limbs(Hero h, Body body, Robe robe)
         c.Cel(thumb, skin, 2.4f, 1.4f, tone);
     }
 
-    /// A foot in sock and sandal; x from the middle.
+    /// A foot seen half from the front, its toes pointing outwards; x from the middle. It wears sock and sandal, or nothing.
     public void Foot(SKCanvas c, float x, float y, int side, SKColor sock)
     {
-        float o = side < 0 ? -1 : .6f;                                                    // the far foot points to where the hero looks
-        using var sole = Shape(350 + x - 20 + o * 10, y, 350 + x - 18 + o * 12, y - 8, 350 + x + 16 + o * 8, y - 9, 350 + x + 20 + o * 8, y, 350 + x + 14 + o * 10, y + 8,
-            350 + x - 14 + o * 10, y + 8);
-        c.Cel(sole, Rgb("8a4a38"), 3);
-        using var foot = Shape(350 + x - 13, y - 60, 350 + x + 13, y - 60, 350 + x + 14, y - 22, 350 + x + 16 + o * 9, y - 6, 350 + x + o * 10, y + 1, 350 + x - 16 + o * 10,
-            y - 4, 350 + x - 14 + o * 3, y - 24);
-        c.Cel(foot, sock, 5);
-        c.Ink(h.Trim.Shade(.3f), 3.6f, 350 + x - 14 + o * 8, y - 14, 350 + x + o * 13, y - 2, 350 + x + 15 + o * 8, y - 16);
+        bool barefoot = h.Has("bare");
+        c.Save();
+        c.Translate(350 + x, y);
+        c.Scale((side < 0 ? -1 : .82f) * size, size);
+        if (!barefoot)
+        {
+            using var sole = Shape(-17, 3, -17, -4, 6, -5, 36, 0, 43, 6, 38, 12, 14, 12, -12, 10);
+            c.Cel(sole, Rgb("8a4a38"), 4, 1.7f);
+        }
+        using var foot = Shape(-13, -66, -13, -66, 13, -66, 13, -66, 13, -36, 17, -22, 30, -10, 40, -1, 37, 6, 22, 7, 4, 6, -12, 4, -16, -5, -13, -24);
+        var k = barefoot ? skin : sock;
+        c.Cel(foot, k, 6, 1.8f, barefoot ? tone : null);
+        if (h.Robe == "skirt") { using var seam = Poly(-11.6f, -72, 11.6f, -72, 11.6f, -56, -11.6f, -56); c.Fill(seam, k); }
+        c.Inside(foot, () =>
+        {
+            c.Ink(k.Line().Alpha(.5f), 1.6f, -12, -26, -2, -20, 12, -26);                     // the instep
+            using var shade = Shape(-20, 12, -20, -30, -10, -16, 4, -4, 26, 3, 44, 10);
+            c.Fill(shade, (barefoot ? tone : k.Tone()).Alpha(.5f));
+        });
+        // The big toe stands apart, in the sock as without it.
+        if (barefoot) for (int i = 0; i < 4; i++) c.Ink(skin.Line(), 1.6f, 22 + i * 4, 6 - i * .6f, 24 + i * 4, 1 - i * 1.2f);
+        else
+        {
+            c.Ink(k.Line(), 1.8f, 28, 6, 27, -1, 24, -7);
+            using var strap = Curve(-13, -5, 6, -13, 25, -4);
+            c.Ink(strap, h.Trim.Line(), 7, .7f, .6f);
+            c.Ink(strap, h.Trim, 4.4f, .7f, .6f);
+            using var other = Curve(25, -4, 33, -6, 38, 3);
+            c.Ink(other, h.Trim, 4, .8f, .6f);
+        }
+        c.Restore();
     }
 }

@@ -11,6 +11,11 @@ class Mouth(Build b, Turn turn, SKColor skin, SKColor line)
 
     public void Draw(SKCanvas c, string kind)
     {
+        if (b.Rouge && kind is "soft" or "smirk" or "down" or "flat")
+        {
+            using var red = Smooth(true, [P(-w * .62f, 0), P(-w * .24f, -2.6f), P(0, -1.6f), P(w * .24f, -2.6f), P(w * .66f, -.4f), P(w * .3f, 3.8f), P(0, 4.6f), P(-w * .3f, 3.8f)]);
+            c.Fill(red, Rgb("d2354c").Alpha(.85f));
+        }
         switch (kind)
         {
             case "soft":
@@ -18,6 +23,26 @@ class Mouth(Build b, Turn turn, SKColor skin, SKColor line)
                 using (var p = Line(-1, -up + sly, -.5f, .5f, 0, .9f, .5f, .3f, 1 + sly * .06f, -up - sly * .4f)) c.Ink(p, lip, 2.1f, .75f, .75f);
                 if (b.Jaw > 7) foreach (int s in new[] { -1, 1 }) { using var tusk = Smooth(true, [P(s * w * .86f, 1.5f), P(s * w * .86f, 1.5f), P(s * w * .80f, -6),
                     P(s * w * .80f, -6), P(s * w * .46f, 2), P(s * w * .46f, 2)]); c.Stroke(tusk, lip, 1.6f); c.Fill(tusk, Rgb("fffcf0")); }
+                Under(c);
+                break;
+            case "purr":
+                using (var p = Line(-1, -2.4f, -.72f, 1, -.3f, 1.6f, 0, -1, .3f, 1.6f, .72f, 1, 1, -2.4f)) c.Ink(p, lip, 2.1f, .75f, .75f);
+                break;
+            case "smile": Open(c, w * .8f, -2.6f, .4f, 5.6f, 1.8f); break;
+            case "fang":
+                Open(c, w * 1.05f, -3.2f, .2f, 7.4f, 2);
+                using (var fang = Smooth(true, [P(w * .3f, .4f), P(w * .3f, .4f), P(w * .72f, -.6f), P(w * .72f, -.6f), P(w * .5f, 4.6f), P(w * .5f, 4.6f)])) c.Fill(fang, Rgb("fffdf8"));
+                break;
+            case "flat":
+                using (var p = Line(-.9f, .6f, 0, .2f, .9f, .7f)) c.Ink(p, lip, 2.2f, .7f, .7f);
+                Under(c);
+                break;
+            case "smirk":
+                using (var p = Line(-.9f, 1.6f, -.2f, 1.8f, .6f, -.4f, 1.25f, -4.4f)) c.Ink(p, lip, 2.3f, .6f, .8f, .6f);
+                Under(c);
+                break;
+            case "pout":
+                using (var p = Line(-.62f, 1.8f, -.2f, -.6f, .2f, -.6f, .62f, 1.8f)) c.Ink(p, lip, 2.4f, .6f, .6f);
                 Under(c);
                 break;
             case "laugh":

@@ -5,6 +5,8 @@ namespace Artist.Pictures;
 public partial class Robe(Hero h, Body body, float top, Dice dice)
 {
     readonly float b = body.Broad, w = body.Waist;
+    /// The outer collar: work clothes have none of another colour.
+    SKColor Edge => h.Robe switch { "tied" => h.Second, "skirt" => h.Second, "short" => h.Main.Light(.12f), _ => h.Trim };
     static readonly SKColor Linen = Rgb("fffaf2");
 
     /// A band along an edge with a fine line on both sides.
@@ -25,7 +27,7 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
         if (h.Has("bare")) Chest(c);
         else foreach (float s in new[] { -top, top }) Half(c, s);
         if (h.Has("plates")) Plates(c);
-        else { Sash(c); if (!h.Has("coat")) Bow(c); }
+        else { Sash(c); if (!h.Has("coat") && h.Robe != "kimono") Bow(c); }
         if (h.Has("coat")) Coat(c);
     }
 
@@ -34,7 +36,7 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
     {
         if (h.Has("bare")) return;
         using var back = body.Line(-24, 276, -19, 259, 0, 252, 18, 256, 24, 276);
-        Band(c, back, h.Trim.Shade(.3f), 10);
+        Band(c, back, Edge.Shade(.3f), 10);
     }
 
     /// One side of the robe reaches over the other.
@@ -51,7 +53,7 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
             c.Fold(body, h.Main, 7, s * 24 * w, 404, s * 18, 384, s * 2, 356);
         });
         // Two collars, narrow where they come from behind the neck.
-        foreach (var (k, wide, out_) in new[] { (Linen, 15f, 0f), (h.Trim, 11, 7) })
+        foreach (var (k, wide, out_) in new[] { (h.Robe switch { "short" => h.Second.Shade(.3f), "gown" => h.Second.Light(.5f), "kimono" => h.Second, _ => Linen }, 15f, 0f), (Edge, 11, 7) })
         {
             using var edge = body.Line(s * (18 + out_ * .3f) - 2, 259, s * (20 + out_ * .8f) - 3, 276, s * (13 + out_) - 5, 305, -s * 6 + s * out_ - 4, 348,
                 -s * 30 * w + s * out_, 402, -s * 34 * w + s * out_, 426);
@@ -95,6 +97,7 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
     /// A sash with a cord.
     void Sash(SKCanvas c)
     {
+        if (h.Robe == "kimono") { Obi(c); return; }
         float from = h.Figure is "woman" or "child" ? 386 : 404, to = 434;
         using var tie = body.Shape(-39 * w, from, -39 * w, from, 0, from + 4, 39 * w, from, 39 * w, from, 43 * w, to, 43 * w, to, 0, to + 5, -43 * w, to, -43 * w, to);
         var k = h.Second.Light(.08f);
@@ -108,12 +111,63 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
         Band(c, cord, h.Trim, 6.5f);
     }
 
+    /// A broad sash, its great bow behind the back.
+    void Obi(SKCanvas c)
+    {
+        using var tie = body.Shape(-38 * w, 362, -38 * w, 362, 0, 367, 38 * w, 362, 38 * w, 362, 43 * w, 434, 43 * w, 434, 0, 440, -43 * w, 434, -43 * w, 434);
+        c.Cel(tie, h.Second, 8, 1.9f);
+        c.Print(tie, h.Pattern, h.Trim, dice, 13);
+        c.Inside(tie, () => { c.Fold(body, h.Second, 7, -42 * w, 378, 0, 386, 26 * w, 380); c.Fold(body, h.Second, 6, 44 * w, 424, 10, 430, -20 * w, 427); });
+        using var upper = body.Line(-39 * w, 364, 0, 369, 39 * w, 364);
+        Band(c, upper, h.Trim.Light(.3f), 7);
+        using var cord = body.Line(-41 * w, 401, 0, 406, 41 * w, 401);
+        Band(c, cord, h.Trim, 6);
+        var p = body.At(-4, 404);
+        using var clasp = Oval(p.X, p.Y, 11, 8);
+        c.Cel(clasp, h.Trim.Light(.5f), 3, 1.6f);
+    }
+
+    /// What is seen of that bow from the front.
+    public void BackBow(SKCanvas c)
+    {
+        if (h.Robe != "kimono") return;
+        foreach (int s in new[] { -1, 1 })
+        {
+            using var end = body.Shape(s * 20, 410, s * 20, 410, s * 74, 440, s * 96, 540, s * 96, 540, s * 62, 552, s * 62, 552, s * 40, 470);
+            c.Cel(end, h.Second.Shade(.3f), 8, 1.8f);
+            using var loop = body.Shape(s * 10, 390, s * 10, 390, s * 52, 342, s * 104, 340, s * 112, 378, s * 100, 414, s * 50, 418);
+            c.Cel(loop, h.Second.Shade(.12f), 9, 1.9f);
+            c.Inside(loop, () => { c.Fold(body, h.Second, 10, s * 30, 392, s * 70, 372, s * 108, 374); c.Fold(body, h.Second, 7, s * 34, 402, s * 70, 396, s * 100, 402); });
+        }
+    }
+
     /// The sash's knot sits beside the middle, its ends swing with the hips.
     void Bow(SKCanvas c)
     {
         var p = body.At(-8, 416);
         var k = h.Trim;
         void At(Action draw) { c.Save(); c.Translate(p.X, p.Y); draw(); c.Restore(); }
+        // Men tie a flat knot.
+        if (h.Figure is "man" or "giant" or "youth")
+        {
+            At(() =>
+            {
+                foreach (int s in new[] { -1, 1 })
+                {
+                    using var end = Strip(t => 13 + t * 4, 0, 4, s * 9, 24, s * 13 + 2, 48 + s * 7);
+                    c.Cel(end, k, 4, 1.5f);
+                }
+                foreach (float tilt in new[] { -13f, 12 })
+                {
+                    c.Save();
+                    c.RotateDegrees(tilt);
+                    using var turn = Icons.RoundRect(-19, -8, 19, 8, 4);
+                    c.Cel(turn, k, 4, 1.6f);
+                    c.Restore();
+                }
+            });
+            return;
+        }
         At(() =>
         {
             foreach (int s in new[] { -1, 1 })
@@ -135,7 +189,7 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
 
     // ---- arms ----
     /// How far a sleeve's end hangs down; 0 is a tight one.
-    readonly float bag = h.Robe == "short" && !h.Has("cape") || h.Has("bare") ? 0 : h.Has("plates") ? 44 : h.Robe == "gown" ? 138 : 108;
+    readonly float bag = h.Robe == "short" && !h.Has("cape") || h.Has("bare") ? 0 : h.Has("plates") ? 44 : h.Robe switch { "gown" => 138, "kimono" => 166, "tied" => 58, "skirt" => 92, _ => 108 };
 
     /// From a raised arm the sleeve slips back to the elbow.
     public bool Slips(SKPoint elbow, SKPoint wrist) => bag > 0 && wrist.Y < elbow.Y - 24;
@@ -166,6 +220,9 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
         float x = ex + side * 15 * thick, low = ey + bag * 1.15f;
         using var drop = Shape(ax, ay, x, ey + 4, x, ey + 4, x + side * 9, ey + bag * .5f, x + side * 16, low - 6, x + side * 16, low - 6, x - side * 16, low + 9, x - side * 46,
             low, x - side * 46, low, ax - side * 6, ay + bag * .6f);
+        // The opening hangs from the forearm, wide enough to look into it.
+        using var mouth = Shape(ex - side * 8, ey - 9, x + side * 5, ey - 6, x + side * 22, ey + bag * .42f, x + side * 25, low - 10, x + side * 14, low - 4, x + side * 2, ey + bag * .5f);
+        c.Cel(mouth, lining.Shade(.55f), 3, 1.7f);
         using var all = upper.And(drop);
         c.Cel(all, k, 9, 1.8f);
         c.Print(all, h.Pattern, lining == k ? h.Trim : lining, dice, 11);
@@ -177,13 +234,14 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
             c.Fold(k, 13, e.X + side * 4, e.Y + 8, e.X + side * 6, e.Y + bag * .4f, e.X + side * 8, low);
             c.Fold(k, 9, n.X + side * 12, n.Y + 6, n.X + side * 8, n.Y + 26, n.X - side * 4, n.Y + 48);
         });
+        // The forearm swells below the elbow and is slender at the wrist.
+        using var arm = Strip(t => (t < .06f ? 26 * MathF.Sqrt(t / .06f) : 26 + 4 * MathF.Sin(MathF.Min(1, t * 2.2f) * 3.14f) - 10 * t) * thick, ex, ey + 3, (ex + w.X) / 2 + side * 1.5f, (ey + w.Y) / 2, w.X, w.Y);
+        c.Cel(arm, h.Skin, 5, 1.6f, Face.Tone(h.Skin));
         c.Save();
         c.Translate(ex, ey);
         c.RotateDegrees(lean);
-        using (var opening = Oval(0, 0, 20 * thick, 8)) c.Cel(opening, lining.Shade(.6f), 2, 1.7f);
+        using (var lip = Curve(-21 * thick, 1, -10 * thick, 8, 0, 10, 10 * thick, 8, 21 * thick, 1)) Band(c, lip, lining, 6);
         c.Restore();
-        using var arm = Strip(t => (t < .06f ? 27 * MathF.Sqrt(t / .06f) : 27 - 8 * t) * thick, ex, ey + 3, (ex + w.X) / 2, (ey + w.Y) / 2, w.X, w.Y);
-        c.Cel(arm, h.Skin, 5, 1.6f, Face.Tone(h.Skin));
     }
 
     /// A sleeve from the shoulder over the elbow to the wrist.
@@ -230,19 +288,25 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
     {
         var tone = Face.Tone(h.Skin);
         float thick = .45f + .55f * b;
-        // Shoulder, upper arm and forearm swell one after the other.
+        // Shoulder, upper arm and forearm swell one after the other; the elbow is a corner on the outside of the bend.
         float Swell(float t, float from, float to) => t > from && t < to ? MathF.Sin((t - from) / (to - from) * MathF.PI) : 0;
-        using var bones = Strip(t => (t < .1f ? 44 * MathF.Sqrt(t / .1f) : 44 - 20 * (t - .1f) + 6 * Swell(t, .08f, .5f) + 8 * Swell(t, .5f,
-            .9f) - (t > .8f ? 30 * (t - .8f) : 0)) * thick,
-            n.X - side * 14, n.Y - 12, n.X + side * 2, n.Y + 12, (n.X + e.X) / 2 + side * 5, (n.Y + e.Y) / 2 + 4, e.X, e.Y, (e.X + w.X) / 2, (e.Y + w.Y) / 2, w.X, w.Y);
-        using var joint = Oval(e.X, e.Y, 16.5f * thick, 16.5f * thick);
+        SKPoint d1 = e - n, d2 = w - e, u1 = new(d1.X / d1.Length, d1.Y / d1.Length), u2 = new(d2.X / d2.Length, d2.Y / d2.Length);
+        float bend = MathF.Min(1, (u2 - u1).Length);
+        SKPoint tip = new(e.X + (u1.X - u2.X) * 6 * thick, e.Y + (u1.Y - u2.Y) * 6 * thick);
+        using var upper = Strip(t => (t < .24f ? 44.4f * MathF.Sqrt(MathF.Max(0, 1 - (1 - t / .24f) * (1 - t / .24f))) : 45 - 16 * (t - .2f) + 7 * Swell(t, .15f, .95f)) * thick, n.X - side * 14, n.Y - 12, n.X + side * 2, n.Y + 12, (n.X + e.X) / 2 + side * 4, (n.Y + e.Y) / 2 + 3, e.X, e.Y);
+        using var lower = Strip(t => (32 + 9 * Swell(t, 0, .75f) - 13 * t) * thick, e.X, e.Y, e.X + d2.X * .35f, e.Y + d2.Y * .35f, e.X + d2.X * .7f, e.Y + d2.Y * .7f, w.X, w.Y);
+        using var joint = Oval(tip.X, tip.Y, 14.5f * thick, 14.5f * thick);
+        using var bones = upper.And(lower);
         using var arm = bones.And(joint);
         c.Cel(arm, h.Skin, 8, 2, tone);
         c.Inside(arm, () =>
         {
             c.Ink(tone, 9, n.X - side * 2, n.Y + 22, n.X + side * 10, n.Y + 40, (n.X + e.X) / 2 + side * 12, (n.Y + e.Y) / 2 + 12);
             c.Ink(h.Skin.Line().Alpha(.8f), 2, n.X - side * 10, n.Y + 14, n.X + side * 6, n.Y + 34, n.X + side * 18, n.Y + 30);
-            c.Ink(h.Skin.Line().Alpha(.8f), 2, e.X + side * 12, e.Y - 6, e.X, e.Y - 2, e.X - side * 10, e.Y - 12);
+            // The crease inside the bend, and the bone.
+            SKPoint In(float far, SKPoint along, float k) => new(e.X - (u1.X - u2.X) * far * thick + along.X * k, e.Y - (u1.Y - u2.Y) * far * thick + along.Y * k);
+            if (bend > .5f) { SKPoint p = In(12, u1, 0), q = In(3, u1, 0); c.Ink(tone, 8, p.X, p.Y, q.X, q.Y); c.Ink(h.Skin.Line().Alpha(.9f), 2.2f, p.X, p.Y, q.X, q.Y); }
+            c.Ink(h.Skin.Line().Alpha(.5f), 1.6f, tip.X - u1.X * 7, tip.Y - u1.Y * 7, tip.X, tip.Y, tip.X + u2.X * 7, tip.Y + u2.Y * 7);
         });
         float x = e.X + (w.X - e.X) * .5f, y = e.Y + (w.Y - e.Y) * .5f;
         using var cuff = Strip(t => (33 - 7 * t) * thick, x, y, (x + w.X) / 2, (y + w.Y) / 2, w.X, w.Y);
