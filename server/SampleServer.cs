@@ -34,6 +34,7 @@ public sealed class SampleServer : IAsyncDisposable
     private readonly CancellationTokenSource closing = new();
     private readonly Answers answers = new();
     private string sentUser = "", lastCall = "";
+    private volatile bool isLost;
 
     public const string UserId = "10001";
 
@@ -108,7 +109,9 @@ public sealed class SampleServer : IAsyncDisposable
                 context.Abort();
                 return;
             }
-            await Send(context, await Find(context), fault);
+            var answer = await Find(context);
+            isLost |= fault is not null;
+            await Send(context, answer, fault);
         }
         catch (InvalidDataException e)
         {
@@ -119,7 +122,11 @@ public sealed class SampleServer : IAsyncDisposable
         {
             context.Response.StatusCode = e.StatusCode;
         }
-        catch (OperationCanceledException) { } // the client went away
+        catch (OperationCanceledException)
+        {
+            // The client went away.
+            isLost = true;
+        }
         catch (Exception e)
         {
             options.Log($"{context.Request.Path}: {e}");
@@ -251,10 +258,10 @@ public sealed class SampleServer : IAsyncDisposable
     {
         using var running = Clock.Run();
         var name = (string?)envelope.Query["method"] ?? throw new InvalidDataException("no method");
-        // The same call once more, or a new start: the answer before may have been lost, with all that it told.
+        // The same call once more, a new start, or a broken line: the answer before may have been lost, with all that it told.
         var call = name + envelope.Query["args"]?.ToJsonString();
-        var isHeard = call != lastCall && name != "General.app_init";
-        lastCall = call;
+        var isHeard = !isLost && call != lastCall && name != "General.app_init";
+        (lastCall, isLost) = (call, false);
         try
         {
             var body = Change(me => calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], me));

@@ -28,7 +28,7 @@ public class MailBox2View : ViewBase
     {
         context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += () => Close(context.onCloseEvent);
-        receiveAllButton.Clicked += () => ViewService.Instance.AddModalView(new MailReceiveAllConfirm2View.Context { mails = [.. OnPage], onCloseAction = Refresh });
+        receiveAllButton.Clicked += () => ViewService.Instance.AddModalView(new MailReceiveAllConfirm2View.Context { mails = [.. OnPage], onCloseAction = Refresh, onLost = OnLost });
         cells = new(pageManager, mailTemplate, (cell, i) => cell.SetUp(Mails[i], IsReceivedTab, OpenMail));
         pageManager.onChange += _ => ShowReceiveAll();
         unreceivedToggle.onClickAction = receivedToggle.onClickAction = () => SetUpMails(keepsPage: false);
@@ -63,7 +63,7 @@ public class MailBox2View : ViewBase
     void OpenMail(Mail mail)
     {
         if (mail.opened) ViewService.Instance.AddModalView(new MailReceiving2View.Context { mail = mail });
-        else Run(MailOpening.Open([mail], "301155", result => ShowResult(mail, result)));
+        else Run(MailOpening.Open([mail], "301155", result => ShowResult(mail, result), OnLost));
     }
 
     void ShowResult(Mail mail, ResultsOfOpening result)
@@ -87,16 +87,22 @@ public class MailBox2View : ViewBase
         }
     }
 
-    void Refresh(ResultsOfOpening result) => Run(Reload(result.cardSeqIds));
+    void Refresh(ResultsOfOpening result) => Run(Reload(result.cardSeqIds.Length == 0 ? null : Fetch(Commands.CardBox.GetCards(result.cardSeqIds, false, true), body =>
+    {
+        foreach (var card in body.collection) CacheDataService.Instance.Add(new(card.dictionary));
+    })));
 
-    IEnumerator Reload(long[] cardSeqIds)
+    // The letters may be open all the same, and nobody tells who has come out of them.
+    void OnLost()
+    {
+        TipsHelper.Instance.OpenTip(StrHelper.ConvertStr("309210"));
+        Run(Reload(Fetch(Commands.CardBox.GetAll(), CacheDataService.Instance.UpdateCards)));
+    }
+
+    IEnumerator Reload(IEnumerator newcomers)
     {
         yield return Load();
-        if (cardSeqIds.Length > 0)
-            yield return Fetch(Commands.CardBox.GetCards(cardSeqIds, false, true), body =>
-            {
-                foreach (var card in body.collection) CacheDataService.Instance.Add(new(card.dictionary));
-            });
+        if (newcomers != null) yield return newcomers;
         foreach (var view in ViewService.Instance.GetViews<ViewBase>()) view.OnUpdateByMailBox();
     }
 }

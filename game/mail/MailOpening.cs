@@ -4,10 +4,13 @@ namespace Tarnesk;
 
 static class MailOpening
 {
-    /// <summary>Takes what the letters bring. Where the server gives no account of it, the player is told and may try again.</summary>
-    public static IEnumerator Open(IEnumerable<Mail> mails, string failure, Action<ResultsOfOpening> then) =>
+    /// <summary>
+    /// Takes what the letters bring. Where the server gives no account of it, the player is told and may try again.
+    /// When its answer is lost the mail box shows which letters are open.
+    /// </summary>
+    public static IEnumerator Open(IEnumerable<Mail> mails, string failure, Action<ResultsOfOpening> then, Action lost) =>
         Fetch(Commands.MailBox.Open([.. mails.Select(mail => (int)mail.mailId)]), body => then(new(body.dictionary)),
-            () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(failure)));
+            () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(failure)), lost);
 
     /// <summary>What has stayed in its letter, what came too late, what was received: each in a list of its own, if there is any.</summary>
     public static void ShowResults(List<Mail> mails, ResultsOfOpening result, Action<ResultsOfOpening> then)
@@ -34,6 +37,8 @@ public class MailReceiveAllConfirm2View : ConfirmView
         public List<Mail> mails = [];
         /// <summary>After the player has seen what came of it.</summary>
         public Action<ResultsOfOpening> onCloseAction;
+        /// <summary>No answer has come.</summary>
+        public Action onLost;
     }
 
     protected override void Setup(ViewLoadEvent viewLoadEvent)
@@ -43,7 +48,7 @@ public class MailReceiveAllConfirm2View : ConfirmView
     }
 
     IEnumerator ReceiveAll(Context context) => MailOpening.Open(context.mails.Where(mail => !mail.opened), "301139",
-        result => Close(() => MailOpening.ShowResults(context.mails, result, context.onCloseAction)));
+        result => Close(() => MailOpening.ShowResults(context.mails, result, context.onCloseAction)), () => Close(context.onLost));
 }
 
 // ---- one letter

@@ -29,12 +29,13 @@ public class RpcService : SingletonComponent<RpcService>
     /// <summary>The same unseen by the player.</summary>
     public void CallWithOutWait(RpcCommand command, OnRpcResultDelegate onSucceed = null) => Send(command, onSucceed, isSeen: false);
 
-    /// <summary>To be waited for: <c>yield return RpcService.Instance.CallWait(command, response)</c>. It never ends when the call fails.</summary>
+    /// <summary>To be waited for: <c>yield return RpcService.Instance.CallWait(command, response)</c>. When the call fails it only ends for who can do without an answer.</summary>
     public Routine CallWait(RpcCommand command, Response response = null) => Run(CallWaitCoroutine(command, response));
 
     IEnumerator CallWaitCoroutine(RpcCommand command, Response response)
     {
         bool isDone = false;
+        if (command.onLost != null) command.onLost += () => isDone = true;
         Call(command, body =>
         {
             if (response != null) response.result = body;
@@ -68,7 +69,7 @@ public class RpcService : SingletonComponent<RpcService>
         var user = UserService.Instance;
         var session = user.sessionId;
         command.onSucceed += onSucceed;
-        m_caller.Call(user.userId, session, command, (_, reply) => End(() => OnDone(command, reply)), code => End(() => ErrorService.Instance.ShowError(code)));
+        m_caller.Call(user.userId, session, command, (_, reply) => End(() => OnDone(command, reply)), code => End(command.onLost ?? (() => ErrorService.Instance.ShowError(code))));
         // At once: screens ask one thing after the other, and would lose a frame each time.
         m_caller.CallRequests();
 

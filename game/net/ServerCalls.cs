@@ -36,6 +36,14 @@ public static class ServerCalls
         else if (response.result != null) yield return use(response.result);
     }
 
+    /// <summary>For what runs once, in a screen that can find out by itself what has become of it when no answer comes.</summary>
+    public static IEnumerator Fetch(RpcCommand command, Action<JsonObject> use, Action refused, Action lost)
+    {
+        bool isLost = false;
+        command.onLost = () => isLost = true;
+        return Fetch(command, use, () => (isLost ? lost : refused)());
+    }
+
     static Func<JsonObject, IEnumerator> Once(Action<JsonObject> use) => body =>
     {
         use(body);

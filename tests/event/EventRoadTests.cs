@@ -40,6 +40,31 @@ public sealed class EventRoadTests
         Assert.Equal([], dead);
     }
 
+    /// <summary>A quest's result can't be shown again, so an event that it has opened leads on to the map.</summary>
+    [Fact]
+    public void FromAQuestsResultEveryEventLeadsToTheMapOrHome()
+    {
+        using var game = new Game();
+        var pages = game.Server.Change(me =>
+        {
+            foreach (var festival in me.World.Tables.Rows<Festival>("events")) me.Of<Standings>().Of(festival.Id).Visited = true;
+            return me.World.Tables.Rows<Festival>("events").Select(festival => festival.View).Where(view => view?.EndsWith("MainPageView") == true).Append(nameof(EventAdventView)).ToList();
+        });
+        game.Enter();
+        List<string> lost = [];
+        foreach (var page in pages)
+        {
+            game.Open(nameof(QuestResultDeckView));
+            ViewService.Instance.ChangeView(page!);
+            game.Until(() => game.Shown == page && game.Play.IsIdle, page!);
+            game.TapOnTop("closeButton", 0);
+            game.Until(() => game.Shown != page && game.Play.IsIdle, "the way out");
+            if (game.Shown is not ("QuestView" or "HomeView")) lost.Add($"{page}: {game.Shown}");
+            game.Play.CloseOthers();
+        }
+        Assert.Equal([], lost);
+    }
+
     static EventLink[] Ways(Game game) => [.. game.Play.Top!.Object.GetAllBelow<EventLink>()];
 
     static void OpenBanner(Game game, string page)

@@ -52,10 +52,10 @@ public sealed class PointEventTests
         using var game = new Game();
         game.Enter();
         game.Open("Event17113001RankingPopup");
+        var name = game.Text("charaNameText");
         game.Tap("checkAnonymousButton");
-        Assert.True(game.Host.Find("checkImage").Active);
-        game.Tap("closeButton");
-        game.Open("Event17113001RankingPopup");
         Assert.Equal("名もなき旅人", game.Text("charaNameText"));
+        game.Tap("checkAnonymousButton");
+        Assert.Equal(name, game.Text("charaNameText"));
     }
 }

@@ -67,6 +67,34 @@ public class MailTests
         Assert.Equal(("HomeView", 1), (game.Shown, Badge(game)));
     }
 
+    // The server has opened the letters, but nobody hears of it.
+    [Fact]
+    public void What_came_with_a_lost_answer_is_there_all_the_same()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me =>
+        {
+            me.Of<Letters>().All.Clear();
+            me.Of<Letters>().Post("お金", "", Goods.Parse("money*70, coin*3"));
+            me.Of<Letters>().Post("英傑", "", Goods.Parse("hero:10612001"));
+            return 0;
+        });
+        var (heroes, money) = (CacheDataService.Instance.CardList.Count, UserService.Instance.resource.money);
+        game.Tap("mailBoxButton");
+        game.Server.Trouble.Next("_c=MailBox.open", Fault.Cut);
+        Open(game, "英傑");
+        game.Play.Rest(1);
+        Assert.Equal(("MailBox2View", heroes + 1), (game.Shown, CacheDataService.Instance.CardList.Count));
+        Assert.Equal(["お金", "お金"], Subjects(game));
+
+        game.Server.Trouble.Next("_c=MailBox.open", Fault.Cut);
+        game.Tap("receiveAllButton");
+        game.Tap("okButton", 1);
+        Assert.Equal(("MailBox2View", money + 70), (game.Shown, UserService.Instance.resource.money));
+        Assert.Empty(Subjects(game));
+    }
+
     [Fact]
     public void Letters_come_on_their_day_and_a_thousand_of_them_turn_quickly()
     {

@@ -66,7 +66,7 @@ public class CallTests
     [Fact]
     public void WhatSpendsGivesOrChoosesRunsOnce()
     {
-        var spends = new Regex("^(Add|Buy|Complete|Draw|Excute|Expand|Finish|GiveGift|Open|Produce|Provide|Receive|Sale|Select|Skip|Start|Summon|Synthesize|UpdateNickname|Upgrade|Use|Vote)|^(Confirm|Reset)$");
+        var spends = new Regex("^(Add|Buy|Complete|Draw|Excute|Expand|Finish|GiveGift|Open|Produce|Provide|Receive|Sale|Select|Skip|Start|Summon|Synthesize|Upgrade|Use|Vote)|^(Confirm|Reset)$");
         var calls = typeof(Commands.Quest).Assembly.GetTypes()
             .Where(type => type.Namespace == typeof(Commands.Quest).Namespace && !type.IsAbstract)
             .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy))

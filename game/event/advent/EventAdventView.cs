@@ -67,7 +67,7 @@ public class EventAdventView : EventPage<EventAdventView>
         infoButton.UsableIf(data.action != "", DescriptionText);
         questButton.UsableIf(isOn, OverText);
         questOpenButton.UsableIf(isOn && data.useType == UseTypeCan, !isOn ? OverText : isOpen ? "道は、もう開いています" : "戦いに勝つと、道が開きます");
-        if (data.stageId == StageIdFirstBefore && data.action != "") Object.After(0, ShowWebView);
+        if (data.stageId == StageIdFirstBefore && data.action != "") Explains = ShowWebView;
     }
 
     void ShowWebView() => WebViewWindow.Open(WebViewWindow.GetPageUrl(eventInfo.action), Object);
@@ -80,7 +80,8 @@ public class EventAdventView : EventPage<EventAdventView>
     void OnQuestOpenButton() => ViewService.Instance.AddModalView(new EventQuestOpenPopUp.Context
     {
         questName = eventInfo.useTitle, description = eventInfo.description, isAdvent = true,
-        openClickAction = () => Run(AdventCalls.Fetch(calls.UsePoint(), _ => OpenQuests(set.partId), OnReturned), nameof(OnQuestOpenButton)),
+        openClickAction = () => Run(AdventCalls.Fetch(calls.UsePoint(), _ => OpenQuests(set.partId),
+            () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "道は、まだ開きません。", callback = OnReturned })), nameof(OnQuestOpenButton)),
     });
 
     static void OpenQuests(string part) => ViewService.Instance.ChangeView(new QuestView.Context { memory = new() { tabId = EventLink.FestivalQuests, partId = part } });

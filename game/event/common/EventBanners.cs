@@ -134,9 +134,9 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
         newBalloonAnimator?.SetTrigger(_balloonIsRunning ? "Start" : "Stop");
     }
 
-    // Whole days while there is more than one, rounded up.
+    // Whole days while there is one at least, rounded up.
     public static string RestTime(double seconds) => StrHelper.ConvertStr("300033") +
-        (seconds >= 24 * 3600 ? $"{(int)(seconds / 3600) / 24 + 1}{StrHelper.ConvertStr("300034")}" : NumberText.Clock(seconds, " : "));
+        (seconds >= 24 * 3600 ? $"{Math.Ceiling(seconds / (24 * 3600))}{StrHelper.ConvertStr("300034")}" : NumberText.Clock(seconds, " : "));
 }
 
 /// <summary>A button that an event adds to the quest selection.</summary>

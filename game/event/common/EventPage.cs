@@ -14,6 +14,8 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     string musicBefore;
 
     protected static string EventId { get; } = EventFrame.NumberIn(typeof(TSelf).Name);
+    /// <summary>What a page opens for whoever is there for the first time, as soon as it can be seen.</summary>
+    protected Action Explains { get; set; }
     /// <summary>The event whose picture lies behind the page.</summary>
     protected virtual string PictureId => EventId;
 
@@ -28,6 +30,8 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
         }
         if (Festival != null) yield return Festival.Load(PictureId);
     }
+
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => Explains?.Invoke();
 
     // A screen that takes the place of this one asks for its own afterwards.
     public override void OnViewWillRemove()

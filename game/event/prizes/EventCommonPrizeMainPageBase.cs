@@ -30,7 +30,6 @@ public abstract class EventCommonPrizeMainPageBase<TSelf, TEvent> : EventPage<TS
 
     // The page that explains the event.
     string action;
-    bool isExplained;
 
     protected long nowQuantity { get; private set; }
     protected long _endTime { get; private set; }
@@ -66,8 +65,7 @@ public abstract class EventCommonPrizeMainPageBase<TSelf, TEvent> : EventPage<TS
         action = data.GetValue("action", "");
         descriptionButton.UsableIf(action != "", "説明は、まだありません");
         questButton.UsableIf(data.GetValue("is_period", true), "クエストの期間は終わりました");
-        if (IsBeginning(data.GetValue("stage_id", 0L)) && !isExplained && action != "") OnClickDescriptionButton();
-        isExplained = true;
+        if (IsBeginning(data.GetValue("stage_id", 0L)) && action != "") Explains = OnClickDescriptionButton;
     }
 
     protected virtual bool IsBeginning(long stage) => stage is Constants.StageIdFirstBefore or Constants.StageIdSecoundBefore or Constants.StageIdSpecialDay;

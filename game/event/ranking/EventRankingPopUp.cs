@@ -29,7 +29,7 @@ public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where 
     {
         yield return base.OnViewDidLoad(viewLoadEvent);
         rows = new(pager, rankingTemplate, (row, index) => row.Setup(info.highRanking[index], info));
-        checkAnonymousButton.OnCheckChanged = ClickAnonymousButton;
+        checkAnonymousButton.OnCheckChanged = isAnonymous => Run(SetAnonymous(!isAnonymous), nameof(SetAnonymous));
         yield return Load(0);
     }
 
@@ -38,13 +38,14 @@ public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where 
 
     protected void OnGetRanking(JsonDictionary dic)
     {
+        long? typeBefore = info?.type;
         info = new(dic);
         InformationText2.Value = string.Format(CultureInfo.InvariantCulture, infomationMessage, info.word, info.word, $"{info.aggregateTime:00}");
         pointWordText.Value = info.word;
         bool isThere = info.status == DataStatusReferable && info.highRanking.Count > 0;
         InformationText.Object.Active = !isThere;
         InformationText.Value = info.status == DataStatusAggregate ? "現在集計中です" : NoRecordMessage;
-        rows.Show(isThere ? info.highRanking.Count : 0);
+        rows.Show(isThere ? info.highRanking.Count : 0, keepsPage: info.type == typeBefore);
         SetMyData();
     }
 
@@ -59,8 +60,12 @@ public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where 
         rankingText.Value = EventRankingField.RankText(me.rank);
     }
 
-    // The mark changes when the server has changed it.
-    void ClickAnonymousButton(bool isAnonymous) => Run(Fetch(TEvent.SetAnonymous(isAnonymous ? 0 : 1), _ => checkAnonymousButton.ChangeCheckBox(!isAnonymous)));
+    // The mark and the name in the list change when the server has changed them.
+    IEnumerator SetAnonymous(bool isAnonymous)
+    {
+        yield return Fetch(TEvent.SetAnonymous(isAnonymous ? 1 : 0), _ => { });
+        yield return Load(info.type);
+    }
 }
 
 public class EventRankingField : Component

@@ -26,7 +26,7 @@ public class Event18022801MainPageView : EventPage<Event18022801MainPageView>
         // A story ends on its page, and that leads back here.
         storyButton.Clicked += () => ViewService.Instance.ChangeView(nameof(Event18022801StoryView));
         yield return Refresh();
-        if (data?.stageId == 1) Object.After(0, descriptionButton.ShowWebView);
+        if (data?.stageId == 1) Explains = descriptionButton.ShowWebView;
     }
 
     public override void OnReturned() => Run(Refresh(), nameof(Refresh));

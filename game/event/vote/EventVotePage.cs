@@ -26,6 +26,8 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
     protected abstract ViewContext CompleteContext(VoteResult result);
     /// <summary>Waits while the player tells others.</summary>
     protected virtual string ShareNotice => "EventCommonTweetPopUp";
+    /// <summary>A vote only counts on the day on which the page was opened.</summary>
+    protected virtual bool KeepsDay => false;
     protected virtual bool CanShare(long tweetStatus) => tweetStatus == NotShared;
     protected virtual RpcCommand Vote(long cardId, string visitAt) => TEvent.Vote(cardId, visitAt);
 
@@ -35,9 +37,7 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
         detailButton.Clicked += OpenDetail;
         tweetButton.Clicked += Share;
         tweetButton.Object.Active = false;
-        bool isFirst = false;
-        yield return Refresh(data => isFirst = data.GetValue("is_first_access", false));
-        if (isFirst) Object.After(0, OpenDetail);
+        yield return Refresh(data => Explains = data.GetValue("is_first_access", false) ? OpenDetail : null);
     }
 
     void Refresh() => Run(Refresh(null), nameof(Refresh));
@@ -46,7 +46,7 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
     {
         var data = body.dictionary;
         cardList = [.. (data.GetObject("cards")?.collection ?? []).Select(card => new VoteCard(card.dictionary))];
-        visitAt = data.GetValue("visit_date", "");
+        if (visitAt == "" || !KeepsDay) visitAt = data.GetValue("visit_date", "");
         var status = data.GetObject("vote_status")?.dictionary;
         canVote = status != null && ReadMayVote(status);
         isReceived = status?.GetValue("prize_received", false) ?? false;

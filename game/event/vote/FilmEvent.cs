@@ -23,7 +23,7 @@ public class Event18040101CheckMoviePopup : ConfirmView
     static void GoOn() => ViewService.Instance.ChangeView(new QuestView.Context());
 }
 
-/// <summary>The event's film. It leads to the quests, or back to the collection of stories.</summary>
+/// <summary>The event's film. It leads to the quests, or back to the stories of past events.</summary>
 public class Event18040101MovieView : MovieView
 {
     public new class Context : MovieView.Context;
@@ -32,7 +32,9 @@ public class Event18040101MovieView : MovieView
 
     protected override void OnEnded(MovieView.Context context)
     {
-        if (context.isDemoCollection) ViewService.Instance.ChangeView(new ScenarioCollectionView.Context());
+        if (context.isDemoCollection)
+            Run(Fetch(Commands.ScenarioCollection.GetScenarioCollections(),
+                body => ViewService.Instance.ChangeView(new FestivalQuestView.Context { quests = body.GetObject("event_quests")?.collection }), "回想中にエラーが発生しました。"));
         else if (context.onCloseEvent != null) context.onCloseEvent();
         else ViewService.Instance.ChangeView(new QuestView.Context());
     }

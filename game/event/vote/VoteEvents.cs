@@ -2,7 +2,8 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-public class Event17072702MainPageView : EventVotePage<Event17072702MainPageView, Commands.Event17072702>
+/// <summary>The vote for the favourite of the village, in two seasons.</summary>
+public abstract class FavouriteVotePage<TSelf, TSeason> : EventVotePage<TSelf, TSeason> where TSelf : ViewBase where TSeason : Commands.IVoteEvent
 {
     protected override bool ReadMayVote(JsonDictionary voteStatus) => !voteStatus.GetValue("voted", false);
     protected override RpcCommand Vote(long cardId, string visitAt) => Commands.EventSignatureBoard.Vote(EventId, cardId, visitAt);
@@ -14,6 +15,8 @@ public class Event17072702MainPageView : EventVotePage<Event17072702MainPageView
         PlayerPage.Open(PlayerPage.SharePage, "param_sb", ("event_id", EventId), ("vote_date", visitAt));
 }
 
+public class Event17072702MainPageView : FavouriteVotePage<Event17072702MainPageView, Commands.Event17072702>;
+public class Event17080304MainPageView : FavouriteVotePage<Event17080304MainPageView, Commands.Event17080304>;
 public class Event17072702ApplicationPopUp : VoteCheckView<Event17072702ApplicationPopUp>;
 public class Event17072702CompletePopUp : VoteCompleteView<Event17072702CompletePopUp>;
 
@@ -40,6 +43,8 @@ public class Event18040201MainPageView : EventVotePage<Event18040201MainPageView
     protected override ViewContext CompleteContext(VoteResult result) => new Event18040101ApplicationCompletePopup.Context { result = result };
     protected override void OpenSharePage(string visitAt) => PlayerPage.Open(PlayerPage.SharePage, "param_sb", ("vote_date", CampaignId));
 
+    protected override bool KeepsDay => true;
+
     // Who has told others may do so again. The server says whether it has heard of it.
     protected override bool CanShare(long tweetStatus) => tweetStatus != 0;
     protected override string ShareNotice => nameof(Event18040101TweetPopup);
@@ -47,4 +52,9 @@ public class Event18040201MainPageView : EventVotePage<Event18040201MainPageView
 }
 
 public class Event18040201ApplicationCheckPopup : VoteCheckView<Event18040201ApplicationCheckPopup>;
-public class Event18040101ApplicationCompletePopup : VoteCompleteView<Event18040101ApplicationCompletePopup>;
+public class Event18040101ApplicationCompletePopup : VoteCompleteView<Event18040101ApplicationCompletePopup>
+{
+    protected override string Present(string name) => $"本日の応募プレゼント: {name}";
+    protected override string Money => "この世界の一般的な通貨。\n英傑を遠征に派遣したり、\n陰陽転身などにも使用できる。";
+    protected override string BattleCoin => "この世界のもうひとつの通貨。\n八百屋で貴重な道具と交換することができる。";
+}

@@ -30,6 +30,10 @@ public abstract class VoteCompleteView<TSelf> : ViewBase where TSelf : ViewBase
     [Scene] ItemIconCommon itemIcon;
     [Scene] SceneObject alreadyObject, getItemObject;
 
+    protected virtual string Present(string name) => StrHelper.ConvertFormatStr("300721", name);
+    protected virtual string Money => StrHelper.ConvertStr("300722");
+    protected virtual string BattleCoin => StrHelper.ConvertStr("300723");
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var result = viewLoadEvent.GetContext<Context>().result ?? new(null, false, false, null, null);
@@ -43,11 +47,11 @@ public abstract class VoteCompleteView<TSelf> : ViewBase where TSelf : ViewBase
         if (result.Item is not { } item) yield break;
         itemIcon.Show(Prize.Item(item.itemId, Math.Max(1, item.quantity), item.itemName, item.iconId));
         itemIcon.ChangeGrayMode(result.WasReceived);
-        nameText.Value = StrHelper.ConvertFormatStr("300721", item.itemName);
+        nameText.Value = Present(item.itemName);
         descriptionText.Value = item.prizeType switch
         {
-            VoteItem.Constants.PrizeTypeMoney => StrHelper.ConvertStr("300722"),
-            VoteItem.Constants.PrizeTypeBattleCoin => StrHelper.ConvertStr("300723"),
+            VoteItem.Constants.PrizeTypeMoney => Money,
+            VoteItem.Constants.PrizeTypeBattleCoin => BattleCoin,
             _ => item.description,
         };
     }

@@ -17,7 +17,8 @@ public sealed class User : Command<User>
     public static RpcCommand SetUserSettings(string userSettings) => Retryable([userSettings]);
     public static RpcCommand SetGuestName(string guestName) => Once([guestName]);
     public static RpcCommand CheckAvailableNickname(string nickname) => Retryable([nickname]);
-    public static RpcCommand UpdateNickname(string nickname, int status) => Once([nickname, status], retryable: true);
+    /// <summary>The name that one has already costs nothing, so it may be sent again.</summary>
+    public static RpcCommand UpdateNickname(string nickname, int status) => Retryable([nickname, status]);
     public static RpcCommand CheckRealname(string name, string id, string number) => Once([name, id, number]);
     public static RpcCommand GetOpenedCleared() => Once([]);
 }
