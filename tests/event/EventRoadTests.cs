@@ -58,7 +58,7 @@ public sealed class EventRoadTests
             ViewService.Instance.ChangeView(page!);
             game.Until(() => game.Shown == page && game.Play.IsIdle, page!);
             game.TapOnTop("closeButton", 0);
-            game.Until(() => game.Shown != page && game.Play.IsIdle, "the way out");
+            game.Until(() => game.Play.Top != null && game.Shown != page && game.Play.IsIdle, "the way out");
             if (game.Shown is not ("QuestView" or "HomeView")) lost.Add($"{page}: {game.Shown}");
             game.Play.CloseOthers();
         }
