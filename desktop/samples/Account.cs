@@ -26,10 +26,14 @@ public static partial class Samples
     {
         mailId = 2, subject = "旅の途中で", mailText = "", obtainType = "card", obtainName = "トメ", obtainNum = "1", obtainCount = 1, iconId = 10612001, rarity = 3, jobRank = 1, expireDate = "",
     };
-    static ResultsOfOpening Result => new() { statusList = [new() { mailId = 1, isPeriod = 1, received = true }, new() { mailId = 2, isPeriod = 1, received = true }] };
 
-    static ViewContext MailReceiving2View() => new MailReceiving2View.Context { mail = Letter };
-    static ViewContext MailUnreceiving2View() => new MailUnreceiving2View.Context { mail = Hero };
-    static ViewContext MailTimeOverView() => new MailTimeOverView.Context { mail = Letter };
-    static ViewContext MailReceivingAll2View() => new MailReceivingAll2View.Context { mails = [Letter, Hero], result = Result };
+    static ViewContext? MailLetterView(string screen) => ViewContext.Of(screen, "mail", screen.StartsWith("MailUn") ? Hero : Letter);
+
+    static ViewContext? MailListView(string screen)
+    {
+        var list = (MailListContext?)ViewContext.Of(screen, "mails", new List<Mail> { Letter, Hero });
+        var (isPeriod, received) = (screen.Contains("TimeOver") ? 0 : 1, screen.StartsWith("MailReceiving"));
+        list?.result = new() { statusList = [new() { mailId = 1, isPeriod = isPeriod, received = received }, new() { mailId = 2, isPeriod = isPeriod, received = received }] };
+        return list;
+    }
 }

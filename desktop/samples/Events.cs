@@ -29,6 +29,12 @@ static partial class Samples
 
     static ViewContext EventQuestOpenPopUp() => new EventQuestOpenPopUp.Context { questName = "紅葉の大将", description = "このクエストは、開いてから三時間だけ挑めます。" };
 
+    static ViewContext Event17031602TalkView(QuickStart game) => new Event17031602TalkView.Context
+    {
+        commands = Json.Deserialize(game.Server.Change(me => me.World.Stories.Read("60350001").All.ToJsonString())).collection,
+    };
+    static void Event17031602TalkViewMoment(QuickStart game) => game.Rest(4);
+
     static ViewContext Event17031602UnitJoinPopup() => new Event17031602UnitJoinPopup.Context { getCards = Json.Deserialize("""[{"card_id":10315001,"card_name":"鷹音","rarity":5,"tribe":1}]""").collection };
 
     static ViewContext? BoardPrizeView(string screen) => ViewContext.Of(screen, "prize", new PanelMissionPrize(Raw(

@@ -20,6 +20,8 @@ public class EventAdventView : EventPage<EventAdventView>
     {
         public string eventId, title, partId;
         public long hero;
+        /// <summary>How far above the usual place it stands.</summary>
+        public float rise;
     }
 
     [Scene] CharacterSet[] characterSets;
@@ -45,6 +47,7 @@ public class EventAdventView : EventPage<EventAdventView>
         yield return base.OnViewDidLoad(viewLoadEvent);
         titleText.Value = set.title;
         charObject.ShowCharacter(set.hero, 1);
+        charObject.Object.AnchoredPosition += new Vector2(0, set.rise);
         infoButton.Clicked += ShowWebView;
         questButton.Clicked += () => OpenQuests(set.partId);
         shopButton.Clicked += OnClickShopButton;

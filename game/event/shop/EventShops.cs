@@ -40,7 +40,7 @@ public class Event17022802ShopView : EventComonShopView<Event17022802ShopView, C
 
 public class Event17032302ShopView : EventComonShopView<Event17032302ShopView, Commands.Event17032302>
 {
-    protected override string PictureId => "17031602";
+    protected override Dictionary<int, Currency> Currencies => new() { [4] = Points(11050008, () => UserService.Instance.status.GetEventPointQuentityByEventId(EventId)) };
 }
 
 public class Event17063001ShopView : EventComonShopView<Event17063001ShopView, Commands.Event17063001>

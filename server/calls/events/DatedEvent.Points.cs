@@ -11,6 +11,9 @@ internal partial class DatedEvent
 
     public object GetEventData() => Wire.Join(Page, Next(Mine), Way);
 
+    /// <summary>The page that explains the event. All visits of the mighty go alike.</summary>
+    private string Rules => Me.Calendar.Find(Id) is { Point: > 0 } ? $"events/{(IsAdvent(Id) ? "advent" : Id)}" : "news/7";
+
     /// <summary>What every page of an event reads. The rules open by themselves at the first visit.</summary>
     protected JsonObject Page
     {
@@ -18,7 +21,7 @@ internal partial class DatedEvent
         {
             var isFirst = !Mine.Visited;
             Mine.Visited = true;
-            return Wire.Join(new { action = "news/7", stageId = isFirst ? FirstVisit : LaterVisit, eventEndTime = TimeLeft, isPeriod = IsOn, weekStatus = Standings.IsSecondHalf ? 2 : 1 });
+            return Wire.Join(new { action = Rules, stageId = isFirst ? FirstVisit : LaterVisit, eventEndTime = TimeLeft, isPeriod = IsOn, weekStatus = Standings.IsSecondHalf ? 2 : 1 });
         }
     }
 

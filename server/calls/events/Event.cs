@@ -42,7 +42,7 @@ internal sealed class Event : CallGroup
     private IEnumerable<Banner> Shown(string place) =>
     [
         .. World.Tables.Rows<Festival>("events").Where(festival => place == "home" == Me.Calendar.IsOn(festival.Id)).Select(festival =>
-            new Banner(int.Parse(festival.Id), $"banner/{festival.Id}.png", festival.View ?? "", place, festival.Name) { Left = place == "home" ? Clock.Left(Me.Calendar.EndOfWeek) : -1, IsPage = true }),
+            new Banner(int.Parse(festival.Id), $"banner/{festival.Id}.png", Event17031602.IsClosedMarket(Me, festival.Id) ? "" : festival.View ?? "", place, festival.Name) { Left = place == "home" ? Clock.Left(Me.Calendar.EndOfWeek) : -1, IsPage = true }),
         .. World.Tables.Rows<Banner>("banners").Where(banner => banner.Place == place),
     ];
 

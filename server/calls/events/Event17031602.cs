@@ -4,13 +4,15 @@ namespace Server.Calls;
 internal sealed class Event17031602 : DatedEvent
 {
     private const int Friend = 10315001;
-    private const string Story = "60350001";
+    private const string Story = "60350001", Market = "17032302";
+
+    /// <summary>The market opens in the middle of the week, and stays.</summary>
+    public static bool IsClosedMarket(Player me, string id) => id == Market && me.Calendar.IsOn(id) && !Standings.IsSecondHalf;
 
     public new object GetEventData()
     {
         var isTold = IsOn && Mine.Chosen == 0;
-        // The market opens in the middle of the week, and stays.
-        var data = Wire.Join(new { isPeriod = IsOn, isOpenShop = !IsOn || Standings.IsSecondHalf });
+        var data = Wire.Join(new { isPeriod = IsOn, isOpenShop = !IsClosedMarket(Me, Market) });
         if (!isTold) return data;
         Mine.Chosen = Friend;
         Me.Receive(Goods.Parse($"hero:{Friend}"));
