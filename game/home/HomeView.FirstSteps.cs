@@ -10,8 +10,8 @@ public partial class HomeView
     [
         (MapTutorial, [("309010", "button1"), ("309011", "MainQuest")]),
         (ModalTutorial.Constants.IdTutorialGacha, [("309012", "button5"), ("309013", "altar2")]),
-        (ModalTutorial.Constants.IdTutorialFacility, [("309014", "button4"), ("309015", "Map")]),
         (ModalTutorial.Constants.IdTutorialStrategy, [("309016", "button4"), ("309017", "Strategy")]),
+        (ModalTutorial.Constants.IdTutorialBattleTower, [("309014", "button1"), ("309015", "Tower")]),
     ];
 
     const int MapTutorial = 2;

@@ -56,11 +56,11 @@ public class SortFilterButton : Component
         orderButton.Clicked += ChangeOrder;
     }
 
-    // Filtered and sorted as the player wants it.
+    // Filtered and sorted as the player wants it. A filter that another version of the game has stored keeps all.
     public List<Models.Card> Arrange(List<Models.Card> list) =>
         SortCard.GetCardSortList(FilterCard.GetFilterCard(list, CardFilterType), CardConditionType, CardOrderType);
     public List<Models.Equipments> Arrange(List<Models.Equipments> list) =>
-        SortEquipments.GetEquipmentSortList(FilterEquipment.GetFilterList(list, EquipmentFilterType), EquipmentConditionType, EquipmentOrderType);
+        SortEquipments.GetEquipmentSortList(FilterEquipment.GetFilterList(list, EquipmentFilterType) ?? list, EquipmentConditionType, EquipmentOrderType);
     public List<Models.ItemBox> Arrange(List<Models.ItemBox> list) =>
         SortItem.GetItemSortList(FilterItem.GetFilterItem(list, ItemFilterType), ItemConditionType, ItemOrderType);
     public List<Models.Ornament> Arrange(List<Models.Ornament> list) =>
@@ -68,7 +68,7 @@ public class SortFilterButton : Component
     public List<Models.Strategy> Arrange(List<Models.Strategy> list) =>
         SortStrategy.GetStrategySortList(FilterStrategy.GetFilterItem(list, StrategyFilterType), StrategyConditionType, StrategyOrderType);
     public List<Models.EquipmentForRune> Arrange(List<Models.EquipmentForRune> list) =>
-        SortSmithyEquipments.GetEquipmentSortList(FilterSmithyEquipment.GetFilterList(list, SmithyEquipmentFilterType), SmithyEquipmentConditionType, SmithyEquipmentOrderType);
+        SortSmithyEquipments.GetEquipmentSortList(FilterSmithyEquipment.GetFilterList(list, SmithyEquipmentFilterType) ?? list, SmithyEquipmentConditionType, SmithyEquipmentOrderType);
 
     // With the player's choice in a setting: it is read now, and written at every change before the screen hears of it.
     public void SetupCard(string key, Action onChanged, CardShowConditionType showConditionType = default, CardShowFilterType showFilterType = default) =>

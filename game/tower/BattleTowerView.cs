@@ -1,4 +1,5 @@
 using Tarnesk.Models;
+using Tarnesk.Tutorial;
 
 namespace Tarnesk;
 
@@ -47,7 +48,10 @@ public class BattleTowerView : View<BattleTowerView>
         else if (info.weeklyResetFlag == 1)
             ViewService.Instance.AddModalView(new BattleTowerWeeklyResetPopUp.Context { resultInfo = info.lastResult, resetAt = info.resetAt, okClick = ChangeSelectCardView });
         else if (info.dailyResetFlag == 1) ViewService.Instance.AddModalView(new BattleTowerDailyResetPopUp.Context { resetAt = info.resetAt });
+        else StartLesson();
     }
+
+    static void StartLesson() => TutorialService.Instance.StartOpen(ModalTutorial.Constants.IdTutorialBattleTower);
 
     void SetWindow(BattleTowerTop top)
     {
@@ -87,7 +91,11 @@ public class BattleTowerView : View<BattleTowerView>
         yield return Wait.Seconds(ViewSeconds);
         ViewService.Instance.AddModalView(new BattleTowerDescriptionPopUp.Context
         {
-            onCloseAction = () => ViewService.Instance.AddView(new BattleTowerNoticePopup.Context { onCloseAction = animationObject.PlayFadeoutAnimation }),
+            onCloseAction = () => ViewService.Instance.AddView(new BattleTowerNoticePopup.Context { onCloseAction = () =>
+            {
+                animationObject.PlayFadeoutAnimation();
+                StartLesson();
+            } }),
         }, DeepBackAlpha);
     }
 }

@@ -161,6 +161,7 @@ public class ModalTutorial : Component
 
     void Click(JsonDictionary command)
     {
+        StopRoutine(nameof(PointAt));
         if (Target(command) != "")
         {
             Run(PointAt(Target(command)), nameof(PointAt));
@@ -185,13 +186,17 @@ public class ModalTutorial : Component
         yield return Wait.Until(() => (target = World.Current.Find(name)) != null && !ModalService.Instance.IsWaiting);
         // Until it stands still.
         for (Rect? place = null; place != target.StageRect; place = target.StageRect) yield return null;
-        var rect = target.StageRect;
-        rayguard.SetThroughArea(new(new(rect.Min.X + World.Size.X / 2, World.Size.Y / 2 - rect.Max.Y), rect.Size));
-        rayguard.Mark(rect);
-        (arrow.Active, arrow.Rotation, arrow.Position) = (true, 0, new(rect.Center.X, rect.Max.Y + ArrowRise));
-        fairy?.StandBeside(rect);
+        fairy?.StandBeside(target.StageRect);
         _isInputWaiting = HasLed = true;
         World.Current.Pointer.Clicked += OnClicked;
+        // A menu may rest for a moment before it slides in.
+        for (Rect? shown = null; _isInputWaiting && !target.IsDestroyed;)
+        {
+            var place = target.StageRect;
+            if (shown != place) Surround(place);
+            shown = place;
+            yield return null;
+        }
 
         void OnClicked(SceneObject clicked)
         {
@@ -202,6 +207,14 @@ public class ModalTutorial : Component
             EndInput();
             Object.After(0, Next);
         }
+    }
+
+    // Only this part of the stage can be tapped.
+    void Surround(Rect rect)
+    {
+        rayguard.SetThroughArea(new(new(rect.Min.X + World.Size.X / 2, World.Size.Y / 2 - rect.Max.Y), rect.Size));
+        rayguard.Mark(rect);
+        (arrow.Active, arrow.Rotation, arrow.Position) = (true, 0, new(rect.Center.X, rect.Max.Y + ArrowRise));
     }
 
     void ShowImage(JsonDictionary command)

@@ -2,7 +2,7 @@ namespace Server.Calls;
 
 internal sealed class Deck : CallGroup
 {
-    private const int MostMembers = 5;
+    public const int MostMembers = 5;
 
     public object GetAll() => Gets([.. Enumerable.Range(0, Me.Decks.Count)], true);
     public object Get(int index) => Json(index);

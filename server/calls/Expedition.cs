@@ -15,6 +15,21 @@ internal sealed class Expedition : CallGroup
     private bool IsTaken(Journey journey) => Travels.Any(travel => Find(travel.Id).Tab == journey.Tab);
     private Town.Travel Running(int id) => Travels.Find(travel => travel.Id == id) ?? throw new Refusal("no deck is there");
 
+    private const int SecondDeck = 1;
+
+    private IEnumerable<Owned> Spare(Town town) => Me.Roster.Heroes.Where(hero => town.Where(hero.Seq) == 0 && !Me.Decks.Exists(deck => deck.Slots.Contains(hero.Seq)));
+
+    /// <summary>Whether the first journey can be paid, and a second deck can go.</summary>
+    public bool CanBegin => Me.Of<Town>() is { Travels.Count: 0 } town && Me.Purse.Money >= World.Tables.Rows<Journey>("expeditions")[0].Money && (Levels(SecondDeck) > 0 || Spare(town).Any());
+
+    /// <summary>Fills the second deck with those who are at home, if nobody is in it.</summary>
+    public void Prepare()
+    {
+        if (Levels(SecondDeck) > 0) return;
+        foreach (var (slot, hero) in Spare(Me.Of<Town>()).OrderByDescending(hero => hero.Level).Take(Deck.MostMembers).ToList().Index()) Me.Decks[SecondDeck].Slots[slot] = hero.Seq;
+        Me.DeckMoved(SecondDeck);
+    }
+
     public object GetExpeditionList() => new { expeditions = World.Tables.Rows<Journey>("expeditions").Select(Json), status = Status(), userOpen = User.Opened(Me) };
 
     private object Json(Journey journey) => new
@@ -60,7 +75,8 @@ internal sealed class Expedition : CallGroup
 
     private int Levels(int deck) => deck >= 0 && deck < Me.Decks.Count ? Me.Decks[deck].Slots.Where(seq => seq != 0).Sum(seq => Me.Hero(seq).Level)
         : throw new Refusal($"no deck {deck}");
-    private static int Chance(Journey journey, int levels) => Math.Min(100, 100 * levels / journey.Level);
+    /// <summary>In hundredths. Nobody comes home from the first journey with empty hands.</summary>
+    private int Chance(Journey journey, int levels) => Me.Of<Town>().Journeys.Values.All(best => best == Failure) ? 100 : Math.Min(100, 100 * levels / journey.Level);
 
     /// <summary>1 low, 2 middling, 3 high.</summary>
     public object EstimateProbability(int id, int deck) =>

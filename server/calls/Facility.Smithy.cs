@@ -61,20 +61,26 @@ internal sealed partial class Facility
         Pay(recipe.Stores, magic);
         Me.PayMoney(recipe.Money);
         foreach (var material in recipe.Materials.All) Me.Use(material.Id, (int)material.Count);
-        return Forge(recipe);
+        return Forge(recipe, Smithy.Quality(Me));
     }
 
-    public object ForgeForNothing(string id) => Forge(RecipeOf(id));
+    /// <summary>The first lesson's piece has room for a rune.</summary>
+    public object ForgeForNothing(string id) => Forge(RecipeOf(id), level: 1);
 
     private Recipe RecipeOf(string id) => Smithy.Known(Me).FirstOrDefault(recipe => recipe.Gear.ToString() == id) ?? throw new Refusal($"no recipe {id}");
 
-    private object Forge(Recipe recipe)
+    private object Forge(Recipe recipe, int level)
     {
         Me.Count("forged");
-        return Server.Cards.Equipment(Me, Me.GiveGear(recipe.Gear, Smithy.Quality(Me)));
+        return Server.Cards.Equipment(Me, Me.GiveGear(recipe.Gear, level));
     }
 
     private const int RuneMoney = 500, RuneResources = 50;
+
+    /// <summary>There is a weapon with room where the list opens, a rune, and what it costs.</summary>
+    public bool CanBeginToEngrave => Smithy.CanEngrave(Me) && Me.Purse.Money >= RuneMoney && Me.Purse.Resources.All(store => store >= RuneResources)
+        && World.Runes.Keys.Any(rune => Me.Bag.Count(rune) > 0)
+        && Me.Roster.Pieces.Any(piece => World.Equipment[piece.Id] is { Part: Gear.Weapon } kind && (kind.Job == 0 || kind.Job == World.Jobs[0].Id) && Gear.HasPlace(World, piece));
 
     /// <summary>Those in the player's bag, and what the next place of the piece costs.</summary>
     public object GetRunes(long seq)
@@ -105,6 +111,8 @@ internal sealed partial class Facility
         Me.PayMoney(RuneMoney);
         Me.Use(rune);
         piece.Runes.Add(rune);
+        // Who has found out alone needs no lesson.
+        Me.Profile.Tutorials.Remove(Tutorial.FirstRune);
         Me.Changed(piece.Wearer);
         return EquipmentBox.ForRune(Me, piece);
     }

@@ -9,7 +9,8 @@ namespace Server.Calls;
 internal sealed class Tutorial : CallGroup
 {
     public const int First = 1;
-    private const int OnTheMap = 2, FirstWeapon = 6, Garden = 7, Rooms = 30;
+    public const int FirstRune = 9;
+    private const int OnTheMap = 2, FirstExpedition = 4, Garden = 7, FirstWeapon = 8, Rooms = 30;
 
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     private const int AtTheAltar = 6;
@@ -34,8 +35,16 @@ internal sealed class Tutorial : CallGroup
         status = new
         {
             tutorialStage = Me.Profile.Tutorials.Values.FirstOrDefault(),
-            tutorialIds = Me.Profile.Tutorials.Select(open => new { tutorialId = open.Key, tutorialStage = open.Value }),
+            tutorialIds = Me.Profile.Tutorials.Where(open => CanBegin(open.Key)).Select(open => new { tutorialId = open.Key, tutorialStage = open.Value }),
         },
+    };
+
+    /// <summary>Some lessons do the real thing, and wait for all it takes.</summary>
+    private bool CanBegin(int lesson) => lesson switch
+    {
+        FirstExpedition => Group<Expedition>().CanBegin,
+        FirstRune => Facility.CanBeginToEngrave,
+        _ => true,
     };
 
     public object Enter(JsonNode id, string client)
@@ -45,6 +54,7 @@ internal sealed class Tutorial : CallGroup
         var open = ids.FirstOrDefault(Me.Profile.Tutorials.ContainsKey);
         if (open == 0) return new { command = new { commands = Array.Empty<object>() }, result = new { tutorialId = 0, tutorialStage = 0 } };
         if (open == First) Me.Profile.Tutorials[First] = AtTheAltar;
+        if (open == FirstExpedition) Group<Expedition>().Prepare();
         return new { command = new { commands = Commands(open) }, result = new { tutorialId = open, tutorialStage = Me.Profile.Tutorials[open] } };
     }
 

@@ -1,28 +1,94 @@
 using Desktop;
+using Commands = Tarnesk.Commands;
 
 namespace Tests;
 
+/// <summary>Lessons that begin with a new place. The player does what the guide says.</summary>
 [Collection("game")]
 public sealed class LessonTests : IDisposable
 {
     readonly Game game = new();
+    readonly Newcomer player;
+
+    public LessonTests()
+    {
+        game.Enter();
+        player = new(game.Play);
+    }
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void TheGuideLeadsToTheTownAndAFirstWeaponThatCostsNothing()
+    /// <summary>From the last page of a quest's result on.</summary>
+    void PlayAfterQuest(int lesson)
     {
-        game.Enter();
-        int pieces = game.Server.Change(me =>
+        game.Play.Ask(Commands.Home.Get(false));
+        game.Open("QuestResultDeckView");
+        player.Play(() => TutorialService.Instance.already || game.Shown == "DeckSelectView");
+        Assert.Equal(lesson, TutorialService.Instance.GetTutorialId());
+        player.Play(() => !TutorialService.Instance.already);
+        Assert.False(game.Server.Change(me => me.Profile.Tutorials.ContainsKey(lesson)));
+    }
+
+    [Fact]
+    public void A_first_weapon_costs_nothing_and_has_room_for_the_first_rune()
+    {
+        game.Server.Change(me =>
         {
-            (me.Profile.Tutorials[6], me.Purse.Money) = (1, 0);
+            (me.Profile.Tutorials[8], me.Profile.Tutorials[9], me.Purse.Money) = (1, 1, 0);
             me.Bag.Items.Clear();
-            return me.Roster.Pieces.Count;
+            me.Roster.Pieces.Clear();
+            return true;
         });
+        PlayAfterQuest(8);
+        game.Until(() => game.Shown == "HomeView", "home");
+        Assert.Equal(1, game.Server.Change(me => me.Roster.Pieces.Count));
+
+        // The next one waits for a better smithy, and for all that a rune takes.
+        game.Play.Ask(Commands.Home.Get(false));
+        Assert.Empty(UserService.Instance.status.tutorialIds);
+        game.Server.Change(me => (me.Of<Server.Town>().Of("smithy").Level, me.Purse.Money, me.Bag.Items[1002]) = (2, 1000, 1));
+        PlayAfterQuest(9);
+        Assert.Equal([1002], game.Server.Change(me => me.Roster.Pieces.Single().Runes));
+    }
+
+    [Fact]
+    public void Those_who_stay_at_home_go_on_the_first_expedition()
+    {
+        game.Server.Change(me =>
+        {
+            me.Profile.Tutorials[4] = 1;
+            Array.Clear(me.Decks[1].Slots);
+            return true;
+        });
+        PlayAfterQuest(4);
+        game.Until(() => game.Shown == "HomeView", "home");
+        var (travel, members) = game.Server.Change(me => (me.Of<Server.Town>().Travels.Single(), me.Decks[1].Slots.Count(seq => seq != 0)));
+        Assert.Equal((1, 1, 5), (travel.Id, travel.Deck, members));
+    }
+
+    [Fact]
+    public void The_town_shows_what_its_houses_are_for()
+    {
+        game.Server.Change(me => me.Profile.Tutorials[6] = 1);
+        game.Play.Ask(Commands.Home.Get(false));
+        game.Open("FacilityView");
+        player.Play(() => !TutorialService.Instance.already);
+        Assert.Equal("FacilityView", game.Shown);
+        Assert.Empty(UserService.Instance.status.tutorialIds);
+    }
+
+    [Fact]
+    public void The_guide_leads_from_home_into_the_tower()
+    {
+        game.Server.Change(me => me.Profile.Tutorials[31] = 1);
         ViewService.Instance.ChangeView("HomeView");
-        var player = new Newcomer(game.Play);
-        player.Play(() => game.Shown == "FacilityView");
-        player.Play(() => game.Shown == "SmithyDevisePopUp" && !TutorialService.Instance.already);
-        Assert.Equal((pieces + 1, false), game.Server.Change(me => (me.Roster.Pieces.Count, me.Profile.Tutorials.ContainsKey(6))));
+        player.Play(() => game.Shown == "BattleTowerView");
+        // First the tower is seen and explained.
+        game.Until(() => game.Shown == "BattleTowerDescriptionPopUp", "the rules");
+        game.TapOnTop("closeButton");
+        game.TapOnTop("okButton");
+        player.Play(() => game.Shown == "BattleTowerFormationView" && !TutorialService.Instance.already);
+        Assert.Empty(UserService.Instance.status.tutorialIds);
+        Assert.NotEmpty(game.Play.Ask(Commands.BattleTower.GetCrew()).collection);
     }
 }

@@ -95,6 +95,9 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
         foreach (var (i, card) in cards.Index()) card.index = i;
     }
 
+    /// <summary>Whether the lesson on calling with heroes of one's own belongs here.</summary>
+    protected virtual bool TeachesSecondAltar => context.generation == 2;
+
     protected virtual IEnumerator UpdateNeedMagic() => gachaTopFrame.UpdateNeedMagic(isTutorial);
 
     // The heroes of the first altar have no sequence ids.
@@ -119,7 +122,7 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
             foreach (var open in UserService.Instance.status.tutorialIds)
             {
                 isTutorial = open.tutorialId == TutorialId.IdTutorialInit;
-                if (!isTutorial && (open.tutorialId != TutorialId.IdTutorialGacha || context.generation != 2)) continue;
+                if (!isTutorial && (open.tutorialId != TutorialId.IdTutorialGacha || !TeachesSecondAltar)) continue;
                 tutorial.TutorialStart((int)open.tutorialId);
                 break;
             }

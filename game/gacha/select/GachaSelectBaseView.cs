@@ -131,7 +131,17 @@ public class GachaSelectGeneration2View : GachaSelectBaseView
 {
     public new class Context : GachaSelectGenerationContinuityView.Context { public bool IsGachaTutorial; }
 
+    bool isGachaTutorial;
+
     protected override long Altar => 2;
+    protected override bool TeachesSecondAltar => isGachaTutorial;
+
+    protected override GachaSelectGenerationContinuityView.Context ContextOf(ViewLoadEvent viewLoadEvent)
+    {
+        var context = base.ContextOf(viewLoadEvent);
+        isGachaTutorial = context is Context { IsGachaTutorial: true };
+        return context;
+    }
 
     protected override IEnumerator LoadCards()
     {
