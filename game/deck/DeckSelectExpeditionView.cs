@@ -73,6 +73,9 @@ public class DeckSelectExpeditionView : DeckSelectBase
             data.questExpedition?.UpdateStatusList(states.collection);
             if (data.questExpedition != null) QuestExpedition.LocalNotificationExpeditions(data.questExpedition.status);
         }
+        // Whoever sets out next finds a deck that is at home.
+        int next = DeckSelectCommon.DeckDataList.FindIndex(deck => deck != Deck && !deck.IsAway() && deck.cards.Count > 0);
+        if (next >= 0) SaveDataService.Instance.SetValue(SaveDataKeys.SelectKeyDeckSelectTab, next);
         TipsHelper.Instance.OpenTip(TipsWord.ExpeditionStart);
         OnClickCloseButton();
     }

@@ -64,6 +64,8 @@ public sealed class LessonTests : IDisposable
         game.Until(() => game.Shown == "HomeView", "home");
         var (travel, members) = game.Server.Change(me => (me.Of<Server.Town>().Travels.Single(), me.Decks[1].Slots.Count(seq => seq != 0)));
         Assert.Equal((1, 1, 5), (travel.Id, travel.Deck, members));
+        // The next battle is for those who are still here.
+        Assert.Equal(0, (int)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyDeckSelectTab));
     }
 
     [Fact]

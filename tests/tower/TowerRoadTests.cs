@@ -34,7 +34,7 @@ public class TowerRoadTests
         Tap(game, "autoButton", 1);
         Tap(game, "okButton", 1);
         Assert.Equal("BattleTowerCheckSelectCardView", game.Shown);
-        Tap(game, "okButton", 1);
+        Tap(game, "Send", 1);
         Assert.Equal("BattleTowerFormationView", game.Shown);
         for (int slot = 0; slot < 5; slot++)
         {
