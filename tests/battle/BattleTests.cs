@@ -60,7 +60,7 @@ public sealed class BattleTests
         Assert.Equal("BattleContinueView", game.Shown);
         game.Tap("decideButton");
         UntilPlayed(arena, () => !Engine.IsLoading, "another try");
-        Assert.Equal(magic - 50, UserService.Instance.resource.magic);
+        Assert.Equal(magic - 200, UserService.Instance.resource.magic);
         Assert.True(Arena.Units.All(unit => unit.isLeft || unit is { visible: true } && unit.nowLife == unit.maxLife));
 
         // A change of mind lets the battle go on.
