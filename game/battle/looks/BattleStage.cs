@@ -10,7 +10,7 @@ public class BattleCamera : SingletonComponent<BattleCamera>
     [Scene] Filter blur;
     [Scene] float blurWidth = 5;
 
-    const float ZoomReach = 0.6f, Close = 0.94f, LeanSeconds = 0.35f;
+    const float Close = 0.94f, LeanSeconds = 0.35f;
 
     WorldView[] worlds;
     Vector2 defaultPosition;
@@ -35,10 +35,10 @@ public class BattleCamera : SingletonComponent<BattleCamera>
         Object.Shake(new Vector2(amount.X, amount.Y) * unit, time);
     }
 
-    /// <summary>1 is the place where it rests; below that it stands further away.</summary>
+    /// <summary>1 is the place where it rests; below that it stands so many units of the world further away.</summary>
     public void Zoom(float zoom)
     {
-        restDistance = defaultDistance * (1 + (1 - zoom) * ZoomReach);
+        restDistance = defaultDistance + 1 - zoom;
         foreach (var world in worlds) world.Distance = restDistance;
     }
 
