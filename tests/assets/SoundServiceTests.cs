@@ -68,4 +68,22 @@ public class SoundServiceTests
         assets.Client.Until(() => player.IsPlaying);
         Assert.Equal(("bgm_014", "bgm_014"), (Sound.currentBgmName, player.Clip.Name));
     }
+
+    [Fact]
+    public void MusicThatWasStoppedBeforeItBeganStaysSilent()
+    {
+        using var assets = new Assets().Begin();
+        var player = Sound.Object.GetBelow<AudioPlayer>();
+        Sound.Play(BgmKeys.Gacha);
+        Sound.Stop();
+        assets.Client.Host.Run(0.5);
+        Assert.Equal(("", false), (Sound.currentBgmName, player.IsPlaying));
+
+        // Also when it is on its way already.
+        Sound.Play(BgmKeys.Gacha);
+        assets.Client.World.Step(0.05);
+        Sound.Stop();
+        assets.Client.Host.Run(0.5);
+        Assert.Equal(("", false), (Sound.currentBgmName, player.IsPlaying));
+    }
 }

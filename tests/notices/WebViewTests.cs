@@ -35,7 +35,11 @@ public class WebViewTests
         client.Until(() => client.Host.Find<Text>("Text").Value == "夜桜召喚のお知らせ");
         client.Host.Click("browserButton");
         Assert.EndsWith("/news/1", client.World.Machine.Opened.Single());
-        client.Host.Click("backButton");
+        var back = client.Host.Find<Button>("backButton");
+        client.Host.Click(back.Object);
+        // The first page may take its time, and somebody taps again.
+        client.World.Step(1);
+        back.PointerClick(default);
         client.Until(() => client.Host.Find<Text>("Text").Value == "お知らせ");
 
         client.Host.Click("closeButton");

@@ -71,7 +71,8 @@ public class SoundService : SingletonComponent<SoundService>
     public void Stop(string pattern = "", float seconds = 0)
     {
         SoundManager.StopBgm(pattern, seconds);
-        currentBgmName = "";
+        // What was asked for and has not begun yet stays silent, too.
+        (currentBgmName, requested, reserved) = ("", null, null);
     }
 
     protected override void FixedFrame()

@@ -25,7 +25,7 @@ public class TransitionEffect : Component, ITransitionEffect
 
     public IEnumerator Out()
     {
-        background.Object.TweenAlpha(0, FadeTime, Ease.CubicInOut);
+        background.Object.TweenAlpha(0, FadeTime / 2, Ease.CubicIn);
         yield return Wait.Seconds(FadeTime);
         Object.Active = false;
     }

@@ -54,7 +54,7 @@ public class WebView : Component
 
     public void LoadURL(string address)
     {
-        visited.Push(address);
+        if (address != Address) visited.Push(address);
         Run(Load(address), nameof(Load));
     }
 
@@ -62,6 +62,8 @@ public class WebView : Component
     {
         backButton.Clicked += () =>
         {
+            // The button is still there while the first page loads again.
+            if (visited.Count < 2) return;
             visited.Pop();
             LoadURL(visited.Pop());
         };
