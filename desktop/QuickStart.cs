@@ -30,6 +30,9 @@ public sealed class QuickStart : Walker, IDisposable
     public void Enter()
     {
         Until(() => Top is TitleView, "the title");
+        // After its intro the title logs out whoever is in, which on a slow machine would be us.
+        Step();
+        Top!.StopRoutines();
         UserService.Instance.Logout();
         Engine.LsInstance.SdkLogin();
         Until(() => Engine.LsInstance.GetLoginData?.LastLoginTime != null, "the publisher's login");

@@ -20,7 +20,7 @@ public class NoticeManager : Component
     NoticeContainer container;
     long secondsLeft;
     int lastId;
-    bool isAsking, hasGameError;
+    bool hasGameError;
 
     /// <summary>How long the player has been online, in the server's words.</summary>
     public string UnlineMsg { get; private set; }
@@ -51,9 +51,10 @@ public class NoticeManager : Component
         container = thing.Get<NoticeContainer>();
         while (!hasGameError)
         {
-            if (!isAsking && !IsForbidden && UserService.Instance.status != null && secondsLeft-- <= 0)
+            if (!IsForbidden && UserService.Instance.status != null && secondsLeft-- <= 0)
             {
-                isAsking = true;
+                // The reply may never come: the player can log out meanwhile.
+                secondsLeft = Interval;
                 RpcService.Instance.CallWithOutWait(Commands.Message.GetCardMessage(lastId), OnGetData);
             }
             yield return Wait.Seconds(1);
@@ -62,7 +63,7 @@ public class NoticeManager : Component
 
     void OnGetData(JsonObject reply)
     {
-        (isAsking, secondsLeft) = (false, Interval);
+        secondsLeft = Interval;
         if (reply?.dictionary is not { } body) return;
         if (body.GetObject("unline_message") is { } message)
         {

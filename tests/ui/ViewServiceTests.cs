@@ -104,6 +104,21 @@ public class ViewServiceTests
     }
 
     [Fact]
+    public void The_screen_before_opens_as_it_did()
+    {
+        using var stage = Open();
+        foreach (var context in new ViewContext[] { new PrizePopUp.Context { number = 7 }, new OtherView.Context() })
+        {
+            stage.Views.ChangeView(context);
+            stage.Host.Step(5);
+        }
+        Told.Clear();
+        stage.Views.BackView();
+        stage.Host.Step(5);
+        Assert.Equal("prize 7", Told.Last());
+    }
+
+    [Fact]
     public void A_stacked_screen_closes_and_leaves_the_one_below()
     {
         using var stage = Open();

@@ -1,3 +1,4 @@
+using System.Text;
 using Tarnesk.Models;
 
 namespace Tarnesk;
@@ -14,9 +15,8 @@ public static class PosterPage
         var file = FileOf(poster.ContentVersion);
         if (!File.Exists(file))
         {
-            Directory.CreateDirectory(folder);
+            SafeFile.Write(file, Encoding.UTF8.GetBytes($"<html><head><meta charset=\"utf-8\" /></head><body>{poster.Content}</body></html>"));
             File.Delete(FileOf(poster.ContentVersion - 1));
-            File.WriteAllText(file, $"<html><head><meta charset=\"utf-8\" /></head><body>{poster.Content}</body></html>");
         }
         return new Uri(file).AbsoluteUri;
     }

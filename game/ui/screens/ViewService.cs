@@ -11,9 +11,10 @@ public class ViewService : SingletonComponent<ViewService>
     static readonly string[] _fullShowViews = ["Event18083199MainPageView", "Event180831991MainPageView"];
 
     readonly List<ViewParam> open = [];
-    readonly List<string> previousViews = [];
+    readonly List<(string Name, ViewContext Context)> previousViews = [];
     readonly Dictionary<string, Action> whenClosed = [];
     SceneObject Loading;
+    ViewContext currentContext;
     int latestChange;
 
     /// <summary>Builds all screens and templates from their scene files.</summary>
@@ -21,7 +22,7 @@ public class ViewService : SingletonComponent<ViewService>
 
     public string CurrentView { get; set; } = "";
     public string CurrentPop { get; set; } = "";
-    public string PreviousView => previousViews.LastOrDefault() ?? HomeView;
+    public string PreviousView => previousViews.LastOrDefault().Name ?? HomeView;
 
     protected override void OnInitialize()
     {
@@ -56,10 +57,11 @@ public class ViewService : SingletonComponent<ViewService>
         StartChange(viewName, context, onChange);
     }
 
-    /// <summary>Returns to the screen before this one.</summary>
+    /// <summary>Returns to the screen before this one, which opens as it did then unless it is told otherwise.</summary>
     public void BackView(ViewContext? context = null, Action? onChange = null)
     {
         var viewName = PreviousView;
+        context ??= previousViews.LastOrDefault().Context;
         if (previousViews.Count > 0) previousViews.RemoveAt(previousViews.Count - 1);
         StartChange(viewName, context, onChange);
     }
@@ -179,7 +181,7 @@ public class ViewService : SingletonComponent<ViewService>
     {
         if (viewName == HomeView) { previousViews.Clear(); return; }
         if (previousViews.Count >= HistoryLength) previousViews.RemoveAt(0);
-        previousViews.Add(CurrentView);
+        previousViews.Add((CurrentView, currentContext));
     }
 
     void StartChange(string viewName, ViewContext context, Action onChange)
@@ -195,7 +197,7 @@ public class ViewService : SingletonComponent<ViewService>
     {
         int change = ++latestChange;
         // The error screen covers the one that failed without taking its place.
-        if (viewName != ErrorView) CurrentView = viewName;
+        if (viewName != ErrorView) (CurrentView, currentContext) = (viewName, context);
         var before = GetViews<ViewBase>();
         foreach (var view in before)
             foreach (var handler in Handlers<IViewWillChangeHandler>(view)) handler.OnViewWillChange();
