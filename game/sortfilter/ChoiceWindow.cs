@@ -62,6 +62,7 @@ public abstract class ChoiceWindow<TSelf, TButton, T> : ViewBase where TSelf : V
 
     void CreateButton(T type, bool isChosen)
     {
+        Kinds.Part(buttonGrid, type);
         var button = buttonPrefab.Object.Copy(buttonGrid).Get<TButton>();
         button.SetUp(type);
         button.SetEventClick(FilterButtonClick);

@@ -14,7 +14,13 @@ public class SortCardButton() : ChoiceButton<SortCardButton, SortCard.eCondition
 public class FilterExpeditionView : ChoiceWindow<FilterExpeditionView, FilterExpeditionButton, FilterExpedition.eFilterType>;
 public class FilterCardView : ChoiceWindow<FilterCardView, FilterCardButton, FilterCard.eFilterType>;
 public class SortExpeditionView : SortChoiceWindow<SortExpeditionView, SortExpeditionButton, SortExpedition.eConditionType, SortExpedition.eOrderType>;
-public class SortCardView : SortChoiceWindow<SortCardView, SortCardButton, SortCard.eConditionType, SortCard.eOrderType>;
+
+/// <summary>Two choices have the same caption: the one that isn't taken is left out.</summary>
+public class SortCardView : SortChoiceWindow<SortCardView, SortCardButton, SortCard.eConditionType, SortCard.eOrderType>
+{
+    protected override IEnumerable<SortCard.eConditionType> TypesFor(ViewContext context) =>
+        base.TypesFor(context).Where(type => type != ((context as Context)?.conditionType == SortCard.eConditionType.TypeJob ? SortCard.eConditionType.TypeId : SortCard.eConditionType.TypeJob));
+}
 
 /// <summary>Without the levels of equipment.</summary>
 public class FilterEquipmentsView : ChoiceWindow<FilterEquipmentsView, FilterEquipmentsButton, FilterEquipment.eFilterType>

@@ -62,12 +62,6 @@ public class SortFilterView : ViewBase
         [ItemShowFilterType.Booster] = [TypeNone, TypeToumyou, TypeEtc],
     };
 
-    // Choices of heroes with which a new kind of them begins, on a line of its own.
-    static readonly HashSet<object> firstOfAKind =
-    [
-        TypeHp, TypeAttackFire, TypeDefenceFire, TypeId, HeroFilter.TypeEquipmnets, HeroFilter.Generation_02, HeroFilter.Job_101,
-    ];
-
     [Scene] Button decideButton;
     [Scene] ToggleGroup sortToggleGroup, filterToggleGroup;
     [Scene] Toggle toggleTemplate;
@@ -113,16 +107,13 @@ public class SortFilterView : ViewBase
     // Those that the list does not offer are there as well, unseen: one of them may be what is chosen.
     List<KeyTogglePair<T>> MakeToggles<T>(ToggleGroup group, TextList names, T selected, Predicate<T> shows)
     {
-        int columns = group.Object.Get<Grid>().Columns, shown = 0;
         var pairs = names.Select((name, index) =>
         {
             var type = (T)(object)index;
-            bool isShown = shows?.Invoke(type) ?? true;
-            for (; firstOfAKind.Contains(type) && shown % columns != 0; shown++) _ = new SceneObject("Gap", group.Object);
+            Kinds.Part(group.Object, type);
             var thing = toggleTemplate.Object.Copy(group.Object);
             thing.GetBelow<Text>().Value = name;
-            thing.Active = isShown;
-            if (isShown) shown++;
+            thing.Active = shows?.Invoke(type) ?? true;
             return new KeyTogglePair<T>(type, thing.Get<Toggle>());
         }).ToList();
         (pairs.Find(pair => pair.type.Equals(selected)) ?? pairs[0]).toggle.On = true;

@@ -208,11 +208,14 @@ public class WidgetTests
         Assert.Equal(plain, label.PreferredSize(width).Y, 1f);
     }
 
-    [Fact]
-    public void A_centred_text_leaves_no_letter_alone_in_its_last_line()
+    // As few lines as can be; the longest tells where the text was broken.
+    [Theory]
+    [InlineData("お茶を淹れておきました。", 10, Align.Left, "淹れておきました。")]
+    [InlineData("このクエストは、三時間だけ挑めます。", 12, Align.Center, "三時間だけ挑めます。")]
+    [InlineData("すべての声が聞こえます", 8, Align.Center, "すべての声が")]
+    public void Lines_end_behind_a_phrase(string text, int letters, Align align, string longest)
     {
-        Vector2 SizeWhen(Align align) => new Text { Value = "お茶を淹れておきました。", Size = 25, Align = align }.PreferredSize(25 * 10);
-        Assert.Equal(SizeWhen(Align.Left).Y, SizeWhen(Align.Center).Y);
-        Assert.Equal(SizeWhen(Align.Left).X - 25 * 2, SizeWhen(Align.Center).X, 1f);
+        var size = new Text { Value = text, Size = 25, Spacing = 1, Align = align }.PreferredSize(25 * letters);
+        Assert.Equal(new Vector2(25 * longest.Length, 50), size, (one, other) => Vector2.Distance(one, other) < 1);
     }
 }
