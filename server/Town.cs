@@ -78,6 +78,14 @@ internal sealed class Town
 
     public bool IsAway(int deck) => Travels.Any(travel => travel.Deck == deck);
 
+    /// <summary>Somebody is in the deck, and nobody of it is exhausted, resting or busy in the town.</summary>
+    public bool CanSetOut(Player me, int deck)
+    {
+        if (deck < 0 || deck >= me.Decks.Count || IsAway(deck)) return false;
+        var members = me.Decks[deck].Slots.Where(seq => seq != 0).Select(me.Hero).ToList();
+        return members.Count > 0 && members.TrueForAll(hero => hero.Soul > 0 && Where(hero.Seq) == 0);
+    }
+
     public House Of(string id) => Houses.TryGetValue(id, out var house) ? house : Houses[id] = new();
 
     /// <summary>Where a hero is busy, in the client's numbers; 0 when it is free.</summary>

@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>What an expedition asks for and what it may bring, and the way to the choice of a deck.</summary>
 public class ExpeditionDetailWindow : Component
 {
-    [Scene] Text titleText, conditionText, contentText, needMoneyText, needTimeText, awayText;
+    [Scene] Text titleText, areaText, conditionText, contentText, needMoneyText, needTimeText, awayText;
     [Scene] SceneObject greatContent, successContent;
     [Scene] ItemIconCommon greatTemplate, successTemplate;
     [Scene] Button deckSelectButton, closeButton;
@@ -25,6 +25,7 @@ public class ExpeditionDetailWindow : Component
     {
         this.expedition = expedition;
         titleText.Value = expedition.expeditionName;
+        areaText.Value = $"{expedition.areaName}　難度 {expedition.Difficulty}";
         conditionText.Value = string.Join('\n', expedition.conditions);
         contentText.Value = expedition.discription;
         needMoneyText.Value = $"{expedition.needMoney}";

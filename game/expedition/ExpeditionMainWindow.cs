@@ -61,7 +61,7 @@ public class ExpeditionButton : Component
     {
         this.info = info;
         titleText.Value = info.expeditionName;
-        difficultyText.Value = $"{Math.Clamp(info.difficulty, QuestExpedition.Constants.DifficultyType1, QuestExpedition.Constants.DifficultyType4)}";
+        difficultyText.Value = $"{info.Difficulty}";
         timeText.Value = NumberText.Clock(info.needTime);
         bool isThis = status?.expeditionId == info.expeditionId;
         stateText.Value = isThis ? StrHelper.ConvertFormatStr("301252", status.DeckName) : "";

@@ -56,12 +56,18 @@ public class ExpeditionForcingTerminationPopUp : ConfirmView
         {
             if (isReturning) return;
             isReturning = true;
-            Run(Fetch(Commands.Expedition.ForceReturn(context.status.Id), body =>
+            Run(Return());
+        }, () => Close(() => context.onClickCloseEvent?.Invoke()));
+
+        IEnumerator Return()
+        {
+            yield return Fetch(Commands.Expedition.ForceReturn(context.status.Id), body =>
             {
                 context.questExpedition.UpdateStatusList(body.collection);
                 QuestExpedition.LocalNotificationExpeditions(context.questExpedition.status);
                 Close(() => context.onClickSkipEvent?.Invoke(context.questExpedition));
-            }));
-        }, () => Close(() => context.onClickCloseEvent?.Invoke()));
+            });
+            isReturning = false;
+        }
     }
 }

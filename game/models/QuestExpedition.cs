@@ -86,6 +86,7 @@ public class ExpeditionModel(JsonDictionary raw) : Model(raw)
     public List<string> conditions { get; private set; }
     public List<SuccessPrize> greatSuccessPrizes { get; private set; }
     public List<SuccessPrize> successPrizes { get; private set; }
+    public int Difficulty => Math.Clamp(difficulty, QuestExpedition.Constants.DifficultyType1, QuestExpedition.Constants.DifficultyType4);
 
     protected override void Initialize(JsonDictionary raw)
     {

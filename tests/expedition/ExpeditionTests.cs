@@ -140,6 +140,33 @@ public sealed class ExpeditionTests
         Assert.False(game.Host.Find("deckSelectButton").GetBelow<Button>()!.Usable);
     }
 
+    [Theory]
+    [InlineData("complete", 0, 0)]
+    [InlineData("skip_wait", 10, 10)]
+    public void WhatWasNotConfirmedIsDoneOnceAllTheSame(string call, int minutes, int price)
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => { me.Of<Town>().Travels.Add(new() { Id = 1, Deck = 1, BackAt = Server.Clock.Now.AddMinutes(minutes) }); return 0; });
+        var before = Have();
+        OpenTab(game);
+        game.Server.Trouble.Next("_c=Expedition." + call, Fault.Cut);
+        game.TapAt<ExpeditionCard>(card => card.status != null);
+        if (minutes > 0)
+        {
+            game.Tap("immediateButton");
+            game.Tap("confirmButton");
+        }
+        game.Until(() => game.Shown == nameof(ErrorPopupView), "the bad news");
+        game.StartAgain();
+        game.Enter();
+        OpenTab(game);
+        Assert.Equal(minutes > 0 ? 1 : 0, Cards(game).Count(card => !card.status.IsAway));
+        Assert.Equal((before.Magic - price, minutes > 0 ? 0 : 1), Have());
+
+        (long Magic, int Journeys) Have() => game.Server.Change(me => (me.Purse.Magic, me.Of<Tally>().Counts.GetValueOrDefault("expeditions")));
+    }
+
     [Fact]
     public void WhoComesBackIsAnnouncedInPlaceOfTheQuestionWhetherToCallHimBack()
     {
