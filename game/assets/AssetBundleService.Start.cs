@@ -112,14 +112,18 @@ public partial class AssetBundleService
     {
         var uri = Regex.IsMatch(path, "^https?://") ? path : PathHelper.Combine(ConfigService.Instance.General.ImgUri, path);
         Log.Info("uri = " + uri);
-        Texture texture = null;
+        WebTransfer answer = null;
         bool isDone = false;
         var request = new WWWRequest(this);
-        request.Request(uri, www => (texture, isDone) = (www.Texture, true), _ => isDone = true, TimeOutSec, null,
+        request.Request(uri, www => (answer, isDone) = (www, true), _ => isDone = true, TimeOutSec, null,
             www => { ShowTimeout(www); isDone = true; }, ImageRetryCount, true);
         while (!isDone) yield return null;
         request.Dispose();
         if (onDone == null) yield break;
+        // A list may bring fifty at once.
+        var reading = AssetBundle.ReadAside(() => answer?.Texture);
+        yield return reading;
+        var texture = reading.Result;
         externalImages.TryAdd(path, texture);
         Guarded(() => onDone(texture), nameof(LoadExternalAsync));
     }

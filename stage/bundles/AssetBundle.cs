@@ -65,17 +65,20 @@ public sealed class AssetBundle : IDisposable
             : Bytes(path) is { } bytes ? Read<T>(path, bytes) : null);
 
     // The same without making a frame wait. A routine can yield the task.
-    public Task<T?> LoadAsync<T>(string path) where T : class
+    public Task<T?> LoadAsync<T>(string path) where T : class => ReadAside(() => Load<T>(path));
+
+    /// <summary>For large pictures and sounds that don't come from a bundle.</summary>
+    public static Task<T?> ReadAside<T>(Func<T?> read) where T : class
     {
         Interlocked.Increment(ref reading);
         return Task.Run(() =>
         {
-            try { return Load<T>(path); }
+            try { return read(); }
             finally { Interlocked.Decrement(ref reading); }
         });
     }
 
-    /// <summary>How many assets are being read beside the frames, from all bundles.</summary>
+    /// <summary>How many assets are being read beside the frames.</summary>
     public static int Reading => Volatile.Read(ref reading);
     static int reading;
 
