@@ -75,11 +75,22 @@ public partial class HomeView
         if (IsMenuUsable) RpcService.Instance.Call(Commands.Event17020801.GetMainCardMessage(), body => ShowMessage(new(body.dictionary)));
     }
 
-    void ShowMessage(EventPrize gift) => EventMessages.Show(gift.messageInfo, () =>
+    void ShowMessage(EventPrize gift)
+    {
+        if (gift.messageInfo == null) { TellTooLate(); return; }
+        EventMessages.Show(gift.messageInfo, () =>
+        {
+            ShowReportsAgain();
+            if (gift.prize != null) ViewService.Instance.AddModalView(new EventMessagePrizeViewOld.Context { prize = gift.prize });
+        });
+    }
+
+    // The event has ended while its mark was still there.
+    void TellTooLate()
     {
         ShowReportsAgain();
-        if (gift.prize != null) ViewService.Instance.AddModalView(new EventMessagePrizeViewOld.Context { prize = gift.prize });
-    });
+        TipsHelper.Instance.OpenTip("催しは終わりました");
+    }
 
     public void OnWhiteDayInfoClick()
     {
@@ -88,7 +99,9 @@ public partial class HomeView
 
     void OnGetgetWhiteDayPresent() => RpcService.Instance.Call(Commands.Event18030801.GetReturnPresent(), body =>
     {
+        var prizes = new EventPrize(body.dictionary).prizeList;
+        if (prizes.Count == 0) { TellTooLate(); return; }
         ShowReportsAgain();
-        ViewService.Instance.AddModalView(new HomeWhiteDayPrizeView.Context { prizeList = new EventPrize(body.dictionary).prizeList });
+        ViewService.Instance.AddModalView(new HomeWhiteDayPrizeView.Context { prizeList = prizes });
     });
 }

@@ -62,6 +62,8 @@ internal sealed class Quest : CallGroup
     public object DailyEnter(int questId, int deck, bool skip, int bet, bool battleSkip)
     {
         var quest = Find(questId);
+        // It was open when the player chose it: the day or the event's week has ended meanwhile.
+        if (!Guide.IsOpen(quest)) return JsonValue.Create(false);
         if (bet < quest.Stones) throw new Refusal($"the quest asks for {quest.Stones} stones");
         return Guide.Enter(quest, deck, skip, bet, [bet, bet, 0], battleSkip);
     }

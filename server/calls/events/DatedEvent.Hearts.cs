@@ -7,7 +7,8 @@ internal partial class DatedEvent
 
     public object GetMainCardMessage()
     {
-        if (Hearts.Waiting(Me) is not { } message) throw new Refusal("nobody has anything to say");
+        // The heart was still seen when the week had ended.
+        if (Hearts.Waiting(Me) is not { } message) return new { };
         Hearts.Heard.Add(message.Hero);
         Hearts.HeardAt = Clock.Today;
         Me.Receive(message.Gives);
@@ -25,7 +26,7 @@ internal partial class DatedEvent
 
     public object GetReturnPresent()
     {
-        if (!Hearts.IsReturning(Me)) throw new Refusal("nobody has anything to give");
+        if (!Hearts.IsReturning(Me)) return new { };
         var gives = Hearts.Return();
         Me.Receive(gives);
         return new { prizes = gives.All.Select(gift => gift.Json(World)) };
