@@ -19,9 +19,14 @@ public class Shop(JsonDictionary raw) : Model(raw)
     public int quantity { get; set; }
     public List<Price> prices { get; set; }
 
+    /// <summary>Whether the reply names a price, and says how many the player may still buy.</summary>
+    public bool hasPrice { get; private set; }
+    public bool isCounted { get; private set; }
+
     protected override void Initialize(JsonDictionary raw)
     {
         base.Initialize(raw);
+        (hasPrice, isCounted) = (raw.ContainsKey("price_value"), raw.ContainsKey("can_purchase_count"));
         quantity = FirstQuantity(raw);
         prices = [new(raw)];
     }
