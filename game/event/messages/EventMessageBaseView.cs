@@ -11,7 +11,7 @@ public abstract class EventMessageBaseView : ViewBase
         public EventMessageInfo messageInfo;
     }
 
-    const float SoundDelay = 0.5f;
+    const float SoundDelay = 0.5f, MostSeconds = 3;
     const string Greeting = "_10220001";
 
     [Scene] Button closeButton;
@@ -39,9 +39,17 @@ public abstract class EventMessageBaseView : ViewBase
         closeButton.Clicked += OnClickCloseButton;
         if (Message == null) yield break;
         nameText.Value = Message.cardName;
+        // What doesn't come in time keeps nobody waiting.
+        var pictures = Run(LoadPictures());
+        double end = World.Current.Clock.RealTime + MostSeconds;
+        yield return Wait.Until(() => !pictures.IsRunning || World.Current.Clock.RealTime >= end);
+        whiteOutAfters.Active = false;
+    }
+
+    IEnumerator LoadPictures()
+    {
         yield return AssetBundleService.Instance.LoadAssetCoroutine<Sprite>(ImageHelper.GetBackground(placeName), picture => place.Sprite = picture ?? place.Sprite);
         yield return uiCharacter.Load(Message.cardId, Message.jobRank, UICharacter.Pattern2String(FacePattern.Joy));
-        whiteOutAfters.Active = false;
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)

@@ -102,6 +102,8 @@ public abstract class EventCommonBoxGachaPrizesTabPopupBase<TSelf> : EventPage<T
         {
             shown = byTab[tab];
             rows.Show(shown.Count);
+            pager.SetIndex(Math.Max(0, shown.FindIndex(prize => !prize.eventBoxGachaPrize.received)));
+            rows.Refresh();
         }, first < 0 ? tabs.Count - 1 : first);
     }
 }

@@ -78,12 +78,12 @@ public abstract class EventCommonPrizesTabPopupBase<TSelf, TEvent> : EventCommon
     /// <summary>Whether the prize stands on a tab, counted from 0.</summary>
     protected virtual bool IsOn(int tab, EventPointPrize prize) => (int)prize.tabCategory == tab + 1;
 
-    // The first tab that holds something to win, or else the first of all. One without prizes isn't there.
+    // The first tab that holds something to win, or else the last. One without prizes isn't there.
     protected override void OnPrizes()
     {
         var all = Enumerable.Range(0, tabs.Count).ToArray();
         foreach (int tab in all) tabs[tab].Object.Active = eventPointPrizes.Exists(prize => IsOn(tab, prize));
         tabs.Setup(tab => CreateList(eventPointPrizes.Where(prize => IsOn(tab, prize))),
-            all.FirstOrDefault(tab => eventPointPrizes.Exists(prize => IsOn(tab, prize) && !prize.received), all.FirstOrDefault(tab => tabs[tab].Object.Active)));
+            all.FirstOrDefault(tab => eventPointPrizes.Exists(prize => IsOn(tab, prize) && !prize.received), all.LastOrDefault(tab => tabs[tab].Object.Active)));
     }
 }
