@@ -130,9 +130,14 @@ public sealed class LaterEventTests
         game.TapOnTop("questReleaseButton");
         game.TapOnTop("okButton", 1);
         Assert.StartsWith("00:59", game.Text("restText"));
-        game.Server.Clock.Advance(TimeSpan.FromHours(2));
         game.TapOnTop("closeButton");
+        // It closes while the player looks.
+        game.Server.Change(me => me.Of<Standings>().Of("17113001").OpenUntil = Server.Clock.Now.AddSeconds(3));
         game.Open("Event17113001MainPageView");
+        game.Until(() => game.Shown == nameof(Event17113001TimeLimitPopup), "the end");
+        // Time runs faster here than on the server.
+        game.Server.Clock.Advance(TimeSpan.FromMinutes(1));
+        game.TapOnTop("okButton", 1);
         Assert.Equal("門まで、あと8勝", game.Text("questStatusText"));
     }
 

@@ -33,6 +33,30 @@ public sealed class PointEventTests
     }
 
     [Fact]
+    public void PointsThatAQuestBringsClimbTheLadderAndPayInTheShop()
+    {
+        using var game = Visitor();
+        game.Server.Change(me => me.Of<Server.Standings>().Of(Event) is var mine && (mine.Won = mine.Left = 20) == 20 && (mine.Steps = 1) == 1);
+        game.Play.Ask(Tarnesk.Commands.Quest.EventEnter(60500101, 0, false, 1, false));
+        game.Play.Ask(Tarnesk.Commands.Quest.Battle());
+        do game.Play.Ask(Tarnesk.Commands.Quest.StartRound());
+        while (game.Play.Ask(Tarnesk.Commands.Quest.EndRound())["win"] == null);
+        game.Play.Ask(Tarnesk.Commands.Quest.Next());
+        ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = game.Play.Ask(Tarnesk.Commands.Quest.Finish()) });
+        game.Until(() => game.Shown == nameof(QuestResultView), "the result");
+        Assert.Equal("20", game.Host.World.FindAll<QuestResultEventPoint>().First().Object.Find("quentityText")!.Get<Text>()!.Value);
+
+        game.Open("Event17063001MainPageView");
+        Assert.Equal(("40", "20", "40"), (game.Text("totalQuantity"), game.Text("nextQuantity"), game.Text("shopTotalQuantity")));
+        game.Tap("shopButton");
+        game.Host.Click(game.Host.World.FindAll<ShopBuyItemField>().First(field => field.Good?.Price == 40).Object.Find("changeButton")!);
+        game.Tap("changeButton");
+        game.Tap("completionButton");
+        game.TapOnTop("closeButton");
+        Assert.Equal(("40", "20", "0"), (game.Text("totalQuantity"), game.Text("nextQuantity"), game.Text("shopTotalQuantity")));
+    }
+
+    [Fact]
     public void APageThatHasTakenAnothersPlaceLeadsBack()
     {
         using var game = Visitor();
