@@ -21,6 +21,7 @@ static class SmithyForge
         iconId = long.Parse(recipe.iconId, CultureInfo.InvariantCulture),
         equipmentName = recipe.equipmentName,
         description = recipe.description,
+        runeList = [],
     };
 
     /// <summary>With magic for what is missing of the stores, if the player agrees.</summary>

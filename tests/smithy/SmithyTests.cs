@@ -33,6 +33,8 @@ public sealed class SmithyTests : IDisposable
         var (money, magic) = game.Server.Change(me => (me.Purse.Money, me.Purse.Magic));
         ViewService.Instance.ChangeView("SmithyView");
         TapTwice("smithyButton");
+        // Under the finger a recipe tells what it makes.
+        game.TapAt<SmithyEquipmentButton>(recipe => recipe.Object.ActiveInTree);
         TapTwice("Forge");
         Assert.Equal("SmithyConfirmationPopUp", game.Shown);
         TapTwice("confirmButton");
