@@ -40,6 +40,8 @@ public record Build(float EyeW, float EyeH, float Slant, float Gap, float Arch, 
         // shape
         ["long"] = b => b with { Chin = b.Chin + 4, Cheek = b.Cheek - 2, Nose = b.Nose + .3f }, ["plump"] = b => b with { Chin = b.Chin - 3, Cheek = b.Cheek + 4 },
         ["square"] = b => b with { Jaw = b.Jaw + 3, Chin = b.Chin + 1 }, ["pointed"] = b => b with { Jaw = b.Jaw - 4, Cheek = b.Cheek - 1 },
+        // what no human has: a broad nose, small eyes below a heavy brow
+        ["brute"] = b => b with { Nose = 2.2f, Jaw = b.Jaw + 4, Chin = b.Chin + 2, Cheek = b.Cheek + 2, Brow = b.Brow * 1.5f, Lash = .4f, EyeW = b.EyeW * .82f, EyeH = b.EyeH * .86f, Gap = b.Gap - 1 },
         // mouth
         ["rouge"] = b => b with { Rouge = true },
     };

@@ -103,6 +103,7 @@ public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair, b
     {
         float f = b.Chin / 63, y = 27 * f, big = b.Nose;
         SKPoint P(float x, float at, float z) => turn.At(x, at, 44 + z);
+        if (big > 1.6f) { Snout(c, P(0, y - 3, 9)); return; }
         SKPoint tip = P(0, y - 2, 11 + big * 2), under = P(0, y + 1.5f, 6), wing = P(4.5f + big * 1.5f, y, 3), root = P(1, 4, 2);
         using var shade = Smooth(true, [tip, tip, under, wing, wing]);
         c.Fill(shade, Tone(skin));
@@ -115,6 +116,22 @@ public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair, b
         }
         using var light = Oval(tip.X + 1, tip.Y - 3.4f, 1.1f, 1.7f);
         c.Fill(light, SKColors.White.Alpha(.65f));
+    }
+
+    void Snout(SKCanvas c, SKPoint p)
+    {
+        using var nose = Shape(p.X - 5, p.Y - 14, p.X - 7, p.Y - 4, p.X - 14, p.Y + 1, p.X - 11, p.Y + 8, p.X, p.Y + 7, p.X + 11, p.Y + 8, p.X + 14, p.Y + 1, p.X + 7, p.Y - 4, p.X + 5, p.Y - 14);
+        c.Fill(nose, Tone(skin).Alpha(.75f));
+        using var bulb = Oval(p.X, p.Y, 7, 6.5f);
+        c.Fill(bulb, skin.Light(.12f));
+        foreach (int s in new[] { -1, 1 })
+        {
+            using var wing = Curve(p.X + s * 9, p.Y - 4, p.X + s * 14, p.Y + 2, p.X + s * 10, p.Y + 8, p.X + s * 4, p.Y + 6);
+            c.Ink(wing, line, 2.2f, .4f, .4f);
+            c.Ink(line.Alpha(.8f), 3, p.X + s * 9, p.Y + 5, p.X + s * 5, p.Y + 5.5f);
+            c.Ink(line.Alpha(.6f), 1.8f, p.X + s * 4, p.Y - 24, p.X + s * 6, p.Y - 32, p.X + s * 4, p.Y - 38);              // the frown
+        }
+        c.Ink(line.Alpha(.5f), 1.6f, p.X - 6, p.Y - 17, p.X, p.Y - 15, p.X + 6, p.Y - 17);
     }
 
     void Wrinkles(SKCanvas c)

@@ -157,9 +157,9 @@ public partial class Hair(Turn turn, SKColor colour, string style, int seed)
         if (!tied && front != "short" || front == "crest") return;
         for (int i = 0; i < 12; i++)
         {
-            float x = -52 + i * 9.4f, y = -66 + x * x * .006f, l = dice.Next(6, 13);
-            using var s = Smooth(false, [On(x * .98f, y - l * .4f), On(x, y + l)]);
-            c.Ink(s, gloss, dice.Next(4, 7));
+            float x = -52 + i * 9.4f, y = (tied ? -77 : -66) + x * x * .006f, l = dice.Next(5, 11);
+            using var s = Smooth(false, [On(x * .9f, y - l * .6f), On(x * .98f, y + l)]);
+            c.Ink(s, gloss.Alpha(tied ? .7f : 1), dice.Next(3, 6));
         }
     }
 

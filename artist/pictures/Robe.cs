@@ -34,7 +34,7 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
     /// The collar behind the neck.
     public void Collar(SKCanvas c)
     {
-        if (h.Has("bare")) return;
+        if (h.Has("bare") || h.Has("mantle")) return;
         using var back = body.Line(-24, 276, -19, 259, 0, 252, 18, 256, 24, 276);
         Band(c, back, Edge.Shade(.3f), 10);
     }
