@@ -37,7 +37,7 @@ static class BattleWriting
         {
             if (suffix != "") for (int digit = 0; digit < 10; digit++) yield return Word($"{Font}hit_text_{suffix}{digit:00}", $"{digit}", 34, top, foot);
             yield return Word($"{Font}font_attack_{label}", label == "cure" ? "大回復" : "会心", 30, top, foot);
-            yield return Word($"{Font}font_special_{label}", label == "cure" ? "癒やし" : "必殺", 24, top, foot);
+            yield return Word($"{Font}font_special_{label}", label == "cure" ? "癒やし" : "必殺", 18, top, foot);
         }
         // The sign for ten stands for 0 and, between two digits, for 11.
         foreach (var (i, numeral) in "十一二三四五六七八九".Index()) yield return Word($"{Font}sortie_number{i:00}", $"{numeral}", 100, "fffbe0", "f0a020", "5a1c08");

@@ -9,10 +9,10 @@ public class Beast(Hero h) : Puppet
     /// Size in battle, and where the head is on the illustration.
     public static readonly Dictionary<string, (float Size, SKPoint Head, Action<Beast, SKCanvas, Bearing> Draw)> Kinds = new()
     {
-        ["turtle"] = (.56f, new(-196, -132), (b, c, p) => b.Turtle(c, p)),
-        ["centipede"] = (.55f, new(-150, -372), (b, c, p) => b.Crawler(c, p, legs: true)),
+        ["turtle"] = (.50f, new(-196, -132), (b, c, p) => b.Turtle(c, p)),
+        ["centipede"] = (.47f, new(-150, -372), (b, c, p) => b.Crawler(c, p, legs: true)),
         ["serpent"] = (.52f, new(-150, -372), (b, c, p) => b.Crawler(c, p, legs: false)),
-        ["stormcat"] = (.57f, new(-186, -236), (b, c, p) => b.Stormcat(c, p)),
+        ["stormcat"] = (.50f, new(-186, -236), (b, c, p) => b.Stormcat(c, p)),
     };
 
     static readonly Bearing Rest = new(), Breath = new(Crouch: .03f, Rear: -4), Hurt = new(12, 0, 24, .03f, 26, .7f, -8), Coil = new(7, 0, 24, .12f, 16, .15f, -14),

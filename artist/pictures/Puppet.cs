@@ -42,7 +42,7 @@ public class Warrior : Puppet
         h = hero with { Turn = -24 };
         moves = Moves.Of(h);
         // Lords look down on everybody.
-        size = (h.IsHero || h.Id / 10000000 == 3 ? .29f : .36f) * h.Figure switch { "giant" => 1.08f, "man" => 1.04f, "child" => 1, "youth" => 1.02f, _ => 1 };
+        size = (h.IsHero || h.Id / 10000000 == 3 ? .29f : .33f) * h.Figure switch { "giant" => 1.08f, "man" => 1.04f, "child" => 1, "youth" => 1.02f, _ => 1 };
     }
 
     public override void Draw(SKCanvas c, string motion, float frame)
