@@ -96,9 +96,19 @@ public sealed class Workshop
     [
         "Bgm/bgm_002/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "AnimateBG/mist/", "CharactersFullDiced/1", "Bgm/bgm_008/", "AnimateBG/village/",
         "UnitImages/10123001_1/", "UnitImages/10114002_1/", "UnitImages/10314001_1/", "UnitImages/10415001_1/", "UnitImages/30111001/", "Bgm/bgm_003/",
+        "UnitImages/30212001/", "UnitImages/30313001/", "UnitImages/30613001/", "UnitImages/50115001/",
     ];
 
-    /// <summary>Makes on all cores what the first screens need; the task ends with that. The rest follows on one thread while the player looks.</summary>
+    readonly ConcurrentQueue<string> wanted = [];
+    readonly ConcurrentDictionary<string, bool> hastened = [];
+
+    /// <summary>A player will soon need all whose path begins like this: of what is made ahead it comes next.</summary>
+    public void Hasten(string start)
+    {
+        if (hastened.TryAdd(start, true)) wanted.Enqueue(start);
+    }
+
+    /// <summary>Makes on all cores what the first screens need; the task ends with that. The rest follows beside the game while the player looks.</summary>
     public async Task Prepare(Action<float>? progress = null, CancellationToken stop = default)
     {
         var first = First.SelectMany(start => Paths.Where(path => path.StartsWith(start, StringComparison.Ordinal))).ToList();
@@ -109,13 +119,23 @@ public sealed class Workshop
             progress?.Invoke(Interlocked.Increment(ref done) / (float)first.Count);
             return ValueTask.CompletedTask;
         });
-        new Thread(() =>
-        {
-            foreach (string path in Paths.Except(first).OrderBy(path => Array.FindIndex(Soon, start => path.StartsWith(start, StringComparison.Ordinal)) is >= 0 and var place ? place : Soon.Length))
+        int Place(string path) => Array.FindIndex(Soon, start => path.StartsWith(start, StringComparison.Ordinal)) is >= 0 and var place ? place : Soon.Length;
+        var rest = new ConcurrentQueue<string>(Paths.Except(first).OrderBy(Place));
+        for (int i = 0; i < Math.Max(1, Environment.ProcessorCount / 4); i++)
+            new Thread(() =>
             {
-                if (stop.IsCancellationRequested) return;
-                Make(path);
-            }
-        }) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "artist" }.Start();
+                while (!stop.IsCancellationRequested && rest.TryDequeue(out var path))
+                {
+                    if (Place(path) == Soon.Length)
+                        while (!stop.IsCancellationRequested && wanted.TryDequeue(out var start))
+                            foreach (string one in Paths.Where(one => one.StartsWith(start, StringComparison.Ordinal))) Make(one);
+                    Make(path);
+                }
+            }) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = Behind }.Start();
     }
+
+    const string Behind = "artist";
+
+    /// <summary>Whether somebody waits for what is being made on this thread.</summary>
+    internal static bool IsAwaited => Thread.CurrentThread.Name != Behind;
 }

@@ -78,6 +78,12 @@ internal sealed class Bundles
     /// <summary>Draws and composes before anybody asks, so that the first start feels quick.</summary>
     public Task Prepare(CancellationToken stop) => artist.Prepare(stop: stop);
 
+    /// <summary>The figures of heroes who may go into battle soon, as their class looks.</summary>
+    public void Hasten(IEnumerable<(int Hero, int Rank, int JobType)> heroes)
+    {
+        foreach (var (hero, rank, type) in heroes.Distinct()) artist.Hasten($"UnitImages/{hero}_{rank switch { 1 => 1, 2 => type, _ => type + 2 }}/");
+    }
+
     public byte[]? Picture(string path) => artist.Make(Pictures + path);
 
     /// <summary>The resource configuration: each index with its version.</summary>

@@ -266,6 +266,8 @@ public sealed class SampleServer : IAsyncDisposable
         {
             var body = Change(me => calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], me));
             var (heroes, decks) = player.TakeChanges(isHeard);
+            if (options.MakeAhead && bundles.IsCompletedSuccessfully)
+                bundles.Result.Hasten((name == "General.app_init" ? player.Roster.Heroes : heroes.Select(player.Find).OfType<Owned>()).Select(owned => (owned.Id, owned.Rank, Sides.JobType(world.Heroes[owned.Id], owned.Rank))));
             var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
                 ["body"] = body };
             // The client rebuilds much from the status, so it travels only when it says something new.

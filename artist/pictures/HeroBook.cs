@@ -58,6 +58,8 @@ static class HeroBook
     /// <summary>All motions of a side lie in one bundle, and the sides only differ in where they look, so they are drawn together.</summary>
     static Work Motions(Hero h, int form, string folder, string[] motions) => new(h.Line, () =>
     {
+        // Nobody who waits for a battle should wait for one core alone.
+        if (Workshop.IsAwaited && motions.Length > 1) return [.. motions.AsParallel().AsOrdered().SelectMany(motion => Sheets(Puppet.Of(h.Promoted(form)), motion))];
         var puppet = Puppet.Of(h.Promoted(form));
         return [.. motions.SelectMany(motion => Sheets(puppet, motion))];
     }, [.. motions.SelectMany(motion => new[] { "ally", "enemy" }.SelectMany(side => new[] { $"{folder}/{side}/{motion}_p0.png", $"{folder}/{side}/{motion}_p0.json" }))]);
