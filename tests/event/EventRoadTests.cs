@@ -55,6 +55,8 @@ public sealed class EventRoadTests
         foreach (var page in pages)
         {
             game.Open(nameof(QuestResultDeckView));
+            // Nor does a lost answer keep anybody there.
+            game.Server.Trouble.Next("_c=Event", Fault.Cut);
             ViewService.Instance.ChangeView(page!);
             game.Until(() => game.Shown == page && game.Play.IsIdle, page!);
             game.TapOnTop("closeButton", 0);

@@ -58,9 +58,9 @@ public interface ISetSaleEvent
     static abstract RpcCommand FinishGoogleplay(string purchaseId, string productId, string price, string signedJson, string signature, string countryCode);
 }
 
-/// <summary>The server's catalogue says of this event's questions, too, that they are sent once.</summary>
+/// <summary>The server's catalogue doesn't mark this event's questions as retryable.</summary>
 [AttributeUsage(AttributeTargets.Class)]
-sealed class AsksOnceAttribute : Attribute;
+sealed class UnmarkedAttribute : Attribute;
 
 // The families below hold the calls; an event is a line in EventCommands.cs. Where one has a call of its own, or marks one otherwise, it declares that.
 
@@ -68,7 +68,7 @@ sealed class AsksOnceAttribute : Attribute;
 public abstract class DatedEvent<T> : Command<T>
 {
     protected static RpcCommand Ask(object[] args, [CallerMemberName] string method = "") =>
-        typeof(T).IsDefined(typeof(AsksOnceAttribute), false) ? Once(args, method: method) : Retryable(args, method);
+        Retryable(args, method, isMarked: !typeof(T).IsDefined(typeof(UnmarkedAttribute), false));
 
     /// <summary>For calls that the event with one ladder, one ranking sends without a number.</summary>
     private protected static object[] IfAny(long type) => type > 0 ? [type] : [];
@@ -148,11 +148,11 @@ public abstract class PollEvent<T> : DatedEvent<T>
 /// <summary>Votes for pairs of heroes.</summary>
 public abstract class PairVoteEvent<T> : DatedEvent<T>
 {
-    public static RpcCommand GetPageInfomation() => Once([]);
-    public static RpcCommand Get() => Once([]);
+    public static RpcCommand GetPageInfomation() => Retryable([], isMarked: false);
+    public static RpcCommand Get() => Retryable([], isMarked: false);
     public static RpcCommand NameSetting(int displayStatus) => Once([displayStatus]);
     public static RpcCommand Vote(long cardId1, long cardId2, long quantity) => Once([cardId1, cardId2, quantity]);
-    public static RpcCommand History() => Once([]);
+    public static RpcCommand History() => Retryable([], isMarked: false);
     public static RpcCommand VoteResult() => Once([]);
 }
 
@@ -167,12 +167,12 @@ public abstract class BoxEvent<T> : DatedEvent<T>
 
 public abstract class SetSaleEvent<T> : DatedEvent<T>, ISetSaleEvent
 {
-    public static RpcCommand List() => Once([]);
+    public static RpcCommand List() => Retryable([], isMarked: false);
     public static RpcCommand Finish(string paymentId) => Once([paymentId]);
-    public static RpcCommand ListIos() => Once([]);
+    public static RpcCommand ListIos() => Retryable([], isMarked: false);
     public static RpcCommand FinishIos(string purchaseId, string transactionId, int transactionState, int transactionErrorCode, string transactionErrorDomain, string receipt, string productId, string price, string countryCode) =>
         Once([purchaseId, transactionId, transactionState, transactionErrorCode, transactionErrorDomain, receipt, productId, price, countryCode]);
-    public static RpcCommand ListGoogleplay() => Once([]);
+    public static RpcCommand ListGoogleplay() => Retryable([], isMarked: false);
     public static RpcCommand FinishGoogleplay(string purchaseId, string productId, string price, string signedJson, string signature, string countryCode) =>
         Once([purchaseId, productId, price, signedJson, signature, countryCode]);
 }
