@@ -37,6 +37,8 @@ public sealed class QuickStart : Walker, IDisposable
         Engine.LsInstance.SdkLogin();
         Until(() => Engine.LsInstance.GetLoginData?.LastLoginTime != null, "the publisher's login");
         Preferences.Current.Set(LoginService.AgreementKey, "true");
+        // The title logs everybody out once its intro is over, which may be sooner than a busy server answers.
+        Top!.StopRoutines();
         Engine.Instance.StartGame(() => { });
         Until(() => Top is LoadingView, "the loading screen");
         // It goes on by itself when nobody taps.

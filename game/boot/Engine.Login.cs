@@ -45,7 +45,7 @@ public partial class Engine
         yield return rpc.CallWait(Commands.General.AppInit(), response);
         MasterService.Instance.Clear();
         MasterService.Instance.SetAppInit(response.result.dictionary);
-        SaveDataService.Instance.Load(response.result["user_settings"]);
+        SaveDataService.Instance.Load(response.result.GetObject("user_settings"));
         yield return rpc.CallWait(Commands.CardBox.GetAll(), response);
         CacheDataService.Instance.SetCards(response.result);
         yield return rpc.CallWait(Commands.Deck.GetAll(), response);

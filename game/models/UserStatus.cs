@@ -156,12 +156,12 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
     /// <summary>Reads the mail and mission counts beside the status in a reply's "user" object.</summary>
     public void UpdateCount(JsonDictionary raw)
     {
-        if (raw.GetObject("mail") is { } mail)
+        if (raw.GetObject("mail")?.dictionary is { } mail)
         {
-            if (mailBoxCount == null) mailBoxCount = new(mail.dictionary);
-            else FieldReader.Read(mailBoxCount, mail.dictionary);
+            if (mailBoxCount == null) mailBoxCount = new(mail);
+            else FieldReader.Read(mailBoxCount, mail);
         }
-        if (raw.GetObject("mission") is { } mission) missionAttainsCount = (int)mission.dictionary.GetValue("attains_count", 0);
+        if (raw.GetObject("mission")?.dictionary is { } mission) missionAttainsCount = (int)mission.GetValue("attains_count", 0);
     }
 
     /// <summary>The first active item effect of a type.</summary>

@@ -91,6 +91,9 @@ public class RpcService : SingletonComponent<RpcService>
                 OnResponseTrigger(raw);
                 command.onSucceed?.Invoke(raw["body"]);
                 break;
+            case RpcStatusCode.SESSION_TIMEOUT:
+                ErrorService.Instance.ShowError(status);
+                break;
             case RpcStatusCode.VERSION_ERROR:
                 var address = raw.GetObject("result")?.dictionary?.GetValue("package_download_url", "") ?? "";
                 Log.Info($"package_download_url:{address}");

@@ -40,7 +40,7 @@ public class UserTests
         var status = new UserStatus(Status());
         status.UpdateCount(Raw.Object("""{"mail":{"count":3},"mission":{"attains_count":2}}"""));
         var mail = status.mailBoxCount;
-        status.UpdateCount(Raw.Object("""{"mail":{"count":4,"received_count":1},"mission":null}"""));
+        status.UpdateCount(Raw.Object("""{"mail":{"count":4,"received_count":1},"mission":[]}"""));
         Assert.Equal((4, 1, 2), (mail.count, mail.receivedCount, status.missionAttainsCount));
 
         status.UpdateOverFlow(Raw.Object("""{"weapon_count":7}"""));
