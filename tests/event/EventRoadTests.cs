@@ -1,3 +1,4 @@
+using Desktop;
 using Server;
 
 namespace Tests;
@@ -38,6 +39,63 @@ public sealed class EventRoadTests
             game.Play.CloseOthers();
         }
         Assert.Equal([], dead);
+    }
+
+    /// <summary>From the banner to the quests, with what they bring to the shop, and out again.</summary>
+    [Fact]
+    public void WhoFightsForTheEventOfTheWeekCanBuyInItsShop()
+    {
+        const string Page = "Event17063001MainPageView";
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 4);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Enter();
+        OpenBanner(game, Page);
+        // The first visit begins with how it is played.
+        game.Host.Click(game.Host.World.FindAll<WebViewWindow>().Single().Object.Find("closeButton")!);
+        game.Play.Rest(0.5);
+        Assert.Equal("0", game.Text("totalQuantity"));
+        game.Tap("questButton");
+        game.TapAt<FestivalPartButton>(part => part.GetPartId() == "50");
+        game.TapAt<FestivalChapterButton>(_ => true);
+        game.Tap("unitButton");
+        game.Until(() => game.Shown == nameof(DeckSelectFestivalView), "the decks");
+        game.Tap("startButton");
+        new Newcomer(game.Play).Play(() => game.Shown == nameof(QuestResultView));
+
+        OpenBanner(game, Page);
+        long points = long.Parse(game.Text("totalQuantity"));
+        Assert.True(points >= 20, $"{points} points");
+        game.Server.Change(me => me.Of<Standings>().Of("17063001").Left = 500);
+        game.Tap("shopButton");
+        // The goods, the question, the thanks.
+        game.Tap("changeButton");
+        game.Tap("changeButton");
+        game.Tap("completionButton");
+        Assert.True(game.Server.Change(me => me.Of<Standings>().Of("17063001").Left) < 500);
+        game.TapOnTop("closeButton");
+        Assert.Equal(Page, game.Shown);
+        // Points that are spent were won all the same.
+        Assert.Equal($"{points}", game.Text("totalQuantity"));
+        game.TapOnTop("closeButton");
+        Assert.Equal(nameof(BannerListPopUp), game.Shown);
+    }
+
+    [Fact]
+    public void WhatEndsAtMidnightEndsWithAWord()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 4);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Server.Clock.Day = new(2027, 1, 10);
+        game.Enter();
+        ViewService.Instance.ChangeView(new QuestView.Context { memory = new() { tabId = 2, partId = "50", selectIdType = 2 } });
+        game.Until(() => game.Shown == nameof(QuestView), "the event's quests");
+        game.Tap("unitButton");
+        game.Until(() => game.Shown == nameof(DeckSelectFestivalView), "the decks");
+        game.Server.Clock.Day = new(2027, 1, 11);
+        game.Tap("startButton");
+        game.Until(() => game.Shown == nameof(DeckErrorWeekDialog), "the word");
     }
 
     /// <summary>A quest's result can't be shown again, so an event that it has opened leads on to the map.</summary>

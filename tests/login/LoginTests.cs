@@ -1,3 +1,4 @@
+using Desktop;
 using Server;
 using Tarnesk.Models;
 
@@ -40,6 +41,33 @@ public class LoginTests
         game.Until(() => game.Shown == "HomeView" && game.Play.IsIdle, "home");
         game.Play.Rest(1);
         Assert.Equal("HomeView", game.Shown);
+    }
+
+    [Fact]
+    public void Every_week_is_greeted_by_its_event()
+    {
+        DateOnly first = new(2027, 1, 4);
+        using var game = new Game(greets: Greetings.Gifts);
+        game.Server.Clock.Day = first;
+        var expected = game.Server.Change(me =>
+        {
+            me.Profile.BornAt = Server.Clock.Now;
+            return me.World.Tables.Rows<Festival>("events").Where(festival => festival.Gifts is { Length: > 0 }).OrderBy(festival => festival.Week).Select(festival => $"Event{festival.Id}LoginBonusView").ToList();
+        });
+        List<string> greeted = [];
+        for (int week = 0; week < Calendar.Weeks; week++)
+        {
+            if (week > 0) game.StartAgain();
+            game.Server.Clock.Day = first.AddDays(week * 7);
+            game.Enter();
+            game.Until(() => game.Shown != nameof(HomeView), "the first gifts");
+            new Newcomer(game.Play).Play(() =>
+            {
+                if (game.Shown is ['E', ..] view && view.EndsWith("LoginBonusView", StringComparison.Ordinal) && !greeted.Contains(game.Shown)) greeted.Add(game.Shown);
+                return game.Shown == nameof(HomeView);
+            });
+        }
+        Assert.Equal(expected, greeted);
     }
 
     static List<LoginBonus.Bonus> Days(int count, int today) => [.. Enumerable.Range(1, count).Select(day =>
