@@ -72,7 +72,8 @@ public class Event17031602TalkView : View<Event17031602TalkView>
     {
         var player = ViewService.Instance.GetView<Talk3View>();
         player.engine.endCallback = () => ViewService.Instance.AddModalView(new Event17031602UnitJoinPopup.Context { getCards = context.getCards, isOpenShop = context.isOpenShop });
-        player.LoadScripts(context.commands);
+        // Whatever can't be told of it, it comes to its end.
+        player.LoadScripts([.. context.commands, Json.Deserialize("""{"command":"end"}""")]);
         yield return player.LoadResources();
         player.Play();
     }
