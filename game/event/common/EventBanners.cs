@@ -7,6 +7,7 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
 {
     const int General1BadgeShireijyuu = 3;
     const byte PopupBackAlpha = 50;
+    const float Glow = 0.1f;
 
     [Scene] Button button;
     [Scene] protected Image image;
@@ -37,6 +38,7 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
         badgeImage?.Object.Active = false;
         // Until its picture is there.
         image.Object.Active = false;
+        image.Material = new();
         button.Clicked += OnClickEventButton;
     }
 
@@ -45,6 +47,7 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
     {
         (this.bannerInfo, this.isFirstBadge) = (bannerInfo, isFirstBadge);
         button.Usable = bannerInfo.disabled != 1;
+        image.Material.Grey = !button.Usable;
         if (string.IsNullOrEmpty(bannerInfo.imgHash)) yield break;
         if (bannerInfo.eventEndTime > 0 && timerText != null)
         {
@@ -64,8 +67,17 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
         SetBalloon();
     }
 
-    public virtual void PointerEnter(PointerEvent e) => OnPointerEnterCallback?.Invoke(this);
-    public virtual void PointerExit(PointerEvent e) => OnPointerExitCallback?.Invoke();
+    public virtual void PointerEnter(PointerEvent e)
+    {
+        if (button.Usable) image.Material.Added = new(Glow, Glow, Glow);
+        OnPointerEnterCallback?.Invoke(this);
+    }
+
+    public virtual void PointerExit(PointerEvent e)
+    {
+        image.Material.Added = Color.Clear;
+        OnPointerExitCallback?.Invoke();
+    }
 
     public virtual void OnClickEventButton()
     {

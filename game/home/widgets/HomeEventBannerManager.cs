@@ -61,6 +61,7 @@ public class HomeBanner : EventBannerInList
         if (texture == null) return;
         image.Sprite = AssetBundleService.GetSpriteByExternal(texture);
         image.SetNativeSize();
+        image.Object.Active = true;
     });
 
     public override void OnClickEventButton() => World.Current.Machine.Open(ConfigService.Instance.General.SocialPageUrl);
