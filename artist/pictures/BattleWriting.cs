@@ -24,7 +24,8 @@ static class BattleWriting
             {
                 c.Translate(width / 2f, height / 2f);
                 c.Stroke(letters, Rgb(rim), size * 0.17f, size * 0.02f);
-                c.Stroke(letters, SKColors.White.Alpha(0.9f), size * 0.07f);
+                // Between the strokes of other signs there is no room for it.
+                if (char.IsAsciiDigit(text[0])) c.Stroke(letters, SKColors.White.Alpha(0.9f), size * 0.07f);
                 c.Fill(letters, Fade(0, b.Top, 0, b.Bottom, Rgb(top), Rgb(top), Rgb(foot), Rgb(foot)));
             });
             return [picture.Bytes()];

@@ -40,6 +40,13 @@ static partial class Samples
     static ViewContext? BoardPrizeView(string screen) => ViewContext.Of(screen, "prize", new PanelMissionPrize(Raw(
         """{"description":"クエストを三回クリアする","message":"盤がそろいました。","prizes":{"icon_id":"1018","prize_category":5,"title":"金平糖","description":"小さな星が、三つ。","quantity":"3"}}""")));
     static ViewContext? Event17020801CompletePrizeReceivingView() => BoardPrizeView("Event17020801CompletePrizeReceivingView");
+    static PanelMissionPrizeInfo BoardPrize => new(Raw("""{"icon_id":"1018","prize_category":5,"title":"金平糖","description":"クエストを三回クリアする","quantity":"3"}"""));
+    static ViewContext PanelMissionPrizeReceivingView() => new PanelMissionPrizeReceivingView.Context { prize = BoardPrize };
+    static ViewContext PanelMissionStoryReceivingView() => new PanelMissionStoryReceivingView.Context { prize = new(Raw("""{"description":"「雨宿りの茶屋」を\n読みに行きますか？"}""")) };
+    static ViewContext LoginVoteCompletePopup() => new LoginVoteCompletePopup.Context
+    {
+        result = new(Raw("""{"popup_status":1,"title":"投票しました","prize_type":1,"item_id":16010001,"item_name":"金平糖","description":"柏餅に一票。\nありがとうございます。"}""")),
+    };
     static ViewContext Event16111701AllCompleteView() => new Event16111701AllCompleteView.Context { prizeTitle = "すべての盤", prizeDescription = "四枚の盤がそろいました。", iconId = 16010001 };
     static ViewContext WelcomeAllCompleteView() => new WelcomeAllCompleteView.Context { prizeTitle = "すべての盤", prizeDescription = "四枚の盤がそろいました。", iconId = 16010001 };
     static ViewContext Event16072701PrizeView() => new Event16072701PrizeView.Context { prizeRank = 1, missionInfo = new(Raw("""{"prizes":[{"item_id":16010001,"icon_id":1018,"item_name":"金平糖","quantity":3}]}""")) };

@@ -30,7 +30,8 @@ public sealed class EventTests
         while ((await game.Body("Quest.end_round"))["win"] is null);
         await game.Body("Quest.next");
         var result = await game.Body("Quest.finish");
-        Assert.Equal((20, 1), ((int)result["event_point"]!["quantity"]!, result["event_point_prizes"]!.AsArray().Count));
+        var won = Assert.Single(result["event_point_prizes"]!.AsArray())!;
+        Assert.Equal((20, 20, 60), ((int)result["event_point"]!["quantity"]!, (int)won["now_quantity"]!, (int)won["next_prize"]!["total_point"]!));
 
         var data = await game.Body("Event17063001.get_event_data");
         Assert.Equal((20, 40, 1), ((int)data["now_quantity"]!, (int)data["next_quantity"]!, (int)data["stage_id"]!));

@@ -14,7 +14,7 @@ public class GachaItemListView : ViewBase
     }
 
     [Scene] Button closeButton, useButton;
-    [Scene] SceneObject infoFrame;
+    [Scene] SceneObject infoFrame, hint;
     [Scene] Image itemImage;
     [Scene] Text titleText, nameText, infoText, emptyText;
     [Scene] PageManager pageManager;
@@ -63,6 +63,7 @@ public class GachaItemListView : ViewBase
     void SetInfoPanel(ItemBox info)
     {
         infoFrame.Active = info != null;
+        hint.Active = info == null && itemList.Count > 0;
         if (info == null) return;
         itemImage.Sprite = info.LoadIcon();
         (nameText.Value, infoText.Value) = (info.itemName, info.description);

@@ -53,6 +53,14 @@ internal partial class DatedEvent
         });
     }
 
+    /// <summary>A prize just won, and what to look forward to.</summary>
+    private static JsonObject Reached(Player me, string id, Step step)
+    {
+        var told = Wire.Join(Prize(me, id, step), new { nowQuantity = me.Of<Standings>().Of(id).Won });
+        if (me.World.Tables.Rows<Step>("ladder").FirstOrDefault(other => other.Points > step.Points) is { } next) told["next_prize"] = Prize(me, id, next);
+        return told;
+    }
+
     public object IsQuestPeriod() => new { isPeriod = IsOn };
 }
 

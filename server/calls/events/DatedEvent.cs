@@ -47,7 +47,7 @@ internal partial class DatedEvent : CallGroup
         var told = new JsonObject();
         if (gains.FirstOrDefault() is { } first)
             Wire.Add(told, new { eventPoint = new { quantity = first.Points, word = PointOf(me, first.Festival.Id).Name, toolTip = $"{first.Festival.Name}で使えます", colorCode = first.IsMore ? "yellow" : "white" } });
-        told["event_point_prizes"] = Wire.Node(gains.SelectMany(gain => gain.Prizes.Select(step => Prize(me, gain.Festival.Id, step))));
+        told["event_point_prizes"] = Wire.Node(gains.SelectMany(gain => gain.Prizes.Select(step => Reached(me, gain.Festival.Id, step))));
         foreach (var gain in gains)
         {
             if (Standings.GaugeOf(me.World, gain.Festival.Id) is not { } gauge) continue;
