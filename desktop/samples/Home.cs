@@ -46,7 +46,7 @@ public static partial class Samples
 
     static ViewContext HomeMagicPresentView() => new HomeMagicPresentView.Context
     {
-        data = new(Raw("""{"magic_quantity":"600","icon_id":1019,"item_name":"旅人の握り飯","item_quantity":"3","remaining_days":27}""")),
+        data = new(Raw("""{"magic_quantity":"600","icon_id":1019,"item_name":"花見団子","item_quantity":"3","remaining_days":27}""")),
     };
 
     static JsonDictionary Raw(string json) => Json.Deserialize(json).dictionary;

@@ -44,8 +44,8 @@ public static partial class Samples
     static ViewContext QuestResultGetEventPrizePopup() => new QuestResultGetEventPrizePopup.Context
     {
         EventPointPrize = new(Read("""
-            {"prize_type":1,"item_id":16010001,"item_name":"星くず","item_icon_id":1001,"quantity":3,"total_point":100,"now_quantity":130,"word":"祭りの花火",
-             "next_prize":{"prize_type":3,"card_id":10411001,"card_name":"牡丹","rarity":4,"total_point":300,"quantity":1}}
+            {"prize_type":1,"item_id":16010001,"item_name":"金平糖","item_icon_id":1018,"quantity":3,"total_point":100,"now_quantity":130,"word":"祭りの花火",
+             "next_prize":{"prize_type":3,"card_id":10514002,"card_name":"牡丹","rarity":4,"total_point":300,"quantity":1}}
             """)),
     };
 
