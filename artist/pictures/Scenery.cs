@@ -29,10 +29,10 @@ public static partial class Scenery
             case "vault": Vault(c, dice); break;
             case "cave": Cave(c, dice); break;
             case "smithy": Smithy(c, dice); break;
-            case "forge": Forge(c, dice); break;
+            // The same hearth from close by.
+            case "forge": c.Scale(1.72f, 1.72f, 968, 322); Smithy(c, new("smithy".Sum(x => x * 7))); break;
             case "council": Council(c, dice); break;
             case "infirmary": Infirmary(c, dice); break;
-            case "letters": PostRoom(c, dice); break;
             case "seedbeds": Seedbeds(c, dice); break;
             case "shop": Shop(c, dice); break;
             case "market": NightMarket(c, dice); break;

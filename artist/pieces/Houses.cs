@@ -35,7 +35,10 @@ public static partial class Scenery
             c.Plinth(half + .26f, half + .26f, 10 + s * 2, Stone);
             foreach (int i in Enumerable.Range(0, s)) Standard(c, -1.14f + i * .2f, .5f + i * .18f, 50 + s * 3, i % 2 == 0 ? Rgb("c23a2c") : Rgb("33509c"));
             c.Keep(half, half, 10 + s * 2, Math.Min(s, 3), s == 4 ? 27 : 25, new(Rgb("fbf6ea"), Rgb("54628a"), s > 2 ? Lamplight : Dark, s > 2), Tiles, 24, s == 4 ? Gold : null);
-            if (s > 1) Standard(c, 1.12f, .9f, 50 + s * 3, Rgb("c23a2c"));
+            if (s == 4)
+                // At last it is a castle: a white wall with towers around the keep.
+                foreach (var (x, y) in new[] { (-.98f, .98f), (.98f, -.98f), (.98f, .98f) }) Turret(c, x, y, 12, .25f, 27, new(Rgb("fffdf6"), Rgb("54628a"), Lamplight, true), Rgb("3f5fb4"));
+            if (s > 1) Standard(c, s == 4 ? .3f : 1.12f, s == 4 ? 1.2f : .9f, 50 + s * 3, Rgb("c23a2c"));
         },
         ["garden"] = (c, s) =>
         {
@@ -88,6 +91,7 @@ public static partial class Scenery
             c.Plinth(half + .22f, half + .14f, 7 + s, Rgb("c8bfb4"));
             c.Keep(half, half * .86f, 7 + s, Math.Min(s, 3), 27, new(Rgb("fff4e2"), Rgb("b8402f"), Lamplight, true), s == 1 ? Rgb("5a8a70") : Teal, 27 + s, s > 1 ? Gold : null, s == 4 ? .72f : .66f);
             c.Box(-.24f, half + .1f, 0, .24f, half + .34f, 3, Rgb("d8d0c4"), 0);
+            if (s == 4) foreach (int side in new[] { -1, 1 }) Turret(c, side, -side, 4, .26f, 32, new(Rgb("fff4e2"), Rgb("b8402f"), Lamplight, true), Rgb("c08a2c"));
             if (s > 1) Torii(c, Solid.At(.02f, 1.22f), .32f + s * .05f);
             if (s > 2) foreach (float x in new[] { -.86f, .86f }) { var p = Solid.At(x, 1.1f); Lantern(c, p.X, p.Y, .34f, true); }
         },
@@ -95,6 +99,8 @@ public static partial class Scenery
         {
             // The gate tower: who climbs it reads what was done before.
             float half = .86f + s * .04f;
+            // In the end it is a gate of honour, with a tower at either side.
+            if (s == 4) Turret(c, -1.2f, 0, 0, .27f, 58, new(Rgb("fff6e4"), Vermilion, Lamplight, true), Rgb("c08a2c"));
             c.Box(-half, -.4f, 0, -.3f, .44f, 34, Stone, 0);
             c.Box(-.3f, -.4f, 0, .3f, -.3f, 34, Dark, 0);
             c.Box(.3f, -.4f, 0, half, .44f, 34, Stone, 0);
@@ -105,7 +111,8 @@ public static partial class Scenery
                 Flat(c, x, 8 + i / 13 * 12, x + 4, 9 + i / 13 * 12, Stone.Shade(.8f).Alpha(.6f));
             } });
             c.Box(-half, -.4f, 34, half, .44f, 38, Vermilion.Shade(.2f), 0);
-            c.Keep(half * .92f, .4f, 38, Math.Min(s, 3), s == 4 ? 24 : 22, new(Rgb("fff0dc"), Vermilion, Lamplight, true), Plum, 22, s > 2 ? Gold : null, .7f);
+            c.Keep(half * .92f, .4f, 38, Math.Min(s, 3), s == 4 ? 24 : 22, new(Rgb("fff0dc"), Vermilion, Lamplight, true), s == 4 ? Rgb("a8324a") : Plum, 22, s > 2 ? Gold : null, .7f);
+            if (s == 4) Turret(c, 1.2f, 0, 0, .27f, 58, new(Rgb("fff6e4"), Vermilion, Lamplight, true), Rgb("c08a2c"));
             if (s == 4) foreach (float x in new[] { -1.1f, .95f }) { var p = Solid.At(x, .9f); Lantern(c, p.X, p.Y, .4f, true); }
             if (s > 1) { Standard(c, -1.05f, .66f, 56, Plum); Standard(c, .64f, .98f, 56, Plum); }
         },
@@ -136,6 +143,16 @@ public static partial class Scenery
     }
 
     internal static void House(SKCanvas c, Action<SKCanvas, int> draw, int stage) { c.Save(); c.Translate(0, 56); c.Shade(-1.05f, -1.05f, 1.05f, 1.05f, .3f); draw(c, stage); c.Restore(); }
+
+    static void Turret(SKCanvas c, float x, float y, float foot, float half, float high, Look look, SKColor roof)
+    {
+        var p = Solid.At(x, y);
+        c.Save();
+        c.Translate(p.X, p.Y);
+        c.Plinth(half + .05f, half + .05f, foot + 4, Stone);
+        c.Keep(half, half, foot + 4, 1, high, look, roof, 20, Gold, hip: 1);
+        c.Restore();
+    }
 
     static void Chimney(SKCanvas c, float x, float y, float high)
     {

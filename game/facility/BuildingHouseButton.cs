@@ -52,6 +52,9 @@ public class BuildingHouseButton : Component, IPointerEnter, IPointerExit
         if (!isAnimation) Change(before, Label.Split('_')[0]);
     }
 
+    /// <summary>Evening and snow colour a house like all around it.</summary>
+    public void Light(Color color) => vamPlayer.VamPlayer.Color = color;
+
     public void PointerEnter(PointerEvent e) => Light(true);
     public void PointerExit(PointerEvent e) => Light(false);
 

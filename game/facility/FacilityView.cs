@@ -20,11 +20,20 @@ public class FacilityView : ViewBase
         public string moveView = "";
     }
 
+    /// <summary>The light in which the houses stand before a background.</summary>
+    [Scene]
+    public class Air
+    {
+        public long background;
+        public Color color;
+    }
+
     const string FinishedSound = "_10130001";
 
     [Scene] BuildingHouseButton worshipButton, pavilionButton, gardenButton, strategyButton, smithyButton, storageButton, historyButton;
     [Scene] Button helpButton, helpImageButton;
     [Scene] FacilityHelpImage helpImage;
+    [Scene] Air[] airs;
 
     FacilityInfo facilityInfo;
     TimeOverNotice timeOver;
@@ -114,7 +123,10 @@ public class FacilityView : ViewBase
         yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackGroundPath(id), picture =>
         {
             // The latest wins. The houses stand on the plots of the picture, so it keeps its size.
-            if (id == backGroundId) BackGroundService.Instance.SetBackGround(picture, isScale: false);
+            if (id != backGroundId) return;
+            BackGroundService.Instance.SetBackGround(picture, isScale: false);
+            var light = Array.Find(airs, air => air.background == id)?.color ?? Color.White;
+            foreach (var house in Houses) house.Light(light);
         }, BundleCacheLevel.MAX, force: true);
     }
 
