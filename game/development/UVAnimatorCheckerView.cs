@@ -5,24 +5,35 @@ using Tarnesk.Models;
 namespace Tarnesk.Development;
 
 /// <summary>
-/// A figure of the battles in each of its motions: in the three forms of its job, seen from both sides, frame by frame.
+/// A figure of the battles in each of its motions: in the three forms of its job, seen from both sides, frame by frame, with any weapon and rarity.
 /// The host hears "GetCards" and answers with SetCards: {"10123001": gender, …}, where enemies have the gender 0.
 /// </summary>
 public class UVAnimatorCheckerView : DeveloperView
 {
-    const string Idle = "idle", Weapon = "w011_1";
+    const string Idle = "idle", Enemies = "300";
     const float FullSpeed = 0.5f;
+    const int MaxRarity = 5, Attributes = 8;
+
+    static readonly List<string> jobFilters = [.. Enumerable.Range(101, 8).Select(job => $"{job}"), Enemies];
+
+    // A long motion has three parts.
+    static readonly string[] parts = ["_in", "_loop", "_out"];
 
     public class Context : ViewContext { public long cardId; }
 
     [Scene] Button cardIdButtonPrefab, motionButtonPrefab, stopButton, previousButton, nextButton;
     [Scene] SceneObject cardIdButtonContainer, motionButtonContainer;
-    [Scene] Toggle notLoopToggle;
+    [Scene] DropDown jobFilter, weaponAttribute;
+    [Scene] TextInput inputField, weaponNumber, rarityInput;
+    [Scene] Button loadButton;
+    /// <summary>Once each part, in turn; and the forms of a hero who has broken the limit.</summary>
+    [Scene] Toggle notLoopToggle, useLimitBreakToggle;
     [Scene] Slider timeSlider;
     /// <summary>Two for each form: looking to the left, then to the right.</summary>
     [Scene] List<UVAnimationTester> testers;
     [Scene] Text debugLog;
 
+    readonly Dictionary<string, int> cardIds = [];
     long cardId;
     int gender;
     JobAnimation motion;
@@ -38,6 +49,18 @@ public class UVAnimatorCheckerView : DeveloperView
         previousButton.Clicked += () => Step(-1, true);
         nextButton.Clicked += () => Step(1, true);
         notLoopToggle.Changed += _ => Play(motion);
+        useLimitBreakToggle.Changed += _ => Play(motion);
+        (weaponNumber.Value, rarityInput.Value) = ("011", "0");
+        weaponAttribute.Options = [.. Enumerable.Range(0, Attributes).Select(attribute => $"{attribute}")];
+        weaponAttribute.Value = 1;
+        weaponAttribute.Changed += _ => Play(motion);
+        jobFilter.Options = jobFilters;
+        jobFilter.Changed += SetCardIdButton;
+        loadButton.Clicked += () =>
+        {
+            rarityInput.Value = $"{GetRarity()}";
+            if (long.TryParse(inputField.Value, out long id)) Choose(id, cardIds.GetValueOrDefault(inputField.Value, gender));
+        };
         yield break;
     }
 
@@ -46,13 +69,29 @@ public class UVAnimatorCheckerView : DeveloperView
 
     public void SetCards(string raw)
     {
-        var cards = Json.Deserialize(raw)?.dictionary ?? [];
-        foreach (var (id, sex) in cards)
-            Add(cardIdButtonPrefab, cardIdButtonContainer, CardConfigHelper.Instance.Get(long.Parse(id))?.CardName ?? id, () => Choose(long.Parse(id), (int)sex));
-        if (cards.Count == 0) return;
-        var first = cards.ContainsKey($"{cardId}") ? $"{cardId}" : cards.First().Key;
-        Choose(long.Parse(first), (int)cards[first]);
+        foreach (var (id, sex) in Json.Deserialize(raw)?.dictionary ?? []) cardIds[id] = (int)sex;
+        if (cardIds.Count == 0) return;
+        var first = cardIds.ContainsKey($"{cardId}") ? $"{cardId}" : cardIds.First().Key;
+        jobFilter.Value = Math.Max(0, jobFilters.FindIndex(filter => IsIn(filter, first)));
+        SetCardIdButton(jobFilter.Value);
+        Choose(long.Parse(first), cardIds[first]);
     }
+
+    static bool IsIn(string filter, string cardId) => filter == Enemies ? cardId[0] is '3' or '4' or '5' : cardId.StartsWith(filter);
+
+    void SetCardIdButton(int filter)
+    {
+        Clear(cardIdButtonContainer);
+        foreach (var (id, sex) in cardIds.Where(card => IsIn(jobFilters[filter], card.Key)))
+            Add(cardIdButtonPrefab, cardIdButtonContainer, CardConfigHelper.Instance.Get(long.Parse(id))?.CardName ?? id, () => Choose(long.Parse(id), sex));
+    }
+
+    static void Clear(SceneObject list)
+    {
+        foreach (var old in list.Children.Where(child => !child.IsTemplate).ToArray()) old.Destroy();
+    }
+
+    int GetRarity() => int.TryParse(rarityInput.Value, out int rarity) ? Math.Clamp(rarity, 0, MaxRarity) : 0;
 
     static void Add(Button template, SceneObject list, string text, Action onClick)
     {
@@ -64,7 +103,8 @@ public class UVAnimatorCheckerView : DeveloperView
     void Choose(long cardId, int gender)
     {
         (this.cardId, this.gender) = (cardId, gender);
-        foreach (var old in motionButtonContainer.Children.Where(child => !child.IsTemplate).ToArray()) old.Destroy();
+        inputField.Value = $"{cardId}";
+        Clear(motionButtonContainer);
         long key = CardHelper.ConvertGeneration1Image3dMotion(cardId), job = MotionHelper.JobOf(cardId);
         var rows = MasterService.Instance.Get<Queries.JobAnimations>().rows.FindAll(row => row.cardId == key || row.cardId == 0 && row.jobId == job && row.gender == gender || row is { cardId: 0, jobId: 0 });
         foreach (var row in rows.DistinctBy(row => row.animationName)) Add(motionButtonPrefab, motionButtonContainer, row.animationName, () => Play(row));
@@ -75,14 +115,28 @@ public class UVAnimatorCheckerView : DeveloperView
     {
         if (motion == null) return;
         (this.motion, isStop) = (motion, false);
+        var weapon = $"w{weaponNumber.Value}_{weaponAttribute.Value}";
         foreach (var (i, tester) in testers.Index())
         {
             // Enemies have one form.
             bool isShown = gender != 0 || i < 2;
             tester.Object.Parent.Active = isShown;
-            int form = gender == 0 ? 0 : i / 2 + 1;
-            if (isShown) tester.PlayForChecker(cardId, 0, form, form, gender, Weapon, i % 2, motion.animationName, 0, motion.frames, false, notLoopToggle.On ? 0 : 1, null);
+            int form = gender == 0 ? 0 : i / 2 + 1, rank = form < 2 ? form : useLimitBreakToggle.On ? 3 : 2;
+            if (isShown) tester.PlayForChecker(cardId, GetRarity(), rank, form, gender, weapon, i % 2, motion.animationName, 0, motion.frames, false, notLoopToggle.On ? 0 : 1, i == 0 && notLoopToggle.On ? GoOn : null);
         }
+
+        // Each layer of the figure says that it is over.
+        void GoOn()
+        {
+            if (this.motion == motion) Play(GetNextMotion(motion.animationName));
+        }
+    }
+
+    /// <summary>The next part of a motion in parts, and after the last one the first; null for others.</summary>
+    JobAnimation GetNextMotion(string name)
+    {
+        int part = Array.FindIndex(parts, name.EndsWith);
+        return part < 0 ? null : MotionHelper.GetMotionData(cardId, MotionHelper.JobOf(cardId), 2, gender, name[..^parts[part].Length] + parts[(part + 1) % parts.Length]);
     }
 
     void Step(int by, bool isStop)

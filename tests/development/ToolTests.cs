@@ -76,6 +76,13 @@ public sealed class ToolTests : IDisposable
         Game.Tap("nextButton");
         Game.Rest(0.5);
         Assert.Equal(frame % 30 + 1, Frame());
+
+        // The list holds one job at a time; the last one is that of all enemies.
+        int Cards() => Game.World.Find("cardIdButtonContainer")!.Children.Count(card => !card.IsTemplate);
+        int swords = Cards();
+        var jobs = Game.World.Find("jobFilter")!.Get<DropDown>()!;
+        jobs.Value = jobs.Options.Count - 1;
+        Assert.NotEqual(swords, Cards());
     }
 }
 
