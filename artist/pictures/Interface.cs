@@ -89,7 +89,7 @@ static class Interface
         // Those of the home screen are seen large.
         .. Signs.Select(sign => PictureBook.Sign("Common/Images/" + sign.Key, sign.Key.StartsWith("home/") ? 240 : 96, sign.Value, Writing.Face.FamilyName)),
         .. Icons.All["element"].Keys.Select(name => PictureBook.Sign("Common/Images/element/" + name, 64, Icons.All["element"][name])),
-        .. Icons.All["job"].Keys.Select(name => PictureBook.Sign("Common/Images/job/" + name, 64, Icons.Tile("3a3450", Icons.All["job"][name]))),
+        .. Icons.All["job"].Keys.Select(name => PictureBook.Sign("Common/Images/job/" + name, 64, Icons.Tile("46508c", c => { c.Scale(1.55f); Icons.All["job"][name](c); }))),
         .. Icons.All["chest"].Keys.Select(name => PictureBook.Sign("Common/Images/chest/" + name, 120, Icons.All["chest"][name])),
         .. Enumerable.Range(1, 6).Select(rarity => Stars(rarity)), EmptyCard(),
         // Equipment: how many places for runes it has, and how rare it is.
