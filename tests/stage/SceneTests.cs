@@ -181,6 +181,8 @@ public class SceneTests
         var game = typeof(Tarnesk.ViewBase).Assembly.GetTypes().ToLookup(type => type.Name.Split('`')[0]);
         var members = game.SelectMany(types => types).Where(type => type.IsAssignableTo(typeof(Tarnesk.ViewBase)) && !type.IsAbstract).Select(type => type.Name);
         var shared = source.SceneNames.SelectMany(name => source.SceneText(name)!.Split('\n')[0].Split(' ', '\r')).Where(word => word.StartsWith("like=")).Select(word => word[5..]).ToHashSet();
+        // A screen comes in a bundle of its own, which is not there when another one goes on from it.
+        Assert.All(shared, name => Assert.StartsWith("template", source.SceneText(name)));
         foreach (var name in source.SceneNames.Where(name => !game[name].Any(type => type.IsAbstract) && !shared.Contains(name)).Union(members))
         {
             var scene = library.Build(name);
