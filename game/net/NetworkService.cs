@@ -137,7 +137,7 @@ public class NetworkService : SingletonComponent<NetworkService>
         {
             yield return GetNewWww(url, www => answer = www);
             if (answer != null) break;
-            url = changes < MostLineChanges ? ServerLines.NextMarked(url, end: "") : null;
+            url = changes < MostLineChanges ? ServerLines.NextMarked(url, end: "") ?? ServerLines.NextApi(url) : null;
             if (url != null) continue;
             ErrorService.Instance.ShowError(ErrorCode.Default);
             yield break;

@@ -13,7 +13,7 @@ public class StartTests
     public void LearnsWhereEverythingIs()
     {
         using var client = new Client();
-        client.Sample.Server.Trouble.Next("resourcesConfig", Fault.Dead);
+        foreach (var document in new[] { "resourcesConfig", "getnew" }) client.Sample.Server.Trouble.Next(document, Fault.Dead);
         Assert.True(client.Start());
         var model = NetworkConfigHelper.Instance.NetworkModelDataOnline;
         Assert.Equal(client.Sample.Server.Lines, model.ser);
