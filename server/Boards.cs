@@ -12,6 +12,8 @@ internal sealed class Boards
     public const string Beginners = "beginner";
     /// <summary>The part of the event quests that opens with the beginners' second sheet.</summary>
     public const int StoryPart = 12;
+    /// <summary>The one that any full sheet opens in the week of hearts.</summary>
+    public const int LettersPart = 29;
 
     public Dictionary<string, Sheets> All { get; set; } = [];
 
@@ -41,6 +43,7 @@ internal sealed class Boards
     public bool IsNew(Player me, string board) => Sheet(me, board, Of(board).Now).Any(row => row.Place > 0 && !IsPaid(row) && Count(me, row) >= row.Need);
 
     public bool IsFull(Player me, string board, int sheet) => Sheet(me, board, sheet).All(IsPaid);
+    public bool HasFullSheet(Player me, string board) => Rows(me).Where(row => row.Board == board).GroupBy(row => row.Sheet).Any(sheet => sheet.All(IsPaid));
     /// <summary>There is nothing left to do on it.</summary>
     public bool IsOver(Player me, string board) => !Rows(me).Any(row => row.Board == board && !IsPaid(row));
 

@@ -117,10 +117,15 @@ internal sealed class Standings
     {
         if (quest.Part == 1) return true;
         if (quest.Part == Boards.StoryPart) return me.Of<Boards>().Of(Boards.Beginners).Now > 1;
+        if (quest.Part == Boards.LettersPart) return me.Calendar.IsOn(Affection.Event) && me.Of<Boards>().HasFullSheet(me, Affection.Event);
         return me.Calendar.Now.FirstOrDefault(festival => festival.Part == quest.Part) is { } festival
             && (quest.Chapter == 1 || GaugeOf(me.World, festival.Id) is null || Of(festival.Id).IsOpen);
     }
 
     /// <summary>Seconds until the part closes; 0 when it is closed or always open.</summary>
-    public int Left(Player me, Quest quest) => quest.Part != 1 && me.Calendar.Now.Any(festival => festival.Part == quest.Part) ? Clock.Left(me.Calendar.EndOfWeek) : 0;
+    public int Left(Player me, Quest quest) =>
+        quest.Part != 1 && me.Calendar.Now.Any(festival => festival.Part == quest.Part) || quest.Part == Boards.LettersPart && Lets(me, quest) ? Clock.Left(me.Calendar.EndOfWeek) : 0;
+
+    /// <summary>Whether the part can only be entered while its time runs.</summary>
+    public bool HasTime(Player me, Quest quest) => quest.Part > Journey.LockedPart && !(quest.Part == Boards.StoryPart && Lets(me, quest));
 }

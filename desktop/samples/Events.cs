@@ -38,7 +38,7 @@ static partial class Samples
     static ViewContext Event17031602UnitJoinPopup() => new Event17031602UnitJoinPopup.Context { getCards = Json.Deserialize("""[{"card_id":10315001,"card_name":"鷹音","rarity":5,"tribe":1}]""").collection };
 
     static ViewContext? BoardPrizeView(string screen) => ViewContext.Of(screen, "prize", new PanelMissionPrize(Raw(
-        """{"description":"クエストを三回クリアする","message":"盤がそろいました。","prizes":{"icon_id":"1018","prize_category":5,"title":"金平糖","description":"小さな星が、三つ。","quantity":"3"}}""")));
+        """{"description":"クエストを三回クリアする","message":"やさしい盤をすべて埋めました！\\n「封のない手紙」のクエストが開いています。","prizes":{"icon_id":"1018","prize_category":5,"title":"金平糖","description":"小さな星が、三つ。","quantity":"3"}}""")));
     static ViewContext? Event17020801CompletePrizeReceivingView() => BoardPrizeView("Event17020801CompletePrizeReceivingView");
     static PanelMissionPrizeInfo BoardPrize => new(Raw("""{"icon_id":"1018","prize_category":5,"title":"金平糖","description":"クエストを三回クリアする","quantity":"3"}"""));
     static ViewContext PanelMissionPrizeReceivingView() => new PanelMissionPrizeReceivingView.Context { prize = BoardPrize };

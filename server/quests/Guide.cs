@@ -47,7 +47,7 @@ internal sealed class Guide(Player me)
             canSkip = done.Times > 0 ? 1 : 0,
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
             // Parts of the event quests close with their event's week.
-            openType = quest.Kind == QuestKind.Event && quest.Part > Journey.LockedPart ? 2 : 0,
+            openType = quest.Kind == QuestKind.Event && me.Of<Standings>().HasTime(me, quest) ? 2 : 0,
             questRestTime = quest.Kind == QuestKind.Event ? me.Of<Standings>().Left(me, quest) : 0,
             mapImage = Place(quest.Chapter)?.Map ?? "bg_japan",
             posX = -300 + 130 * quest.Stage,

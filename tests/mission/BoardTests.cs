@@ -95,6 +95,12 @@ public class BoardTests
         Do(game, 3000);
         game.Tap("Two", 0);
         Assert.Equal([.. Enumerable.Repeat("Event17020801PrizeReceivingView", 9), "Event17020801CompletePrizeReceivingView"], Take(game));
+        // A full sheet opens quests, to which its prize leads.
+        ViewService.Instance.AddModalView("Event17020801CompletePrizeReceivingView");
+        game.Tap("questButton");
+        game.TapAt<FestivalPartButton>(part => part.GetPartId() == "29");
+        game.TapAt<FestivalChapterButton>(_ => true);
+        Assert.True(game.Host.Find<Button>("unitButton").Usable);
     }
 
     [Fact]

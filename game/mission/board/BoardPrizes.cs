@@ -10,10 +10,13 @@ public abstract class BoardPrizeBase : PrizesViewBase
     // Money, magic, battle coins, stores.
     static readonly string[] inThePurse = ["300470", "300471", "300472", "300473"];
 
+    // On the board the words stand in short lines.
+    protected static string InOneLine(string words) => words?.Replace("\\n", "").Replace("\n", "");
+
     protected void Setup(string done, PanelMissionPrizeInfo prize, Action then)
     {
         var where = StrHelper.ConvertStr(inThePurse.ElementAtOrDefault((int)(prize?.prizeCategory ?? 0) - 1) ?? InTheBag);
-        Setup(StrHelper.ConvertStr("309542"), $"{done?.Replace("\\n", "").Replace("\n", "")}\n{where}".Trim(), prize == null ? null : [Prize.Of(prize)], then);
+        Setup(StrHelper.ConvertStr("309542"), $"{done}\n{where}".Trim(), prize == null ? null : [Prize.Of(prize)], then);
     }
 }
 
@@ -28,7 +31,7 @@ public abstract class BoardPrizeView<TSelf> : BoardPrizeBase where TSelf : ViewB
     protected sealed override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        Setup(context.prize?.description, context.prize?.prize, context.callback);
+        Setup(InOneLine(context.prize?.description), context.prize?.prize, context.callback);
     }
 }
 
@@ -49,7 +52,7 @@ public class PanelMissionPrizeReceivingView : BoardPrizeBase
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        Setup(context.prize?.description, context.prize, context.onCloseAction);
+        Setup(InOneLine(context.prize?.description), context.prize, context.onCloseAction);
     }
 }
 

@@ -50,6 +50,7 @@ public class Event17020801PanelMissionView : PanelMissionBaseView<Event17020801P
     }
 }
 
+/// <summary>A full sheet has opened a quest, too.</summary>
 public class Event17020801CompletePrizeReceivingView : BoardPrizeBase
 {
     public class Context : ViewContext
@@ -61,7 +62,7 @@ public class Event17020801CompletePrizeReceivingView : BoardPrizeBase
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        Setup(context.prize?.message, context.prize?.prize, context.onCloseAction);
+        Setup(context.prize?.message?.Replace("\\n", "\n"), context.prize?.prize, context.onCloseAction);
     }
 }
 
