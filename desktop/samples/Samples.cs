@@ -65,6 +65,6 @@ public static partial class Samples
     static ViewContext DialogView() => new DialogView.Context { Content = "この英傑を仲間にしますか？" };
     static ViewContext JumpDialogView() => new JumpDialogView.Context { Content = "召喚の間へ移動しますか？" };
     static ViewContext MessageBoxView() => new MessageBoxView.Context { message = "手紙を受け取りました。" };
-    static ViewContext RequestErrorPopUp() => new RequestErrorPopUp.Context { errorMessage = "この催しは終わりました。" };
+    static ViewContext RequestErrorPopUp() => new RequestErrorPopUp.Context { errorMessage = "つながりませんでした。" };
     static ViewContext ItemInforTipView() => new ItemInforTipView.Context { ItemId = 16010001 };
 }
