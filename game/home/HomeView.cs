@@ -65,8 +65,8 @@ public partial class HomeView : ViewBase
         yield return Wait.Until(() => homeChara.IsReady);
 
         homeSpButtons.OnUpdateEvent += ChangeIconFieldEvent;
-        // Who has been alone for long looks sad and waits to be touched.
-        if (!isTutorial && !isTrustHome) SpeakUp(GreetingVoice);
+        // Who has been alone for long looks sad and waits to be touched. At the first visit the guide has the word.
+        if (!isTutorial && !isTrustHome && Status.tutorialIds?.Exists(lesson => lesson.tutorialId == MapTutorial) != true) SpeakUp(GreetingVoice);
         sceneCount = World.Current.Scenes.Count;
         ShowDevelopmentTexts();
         if (isDirtyData) yield break;
