@@ -43,7 +43,7 @@ internal sealed class Event : CallGroup
     [
         .. World.Tables.Rows<Festival>("events").Where(festival => place == "home" == Me.Calendar.IsOn(festival.Id)).Select(festival =>
             new Banner(int.Parse(festival.Id), $"banner/{festival.Id}.png", Event17031602.IsClosedMarket(Me, festival.Id) ? "" : festival.View ?? "", place, festival.Name) { Left = place == "home" ? Clock.Left(Me.Calendar.EndOfWeek) : -1, IsPage = true }),
-        .. World.Tables.Rows<Banner>("banners").Where(banner => banner.Place == place),
+        .. World.Tables.Rows<Banner>("banners").Where(banner => banner.Place == place).Select(banner => banner with { IsPage = banner.View.EndsWith("MainPageView") }),
     ];
 
     private IEnumerable<object> Banners(string place) => Shown(place).Select(banner => new
