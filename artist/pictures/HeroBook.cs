@@ -71,6 +71,8 @@ static class HeroBook
         var dices = new Dictionary<string, Dictionary<int, object>>();
         var tiles = new List<SKBitmap>();
         var start = new Dictionary<int, SKBitmap>();
+        // Words and answers lie below the faces of all: the small are held up a little, the very tall stand lower.
+        float eyes = Figure.Eyes(h).Y, lift = eyes > 240 ? (eyes - 240) * .85f : eyes < 190 ? (eyes - 190) * .5f : 0;
         foreach (var (pattern, mood) in new[] { ("base", "normal"), ("normal", ""), ("joy", "joy"), ("anger", "anger"), ("sorrow", "sorrow"), ("lose", "lose"), ("close", "close"), ("half", "half"), ("special1", "surprise") })
         {
             var set = dices[pattern] = [];
@@ -78,7 +80,7 @@ static class HeroBook
             using var full = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
             using (var canvas = new SKCanvas(full))
             {
-                canvas.Translate(162, 112);
+                canvas.Translate(162, 112 - lift);
                 new Figure(h).Draw(canvas, mood);
             }
             for (int id = 0; id < Cells * Cells; id++)
