@@ -54,7 +54,8 @@ public record Build(float EyeW, float EyeH, float Slant, float Gap, float Arch, 
         var m = Mood.All[mood];
         // Who never opens the eyes does so in anger or surprise.
         float open = Lids > 0 ? m.Open * (mood == "normal" ? Lids : MathF.Sqrt(Lids)) : mood is "anger" or "surprise" ? m.Open : 0;
-        return m with { Open = open, Mouth = mood == "normal" ? Rest : m.Mouth };
+        // The quiet ones are glad without a sound.
+        return m with { Open = open, Mouth = mood == "normal" ? Rest : mood == "joy" && Rest is "flat" or "smirk" ? Rest == "flat" ? "smile" : "fang" : m.Mouth, Blush = m.Blush * (1 - MathF.Min(.7f, MathF.Max(0, Nose) * .55f)) };
     }
 }
 

@@ -152,10 +152,11 @@ public class Limbs(Hero h, Body body, Robe robe)
             using var sole = Shape(-17, 3, -17, -4, 6, -5, 36, 0, 43, 6, 38, 12, 14, 12, -12, 10);
             c.Cel(sole, Rgb("8a4a38"), 4, 1.7f);
         }
+        // A long sock comes down from the leg without a seam.
+        if (h.Robe == "skirt") c.ClipRect(new(-60, -34, 60, 40));
         using var foot = Shape(-13, -66, -13, -66, 13, -66, 13, -66, 13, -36, 17, -22, 30, -10, 40, -1, 37, 6, 22, 7, 4, 6, -12, 4, -16, -5, -13, -24);
         var k = barefoot ? skin : sock;
         c.Cel(foot, k, 6, 1.8f, barefoot ? tone : null);
-        if (h.Robe == "skirt") { using var seam = Poly(-11.6f, -72, 11.6f, -72, 11.6f, -56, -11.6f, -56); c.Fill(seam, k); }
         c.Inside(foot, () =>
         {
             c.Ink(k.Line().Alpha(.5f), 1.6f, -12, -26, -2, -20, 12, -26);                     // the instep

@@ -292,10 +292,10 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
         float Swell(float t, float from, float to) => t > from && t < to ? MathF.Sin((t - from) / (to - from) * MathF.PI) : 0;
         SKPoint d1 = e - n, d2 = w - e, u1 = new(d1.X / d1.Length, d1.Y / d1.Length), u2 = new(d2.X / d2.Length, d2.Y / d2.Length);
         float bend = MathF.Min(1, (u2 - u1).Length);
-        SKPoint tip = new(e.X + (u1.X - u2.X) * 6 * thick, e.Y + (u1.Y - u2.Y) * 6 * thick);
+        SKPoint tip = new(e.X + (u1.X - u2.X) * 2.4f * thick, e.Y + (u1.Y - u2.Y) * 2.4f * thick);
         using var upper = Strip(t => (t < .24f ? 44.4f * MathF.Sqrt(MathF.Max(0, 1 - (1 - t / .24f) * (1 - t / .24f))) : 45 - 16 * (t - .2f) + 7 * Swell(t, .15f, .95f)) * thick, n.X - side * 14, n.Y - 12, n.X + side * 2, n.Y + 12, (n.X + e.X) / 2 + side * 4, (n.Y + e.Y) / 2 + 3, e.X, e.Y);
-        using var lower = Strip(t => (32 + 9 * Swell(t, 0, .75f) - 13 * t) * thick, e.X, e.Y, e.X + d2.X * .35f, e.Y + d2.Y * .35f, e.X + d2.X * .7f, e.Y + d2.Y * .7f, w.X, w.Y);
-        using var joint = Oval(tip.X, tip.Y, 14.5f * thick, 14.5f * thick);
+        using var lower = Strip(t => (33 + 7 * Swell(t, 0, .8f) - 13 * t) * thick, e.X, e.Y, e.X + d2.X * .35f, e.Y + d2.Y * .35f, e.X + d2.X * .7f, e.Y + d2.Y * .7f, w.X, w.Y);
+        using var joint = Oval(tip.X, tip.Y, 16 * thick, 16 * thick);
         using var bones = upper.And(lower);
         using var arm = bones.And(joint);
         c.Cel(arm, h.Skin, 8, 2, tone);
