@@ -35,12 +35,14 @@ public class MovieView : ViewBase
     }
 
     string FilePath => Folder + FilmName;
+    /// <summary>Otherwise a tap ends the film at once.</summary>
+    protected virtual bool AsksToSkip => true;
     protected virtual string FilmName => context.movieType == MovieType.First ? fileNameFirstFinish : fileName;
 
     public override void OnViewDidChange()
     {
         SoundService.Instance.Stop();
-        skipBtn.Clicked += AskToSkip;
+        skipBtn.Clicked += AsksToSkip ? AskToSkip : OnEndMovie;
         Run(PlayFilm());
     }
 

@@ -15,7 +15,7 @@ public abstract class LuckyBagPage<TSelf, TEvent, TFinish> : EventPage<TSelf> wh
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         yield return base.OnViewDidLoad(viewLoadEvent);
-        detailButton.Clicked += () => WebViewWindow.Open(WebViewWindow.GetPageUrl("news/bags"), Object);
+        detailButton.Clicked += () => WebViewWindow.Open(WebViewWindow.GetPageUrl("information/detail/2052"), Object);
         sairinButton.Clicked += () => ViewService.Instance.ChangeView("Event17080302MainPageView");
         sale = Object.Add<MagicSale>();
         (sale.Refresh, sale.OpenBag, sale.Completed) = (Refresh, ShowContent, MagicPrizes.Show);

@@ -29,6 +29,7 @@ public class Event18040101MovieView : MovieView
     public new class Context : MovieView.Context;
 
     protected override string FilmName => "april_fool_2018";
+    protected override bool AsksToSkip => false;
 
     protected override void OnEnded(MovieView.Context context)
     {
