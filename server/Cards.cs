@@ -205,6 +205,7 @@ internal static class Cards
         var before = Full(me, owned);
         owned.Exp = Food.Eaten(owned, experience);
         me.Changed(owned.Seq);
+        if (owned.Level > level && owned.Level == owned.MaxLevel) me.Teach(Calls.Tutorial.HighestLevel);
         var after = Full(me, owned);
         return new
         {

@@ -89,6 +89,8 @@ internal sealed class Expedition : CallGroup
         Me.PayMoney(journey.Money);
         Travels.Add(new() { Id = id, Deck = deck, BackAt = Clock.Now.AddMinutes(journey.Minutes) });
         Me.Of<Town>().Journeys.TryAdd(id, Failure);
+        // Who has found out alone needs no lesson.
+        Me.Profile.Tutorials.Remove(Tutorial.FirstExpedition);
         Me.DeckMoved(deck);
         return Status().ToList();
     }

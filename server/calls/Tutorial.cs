@@ -9,8 +9,8 @@ namespace Server.Calls;
 internal sealed class Tutorial : CallGroup
 {
     public const int First = 1;
-    public const int FirstRune = 9;
-    private const int OnTheMap = 2, FirstExpedition = 4, Garden = 7, FirstWeapon = 8, Rooms = 30;
+    public const int FirstExpedition = 4, FirstRune = 9, HighestLevel = 29;
+    private const int OnTheMap = 2, Garden = 7, FirstWeapon = 8, Rooms = 30;
 
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     private const int AtTheAltar = 6;

@@ -69,6 +69,19 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_at_the_highest_level_leads_to_the_ways_beyond()
+    {
+        game.Server.Change(me =>
+        {
+            var leader = me.Hero(me.Decks[0].Slots.First(seq => seq != 0));
+            leader.Exp = Server.Growth.Start(leader.MaxLevel) - 1;
+            return true;
+        });
+        PlayAfterQuest(29);
+        Assert.Equal("AllUnitInfoView", game.Shown);
+    }
+
+    [Fact]
     public void The_town_shows_what_its_houses_are_for()
     {
         game.Server.Change(me => me.Profile.Tutorials[6] = 1);

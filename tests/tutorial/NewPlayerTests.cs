@@ -36,6 +36,17 @@ public class NewPlayerTests
     }
 
     [Fact]
+    public void Each_victory_of_the_first_chapter_leads_to_the_place_it_opens()
+    {
+        using var game = new Game(newPlayer: true);
+        game.Enter();
+        List<int> lessons = [];
+        var player = new Newcomer(game.Play) { Watch = _ => { if (TutorialService.Instance.GetTutorialId() is not 0 and var lesson && lessons.LastOrDefault() != lesson) lessons.Add(lesson); } };
+        player.Play(() => game.Shown == "HomeView" && !TutorialService.Instance.already && game.Server.Change(me => me.Of<Server.Journey>().IsDone(10010105)));
+        Assert.Equal([1, 2, 3, 24, 8, 4, 7], lessons);
+    }
+
+    [Fact]
     public void A_lesson_goes_with_the_screen_it_began_on()
     {
         using var game = new Game();
