@@ -212,6 +212,7 @@ public class SummonTests
     [InlineData("はい", "はい")]
     [InlineData("一二三四五六七八九十一二三四五六七八九十一二三四五", "一二三四五六七八九|十一二三四五六七八九|十一二三四五")]
     [InlineData("一二三\n一二三四五六七八九十", "一二三|一二三四五六七八九|十")]
+    [InlineData("一二三四五六七八九。一二", "一二三四五六七八九。|一二")]
     public void First_words_are_written_in_columns(string words, string columns) => Assert.Equal(columns.Replace('|', '\n'), GachaShareNewView.Columns(words));
 
     static void Choose(Game game, string name) => game.TapAt<GachaCharFrameGenerationCommon>(cell => cell.cardInfo?.cardName == name);

@@ -1,3 +1,4 @@
+using System.Text;
 using Tarnesk.Models;
 
 namespace Tarnesk;
@@ -31,7 +32,9 @@ public class GachaShareNewView : ViewBase
         void Leave() => Close(context.onClickCallBack);
         _clickBg.Clicked += Leave;
         nameTxt.Value = card.cardName;
-        descTxtV.SetInputText(Columns((card as GachaDrawInfo.GachaCard)?.bornMessage?.message ?? ""));
+        var words = (card as GachaDrawInfo.GachaCard)?.bornMessage?.message;
+        descTxtV.Object.Active = !string.IsNullOrEmpty(words);
+        descTxtV.SetInputText(Columns(words ?? ""));
         userNameTxt.Value = UserService.Instance.status.commonName;
         userLvTxt.Value = $"Lv.{UserService.Instance.status.level}";
         raceIcon.ChangeTexture(card.tribe);
@@ -41,9 +44,24 @@ public class GachaShareNewView : ViewBase
         yield return Wait.Until(character.CheckLoad);
     }
 
-    /// <summary>Breaks lines that are written from top to bottom. The first column of a line is a letter shorter than the next ones.</summary>
-    public static string Columns(string text) => string.Join('\n', text.Split('\n').Select(line =>
-        line.Length <= LettersInColumn ? line : string.Join('\n', line[LettersInColumn..].Chunk(LettersInColumn + 1).Select(letters => new string(letters)).Prepend(line[..LettersInColumn]))));
+    /// <summary>Breaks lines that are written from top to bottom. The first column of a line is a letter shorter than the next ones, and no column begins with a mark.</summary>
+    public static string Columns(string text)
+    {
+        StringBuilder columns = new();
+        int letters = 0;
+        foreach (char letter in text)
+        {
+            if (letter == '\n') letters = 0;
+            else if (letters == LettersInColumn && !"。、！？」".Contains(letter))
+            {
+                columns.Append('\n');
+                letters = 0;
+            }
+            else if (letters < LettersInColumn) letters++;
+            columns.Append(letter);
+        }
+        return $"{columns}";
+    }
 }
 
 /// <summary>Shares the picture of many heroes who have come at once.</summary>
