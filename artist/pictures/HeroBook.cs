@@ -15,7 +15,7 @@ static class HeroBook
             yield return PictureBook.Picture($"CharactersSpecial/{id}/Raw/chara_special", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "anger"), h.Line);
             yield return PictureBook.Picture($"CharactersKo/{id}/Raw/chara_ko", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "lose"), h.Line);
         }
-        yield return PictureBook.Picture($"CharactersQuest/{h.Id}/Raw/chara_quest", 420, 480, c => { using var half = Portrait.Half(h, "joy"); Portrait.Bust(c, half, 420, 480); }, h.Line);
+        yield return PictureBook.Picture($"CharactersQuest/{h.Id}/Raw/chara_quest", 620, 480, c => { using var half = Portrait.Half(h, "joy"); Portrait.Bust(c, half, 620, 480); }, h.Line);
 
         foreach (int form in h.IsHero ? [1, 2, 3, 4, 5] : new[] { 0 })
         {
