@@ -62,7 +62,21 @@ public class DeckSelectExpeditionView : DeckSelectBase
         deckInformation.SetTotalLevelText((int)(reply.dictionary?.GetValue("total_level", 0) ?? 0));
     });
 
-    protected override IEnumerator Start() => Fetch(Commands.Expedition.Depart(Id, Deck.deckIndex, context.expedition.needMoney), Depart, "300594");
+    protected override IEnumerator Start()
+    {
+        JsonObject states = null;
+        yield return Fetch(Commands.Expedition.Depart(Id, Deck.deckIndex, context.expedition.needMoney), body => states = body,
+            () => ErrorService.Instance.ShowError(ErrorCode.Default, StrHelper.ConvertStr("300594")), OnLost);
+        if (states != null) yield return Depart(states);
+    }
+
+    // It may be on its way all the same, which the next screen shows.
+    void OnLost()
+    {
+        TipsHelper.Instance.OpenTip(ExpeditionMenuWindow.LostWords);
+        if (context.expeditionData is { } data) data.selectButtonIndex = -1;
+        OnClickCloseButton();
+    }
 
     IEnumerator Depart(JsonObject states)
     {

@@ -10,6 +10,8 @@ public class ExpeditionMenuWindow : Component
 {
     public enum eSubWindowType { Non, Detail, Situation, Comp }
 
+    public const string LostWords = "通信が途切れました。\n部隊のようすを確かめてください。";
+
     const long HomecomingVoice = 10230002;
 
     public class ExpeditionData(int selectTabType, int selectButtonIndex, QuestExpedition questExpedition)
@@ -124,13 +126,21 @@ public class ExpeditionMenuWindow : Component
 
     void OnSituationImmediateButton(QuestExpedition.Status status) => ViewService.Instance.AddModalView(new ExpeditionImmediatePopUp.Context
     {
-        status = status, questExpedition = questExpedition, onClickImmediateEvent = UpdateExpedition,
+        status = status, questExpedition = questExpedition, onClickImmediateEvent = UpdateExpedition, onLost = OnLost,
     });
 
     void OnSituationStopButton(QuestExpedition.Status status) => ViewService.Instance.AddModalView(new ExpeditionForcingTerminationPopUp.Context
     {
-        status = status, questExpedition = questExpedition, onClickSkipEvent = UpdateExpedition,
+        status = status, questExpedition = questExpedition, onClickSkipEvent = UpdateExpedition, onLost = OnLost,
     });
+
+    // It may have been done all the same, so the decks are looked at anew.
+    void OnLost()
+    {
+        _isHadClick = false;
+        TipsHelper.Instance.OpenTip(LostWords);
+        updateExpeditionEvent();
+    }
 
     void OnSituationCardButton(QuestExpedition.Status status)
     {
@@ -142,11 +152,17 @@ public class ExpeditionMenuWindow : Component
     IEnumerator Receive(QuestExpedition.Status status)
     {
         ExpeditionFinish finish = null;
+        bool isLost = false;
         yield return Fetch(Commands.Expedition.Complete(status.Id), body =>
         {
             questExpedition.UpdateStatusList(body.GetObject("status")?.collection);
             if (body.GetObject("result")?.dictionary is { } result) finish = new(result);
-        }, "301265");
+        }, () => ErrorService.Instance.ShowError(ErrorCode.Default, StrHelper.ConvertStr("301265")), () => isLost = true);
+        if (isLost)
+        {
+            OnLost();
+            yield break;
+        }
         UpdateExpedition(questExpedition);
         // Without a result they are still on their way, and the clock says how long. With one, nothing else begins until it is shown.
         _isHadClick = finish != null;

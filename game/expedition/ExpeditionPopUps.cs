@@ -16,6 +16,8 @@ public class ExpeditionImmediatePopUp : MagicPayView<ExpeditionImmediatePopUp.Co
         public OnClickCloseEvent onClickCloseEvent;
         public QuestExpedition.Status status;
         public QuestExpedition questExpedition;
+        /// <summary>No answer has come.</summary>
+        public Action onLost;
     }
 
     protected override string Title => "すぐに帰る";
@@ -30,6 +32,7 @@ public class ExpeditionImmediatePopUp : MagicPayView<ExpeditionImmediatePopUp.Co
         Close(() => context.onClickImmediateEvent?.Invoke(context.questExpedition));
     }
 
+    protected override Action Lost => () => Close(context.onLost);
     protected override void OnCancelled() => Close(() => context.onClickCloseEvent?.Invoke());
 }
 
@@ -45,6 +48,8 @@ public class ExpeditionForcingTerminationPopUp : ConfirmView
         public OnClickCloseEvent onClickCloseEvent;
         public QuestExpedition.Status status;
         public QuestExpedition questExpedition;
+        /// <summary>No answer has come.</summary>
+        public Action onLost;
     }
 
     bool isReturning;
@@ -66,7 +71,7 @@ public class ExpeditionForcingTerminationPopUp : ConfirmView
                 context.questExpedition.UpdateStatusList(body.collection);
                 QuestExpedition.LocalNotificationExpeditions(context.questExpedition.status);
                 Close(() => context.onClickSkipEvent?.Invoke(context.questExpedition));
-            });
+            }, () => { }, () => Close(context.onLost));
             isReturning = false;
         }
     }

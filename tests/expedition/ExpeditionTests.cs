@@ -129,10 +129,8 @@ public sealed class ExpeditionTests
         game.Tap("deckSelectButton");
         game.Until(() => game.Shown == nameof(DeckSelectExpeditionView), "the decks");
         game.Server.Trouble.Next("_c=Expedition.depart", Fault.Cut);
-        game.Tap("startButton", 2);
-        game.StartAgain();
-        game.Enter();
-        OpenTab(game);
+        game.Tap("startButton");
+        game.Until(() => game.Shown == nameof(QuestView) && game.Play.IsIdle, "the expeditions again");
         Assert.Single(Cards(game));
         Assert.Equal(money - 100, game.Server.Change(me => me.Purse.Money));
         // One deck an area.
@@ -157,10 +155,7 @@ public sealed class ExpeditionTests
             game.Tap("immediateButton");
             game.Tap("confirmButton");
         }
-        game.Until(() => game.Shown == nameof(ErrorPopupView), "the bad news");
-        game.StartAgain();
-        game.Enter();
-        OpenTab(game);
+        game.Until(() => game.Shown == nameof(QuestView) && game.Play.IsIdle && !Cards(game).Any(card => card.status.IsAway), "how things stand");
         Assert.Equal(minutes > 0 ? 1 : 0, Cards(game).Count(card => !card.status.IsAway));
         Assert.Equal((before.Magic - price, minutes > 0 ? 0 : 1), Have());
 

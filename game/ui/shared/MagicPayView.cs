@@ -43,6 +43,9 @@ public abstract class MagicPayView : ViewBase
     /// <summary>The text of the error when the server doesn't answer with a record; null where such an answer means something.</summary>
     protected virtual string Failure => null;
 
+    /// <summary>When no answer has come; null where that ends on the error screen.</summary>
+    protected virtual Action Lost => null;
+
     /// <summary>Whether the way to the shop stands beside the question.</summary>
     protected virtual bool OffersMagic => true;
     protected abstract void OnPaid(JsonObject body);
@@ -75,6 +78,7 @@ public abstract class MagicPayView : ViewBase
             Show();
             priceRoseText.Object.Active = NeedMagic > seen;
         }
+        else if (Lost != null) yield return Fetch(Pay, Finish, () => { }, Lost);
         else yield return Fetch(Pay, Finish, Failure);
         isPaying = false;
     }
