@@ -7,10 +7,12 @@ static class Boards
 
     public static IEnumerable<Work> Works(List<Hero> heroes, World world, string folder)
     {
+        // A chapter shows where it ends.
+        var fields = world.Rows("quests").GroupBy(row => (row["kind"], row["part"], row["chapter"])).ToDictionary(stages => stages.Key, stages => stages.Last()["field"]);
         foreach (var row in world.Rows("places"))
         {
             var (kind, part, chapter, name) = (row["kind"] switch { "main" => 1, "daily" => 2, _ => 3 }, int.Parse(row["part"]), int.Parse(row["chapter"]), row["name"]);
-            string place = Places[(kind + part + chapter + 4) % Places.Length], group = kind switch { 1 => "", 2 => "Week", _ => "Event" };
+            string place = fields.GetValueOrDefault((row["kind"], row["part"], row["chapter"])) ?? Places[(kind + part + 4) % Places.Length], group = kind switch { 1 => "", 2 => "Week", _ => "Event" };
             yield return chapter == 0
                 ? Board($"QuestTitles2/{group}PartImages/{kind}{part:000}/{kind}{part:000}", 240, 330, place, null, name, kind == 1 ? $"第{Numeral(part)}部" : "")
                 : Board($"QuestTitles2/{(kind == 3 ? "Event" : "")}ChapterImages/{kind}{part:000}{chapter:000}/{kind}{part:000}{chapter:000}", 360, 120, place, null, name, $"第{Numeral(chapter)}章");

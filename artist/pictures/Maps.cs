@@ -6,7 +6,7 @@ public static partial class Scenery
     // Which part of the country a map shows: its middle and how near it is.
     static readonly (string Key, float X, float Y, float Zoom)[] Maps =
     [
-        ("bg_japan", 640, 288, 1), ("bg_mist", 533, 242, 1.75f), ("bg_river", 813, 322, 1.75f), ("bg_shore", 1195, 300, 1.75f),
+        ("bg_japan", 640, 288, 1), ("bg_mist", 533, 242, 1.75f), ("bg_river", 813, 322, 1.75f), ("bg_shore", 1195, 300, 1.75f), ("bg_pass", 292, 142, 2.2f),
     ];
 
     internal static IEnumerable<Work> MapWorks() => Maps.Select(map => PictureBook.Picture($"QuestMaps/{map.Key}/{map.Key}", W, H, c =>

@@ -13,6 +13,8 @@ public sealed class MonthTests : IAsyncDisposable
     private readonly TestServer game = new(newPlayer: true, greets: Greetings.Gifts) { Encipher = false };
     private readonly Player me;
     private readonly HashSet<string> won = [], spent = [];
+    /// <summary>What was lost is tried again on another day.</summary>
+    private readonly Dictionary<int, DateOnly> lost = [];
 
     public MonthTests() => me = game.Server.Change(me => me);
 
@@ -54,7 +56,7 @@ public sealed class MonthTests : IAsyncDisposable
             await Build();
             for (var quests = 0; quests < 4; quests++) await Fight(See(Next));
             await Collect();
-            if (See(me => me.IsOpen("expedition"))) await Do("Expedition.depart", "[1,0,100]");
+            if (See(me => me.IsOpen("expedition") && me.Of<Town>().CanSetOut(me, 0))) await Do("Expedition.depart", "[1,0,100]");
             Assert.True(won.Contains("magic"), $"nothing to win on day {day}");
             game.Server.Clock.Advance(TimeSpan.FromDays(1));
         }
@@ -105,9 +107,9 @@ public sealed class MonthTests : IAsyncDisposable
     }
 
     /// <summary>The story first, then the best that the event of the week or the weekday offers.</summary>
-    private static Quest Next(Player me)
+    private Quest Next(Player me)
     {
-        var open = me.World.Quests.Values.Where(new Guide(me).IsOpen).ToList();
+        var open = me.World.Quests.Values.Where(new Guide(me).IsOpen).Where(quest => lost.GetValueOrDefault(quest.Id) < Clock.Today).ToList();
         return open.Find(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id))
             ?? open.Where(quest => quest.Kind is QuestKind.Daily or QuestKind.Event && quest.Waves.Count > 0 && quest.Level <= me.Decks[0].Slots.Where(seq => seq != 0).Average(seq => me.Hero(seq).Level))
                 .OrderByDescending(quest => quest.Kind == QuestKind.Event).ThenByDescending(quest => quest.Level).First();
@@ -124,6 +126,7 @@ public sealed class MonthTests : IAsyncDisposable
             if (!game.Server.Change(me => TowerTests.Fight(new Guide(me).Fight())))
             {
                 await Do("Quest.give_up");
+                lost[quest.Id] = See(_ => Clock.Today);
                 return;
             }
             await Do("Quest.next");
