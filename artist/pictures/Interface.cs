@@ -21,7 +21,7 @@ static class Interface
         ["icon/settings"] = Icons.Signs["gear"], ["icon/sound"] = Icons.Signs["speaker"], ["icon/ticket"] = Item("ticket"), ["icon/gift"] = Icons.Signs["gift"],
         ["icon/attack"] = Icons.Signs["swords"], ["icon/defence"] = Arms("armour"), ["icon/life"] = Badge("heart"), ["icon/speed"] = Item("feather"), ["icon/soul"] = Money("magic"),
 
-        ["home/home"] = Icons.Medal(Slate, Icons.Signs["house"]),
+        ["home/home"] = Icons.Medal(Slate, Icons.Signs["house"]), ["home/title"] = Icons.Medal(Violet, Icons.Signs["gate"]),
         ["home/quest"] = Icons.Medal(Red, Icons.Signs["swords"]), ["home/gacha"] = Icons.Medal(Violet, Icons.Signs["circle"]), ["home/unit"] = Icons.Medal(Blue, Icons.Signs["people"]),
         ["home/formation"] = Icons.Medal(Amber, Arms("helmet")), ["home/facility"] = Icons.Medal(Green, Icons.Signs["house"]), ["home/tower"] = Icons.Medal(Brown, Icons.Signs["tower"]),
         ["home/expedition"] = Icons.Medal(Green, Icons.Signs["map"]), ["home/event"] = Icons.Medal(Amber, Item("lantern")), ["home/story"] = Icons.Medal(Blue, Item("book")),
