@@ -93,9 +93,13 @@ public class Lineups(ShopCalls calls, Tabs tabs, int[] categories, ShopBuyWindow
         if (category == Category) ShowCategory(keepsPage);
     }, Failure);
 
-    void Reload()
+    void Reload() => tabs.Run(LoadAgain());
+
+    // What a purchase has cost may only be known with the goods, when its own answer was lost.
+    IEnumerator LoadAgain()
     {
         Changed?.Invoke();
-        tabs.Run(Load(Category, keepsPage: true));
+        yield return Load(Category, keepsPage: true);
+        Changed?.Invoke();
     }
 }

@@ -32,7 +32,7 @@ public abstract class ShopBuyWindow : Component
     /// <summary>After the player's money has changed.</summary>
     public abstract void Refresh();
 
-    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), body => { if (IsDone(body)) Thank(purchase); else Refused(); }, Refused))));
+    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), body => { if (IsDone(body)) Thank(purchase); else Refused(); }, Refused, Lost))));
 
     // Events say it by a number.
     static bool IsDone(JsonObject body) => body.dictionary?.GetValue("status_code", 1L) is null or 1;
@@ -45,6 +45,14 @@ public abstract class ShopBuyWindow : Component
             changed();
         }
         else ViewService.Instance.AddModalView(purchase.Thanks(() => changed()));
+    }
+
+    // It may be bought all the same; the purse and the shelf tell.
+    void Lost()
+    {
+        ViewService.Instance.GetView<ShopBuyItemSetConfirmBox>()?.RemoveSelf();
+        TipsHelper.Instance.OpenTip("通信が途切れました。\n所持品を確かめてください。");
+        changed();
     }
 
     // Another device was quicker, or a price has changed at midnight.

@@ -5,6 +5,20 @@ namespace Tests;
 [Collection("game")]
 public sealed class EventShopTests
 {
+    [Fact]
+    public void WhatIsBoughtWithALostAnswerIsPaidOnce()
+    {
+        using var game = new Game();
+        game.Server.Change(me => me.Of<Standings>().Of("16122801").Left = 400);
+        game.Enter();
+        game.Open("Event16122801ShopView");
+        game.Host.Click(game.Host.World.FindAll<ShopBuyItemField>().First(field => field.Good?.Thing.TipId == 40010010).Object.Find("changeButton")!);
+        game.Until(() => game.Play.Top is ShopCheckView, "the question");
+        game.Server.Trouble.Next("_c=Event16122801.buy", Fault.Cut);
+        game.Tap("changeButton", 1);
+        Assert.Equal(("Event16122801ShopView", "50"), (game.Shown, game.Play.Top!.Object.GetAllBelow<EventBalance>().First().Object.GetBelow<Text>()!.Value));
+    }
+
     [Theory]
     // Four kinds of food, as much of each; goods in coins; points that are spent.
     [InlineData("Event17011901ShopView", "17011901", 100, 40, 17010001, 1)]

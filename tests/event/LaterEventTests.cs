@@ -27,6 +27,7 @@ public sealed class LaterEventTests
         game.Tap("rightButton");
         var name = game.Text("nameText");
         game.Tap("okButton");
+        game.Server.Trouble.Next("_c=Event17072001.confirm", Fault.Cut);
         game.Tap("okButton");
         game.Until(() => game.Shown == nameof(Event17072001EffectView) && game.Host.World.FindAll<Button>().Any(button => button.Object.Name == "closeButton" && button.Usable), "the hero's first words");
         game.Tap("closeButton");
@@ -128,6 +129,8 @@ public sealed class LaterEventTests
         using var game = During("17113001", me => (me.Of<Standings>().Of("17113001").Visited, me.Of<Standings>().Of("17113001").Wins) = (true, 8));
         game.Open("Event17113001MainPageView");
         game.TapOnTop("questReleaseButton");
+        // No answer comes, but it is open.
+        game.Server.Trouble.Next("open_quest", Fault.Cut);
         game.TapOnTop("okButton", 1);
         Assert.StartsWith("00:59", game.Text("restText"));
         game.TapOnTop("closeButton");

@@ -28,15 +28,21 @@ public record AdventCalls(Func<RpcCommand> GetEventData, Func<RpcCommand> UsePoi
     static AdventCalls Of<T>() where T : Commands.IAdventEvent => new(T.GetEventData, T.UsePoint, T.GetAllLineup, T.GetLineup, T.Buy, T.ResetNews);
 
     /// <summary>An event that is over says so and leads home. What the server refuses does not count as done.</summary>
-    public static IEnumerator Fetch(RpcCommand command, Action<JsonDictionary> use, Action refused = null) => ServerCalls.Fetch(command, body =>
+    public static IEnumerator Fetch(RpcCommand command, Action<JsonDictionary> use, Action refused = null, Action lost = null)
     {
-        var reply = body.dictionary;
-        if (IsOver(reply)) return;
-        switch (reply.GetValue("status_code", StatusCodeNormal))
+        void Fail() => ErrorService.Instance.ShowError(ErrorCode.Default, "一覧の取得に失敗しました");
+        return lost == null ? ServerCalls.Fetch(command, Read, Fail) : ServerCalls.Fetch(command, Read, Fail, lost);
+
+        void Read(JsonObject body)
         {
-            case StatusCodeFails when refused != null: refused(); break;
-            case var _ when reply.GetValue("error", "") != "": ErrorService.Instance.ShowError(ErrorCode.Default, "一覧の取得に失敗しました"); break;
-            default: use(reply); break;
+            var reply = body.dictionary;
+            if (IsOver(reply)) return;
+            switch (reply.GetValue("status_code", StatusCodeNormal))
+            {
+                case StatusCodeFails when refused != null: refused(); break;
+                case var _ when reply.GetValue("error", "") != "": Fail(); break;
+                default: use(reply); break;
+            }
         }
-    }, "一覧の取得に失敗しました");
+    }
 }

@@ -84,7 +84,7 @@ public class EventAdventView : EventPage<EventAdventView>
     {
         questName = eventInfo.useTitle, description = eventInfo.description, isAdvent = true,
         openClickAction = () => Run(AdventCalls.Fetch(calls.UsePoint(), _ => OpenQuests(set.partId),
-            () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "道は、まだ開きません。", callback = OnReturned })), nameof(OnQuestOpenButton)),
+            () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "道は、まだ開きません。", callback = OnReturned }), lost: OnReturned), nameof(OnQuestOpenButton)),
     });
 
     static void OpenQuests(string part) => ViewService.Instance.ChangeView(new QuestView.Context { memory = new() { tabId = EventLink.FestivalQuests, partId = part } });

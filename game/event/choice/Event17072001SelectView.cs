@@ -94,7 +94,11 @@ public class Event17072001SelectView : EventPage<Event17072001SelectView>
     IEnumerator Choose(Card card)
     {
         ConfirmInfo info = null;
-        yield return Fetch(Commands.Event17072001.Confirm(card.cardId), body => info = body.IsPrimitive ? null : new(body.dictionary));
+        bool isLost = false;
+        void Read(JsonObject body) => info = body.IsPrimitive ? null : new(body.dictionary);
+        yield return Fetch(Commands.Event17072001.Confirm(card.cardId), Read, () => { }, lost: () => isLost = true);
+        // Who asks for the same hero again hears the same again.
+        if (isLost) yield return Fetch(Commands.Event17072001.Confirm(card.cardId), Read);
         if (info == null)
         {
             ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "いまは、迎えられません。\n英傑は、ひとりだけ選べます。", callback = GoHome });

@@ -52,7 +52,7 @@ public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113
     {
         (topData.openStatus, topData.questPoint, topData.restTime) = (OpenStatusOpend, 0, body.dictionary.GetValue("rest_time", 0L));
         SetQuestStatus();
-    }, () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "門は、まだ開きません。", callback = OnReturned }));
+    }, () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "門は、まだ開きません。", callback = OnReturned }), lost: OnReturned);
 }
 
 /// <summary>The hour is over.</summary>

@@ -62,7 +62,14 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
         tweetButton.Object.Active = CanShare(tweetStatus);
     }
 
-    IEnumerator Vote(VoteCard card) => Fetch(Vote(card.cardId, visitAt), body =>
+    IEnumerator Vote(VoteCard card)
+    {
+        var call = Vote(card.cardId, visitAt);
+        call.onLost = Refresh;
+        return Fetch(call, body => OnVoted(card, body));
+    }
+
+    void OnVoted(VoteCard card, JsonObject body)
     {
         // A bare truth says that the day has changed.
         if (body.IsPrimitive)
@@ -81,7 +88,7 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
         canVote = false;
         Show();
         ViewService.Instance.AddModalView(CompleteContext(new(itemData, isReceived, tweetStatus == NotShared, Share, Refresh)));
-    });
+    }
 
     // The server learns of it from the page itself.
     void Share()
