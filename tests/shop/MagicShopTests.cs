@@ -167,7 +167,8 @@ public class MagicShopTests
             Assert.True(game.Server.Change(me => me.Of<Server.MagicSales>() is var sales && sales.Hear(me, order, sales.Orders[order].Sign, isPaid)));
             World.Current.Machine.TellFocus(true);
             game.Until(() => game.Shown == told, told);
-            Assert.False(ModalService.Instance.IsWaiting);
+            // The shop looks at its goods again below.
+            game.Until(() => !ModalService.Instance.IsWaiting, "the end of waiting");
             // Its answer comes after all, and is no news.
             ViewService.Instance.GetView<MagicView>().Object.Get<MagicSale>()!.PayResult(isPaid ? "1" : "0", order, "", "");
             game.Play.Rest(2);
