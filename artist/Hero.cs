@@ -23,11 +23,14 @@ public sealed record Hero(int Id, string Name, string Face, string Figure, SKCol
             2 => this with { Main = Mix(Main, ivory, 0.35f), Second = Second.Light(0.35f), Trim = gold },
             3 => this with { Main = Mix(Main, night, 0.5f), Second = Mix(Second, night, 0.35f), Trim = Mix(Trim, Rgb("c84a6a"), 0.5f) },
             // The strong colour changes places, so that the new robe is seen at once.
-            4 => this with { Main = strong == Main ? ivory : strong, Second = strong == Main ? strong : ivory, Trim = gold, Extras = [.. Extras, "halo"] },
-            5 => this with { Main = Mix(strong, night, 0.75f), Second = strong.Shade(0.4f), Trim = gold, Extras = [.. Extras, "halo"] },
+            4 => this with { Main = strong == Main ? ivory : strong, Second = strong == Main ? strong : ivory, Trim = gold, Extras = [.. Extras, "halo", Honour] },
+            5 => this with { Main = Mix(strong, night, 0.75f), Second = strong.Shade(0.4f), Trim = gold, Extras = [.. Extras, "halo", "eclipse", Honour] },
             _ => this,
         };
     }
+
+    /// What the highest rank wears beside new colours.
+    string Honour => Robe == "short" ? "beads" : Figure == "woman" && !Has("veil") ? "veil" : "cape";
 
     static int Strength(SKColor colour) => Math.Max(colour.Red, Math.Max(colour.Green, colour.Blue)) - Math.Min(colour.Red, Math.Min(colour.Green, colour.Blue));
 

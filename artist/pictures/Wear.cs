@@ -38,15 +38,19 @@ public class Wear(Hero h, Body body, Dice dice)
     /// The mark of the highest rank: a wheel of gold behind head and shoulders.
     void Halo(SKCanvas c)
     {
+        // In the dark it is the sun behind the moon.
+        bool dark = h.Has("eclipse");
+        SKColor gold = dark ? Rgb("c83a4c") : Gold;
         c.Save();
-        c.Translate(352, 190);
-        using (var glow = Oval(0, 0, 196, 196)) c.Fill(glow, Glow(0, 0, 196, Gold.Light(.6f).Alpha(.6f), Gold.Light(.4f).Alpha(.28f), Gold.Alpha(0)));
+        c.Translate(352 + body.Nod.X, 190 + body.Nod.Y);
+        using (var glow = Oval(0, 0, 196, 196)) c.Fill(glow, Glow(0, 0, 196, gold.Light(.6f).Alpha(.6f), gold.Light(.4f).Alpha(.28f), gold.Alpha(0)));
+        if (dark) { using var moon = Oval(0, 0, 122, 122); c.Fill(moon, Glow(-20, -20, 150, Rgb("1c1030"), Rgb("2a1238"), Rgb("5a1830"))); }
         foreach (float r in new[] { 146f, 122 })
         {
             using var ring = Oval(0, 0, r, r);
-            c.Stroke(ring, Gold.Line(), r > 130 ? 13 : 6);
-            c.Stroke(ring, Gold, r > 130 ? 9 : 3);
-            c.Stroke(ring, Gold.Light(.75f), r > 130 ? 2.6f : 1);
+            c.Stroke(ring, gold.Line(), r > 130 ? 13 : 6);
+            c.Stroke(ring, gold, r > 130 ? 9 : 3);
+            c.Stroke(ring, gold.Light(.75f), r > 130 ? 2.6f : 1);
         }
         for (int i = 0; i < 16; i++)
         {
@@ -54,7 +58,7 @@ public class Wear(Hero h, Body body, Dice dice)
             c.RotateDegrees(i * 22.5f);
             c.Translate(0, -153);
             using var ray = i % 2 == 0 ? Poly(-9, 0, 0, -40, 9, 0) : Poly(-5, 0, 0, -21, 5, 0);
-            c.Cel(ray, Gold, 4, 1.8f);
+            c.Cel(ray, gold, 4, 1.8f);
             if (i % 2 == 0) { using var bead = Oval(0, 0, 7, 7); c.Cel(bead, h.Second.Light(.2f), 3); }
             c.Restore();
         }
