@@ -30,15 +30,13 @@ public sealed class QuickStart : Walker, IDisposable
     public void Enter()
     {
         Until(() => Top is TitleView, "the title");
-        // After its intro the title logs out whoever is in, which on a slow machine would be us.
+        // The title logs everybody out once its intro is over, which may be sooner than a busy server answers.
         Step();
         Top!.StopRoutines();
         UserService.Instance.Logout();
         Engine.LsInstance.SdkLogin();
         Until(() => Engine.LsInstance.GetLoginData?.LastLoginTime != null, "the publisher's login");
         Preferences.Current.Set(LoginService.AgreementKey, "true");
-        // The title logs everybody out once its intro is over, which may be sooner than a busy server answers.
-        Top!.StopRoutines();
         Engine.Instance.StartGame(() => { });
         Until(() => Top is LoadingView, "the loading screen");
         // It goes on by itself when nobody taps.

@@ -28,12 +28,14 @@ public abstract class Walker
 
     public void Until(Func<bool> condition, string what)
     {
-        for (var watch = Stopwatch.StartNew(); !condition(); Step())
+        Stopwatch watch = Stopwatch.StartNew(), sinceTransfer = Stopwatch.StartNew();
+        for (; !condition(); Step())
         {
+            if (WebTransfer.Running > 0) sinceTransfer.Restart();
             if (Trouble != null) throw new InvalidOperationException(Trouble);
             if (Top is ErrorPopupView) throw new InvalidOperationException($"an error screen came in place of {what}: {World.Find("textUI")?.Get<Text>()?.Value}");
             if (World.Machine.IsQuitting) throw new InvalidOperationException($"the game has ended before {what}");
-            if (watch.Elapsed.TotalSeconds > (WebTransfer.Running > 0 ? PatienceWithServer : Patience))
+            if (sinceTransfer.Elapsed.TotalSeconds > Patience || watch.Elapsed.TotalSeconds > PatienceWithServer)
                 throw new InvalidOperationException($"{what} does not come; shown: {string.Join(" > ", Screens.Select(view => view.GetType().Name))}");
         }
     }

@@ -57,7 +57,7 @@ public class ItemInforTipView : ViewBase
             return EquipmentConfigHelper.Instance.Get(context.EquipId) is { } equipment
                 ? (equipment.EquipmentName, "", equipment.Description, ImageHelper.GetEquipmentIconPath(equipment.IconId)) : null;
         if (context.CardId > 0)
-            return CardConfigHelper.Instance.Get(context.CardId) is { } card
+            return CardConfigHelper.Instance.Get(context.CardId) is { Description.Length: > 0 } card
                 ? (card.CardName, card.JobName, card.Description, ImageHelper.GetCardIconSPath(card.CardId, card.Rarity, 0, card.JobRank)) : null;
         if (context.ItemId < FirstItemId)
             return CoinModel.CoinDatas.GetValueOrDefault(context.ItemId) is { } coin ? (coin.ItemName, coin.ItemCategory, coin.ItemDescription, null) : null;
