@@ -122,7 +122,11 @@ internal sealed class Tutorial : CallGroup
     {
         if (!Me.Profile.Tutorials.ContainsKey(First)) throw new Refusal("the first lesson is over");
         var lesson = Me.Of<Lesson>();
-        if (Me.Find(lesson.Drawn) is { } before) Me.Part(before);
+        if (Me.Find(lesson.Drawn) is { } before)
+        {
+            Me.Changed(before.Seq);
+            Me.Part(before);
+        }
         var reply = Gacha.DrawForNothing(hero1, hero2);
         lesson.Drawn = Me.Roster.Heroes[^1].Seq;
         return reply;

@@ -20,7 +20,11 @@ public sealed class PlayerTests
         Assert.Contains("waiting", lesson["body"]!["command"]!["commands"]!.AsArray().Select(command => (string)command!["command_type"]!));
         Assert.Equal(6, (int)lesson["user"]!["status"]!["tutorial_ids"]![0]!["tutorial_stage"]!);
         await game.Body("Tutorial.draw_tutorial_2", "[10114002,10314001]");
-        Assert.Single((await game.Body("Tutorial.draw_tutorial_2", "[10114002,10314001]"))["cards"]!.AsArray());
+        var first = (long)(await Heroes(game)).Single()["card_seq_id"]!;
+        var again = await game.Call("Tutorial.draw_tutorial_2", "[10114002,10314001]");
+        Assert.Single(again["body"]!["cards"]!.AsArray());
+        // The one before has gone, which the client has to learn.
+        Assert.Contains(first, again["dirty_card_seq_ids"]!.AsArray().Select(seq => (long)seq!));
         Assert.Single(await Heroes(game));
         await game.Body("Tutorial.decide_tutorial_2");
         var end = await game.Call("Tutorial.complete", "[1]");

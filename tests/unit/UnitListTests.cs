@@ -39,6 +39,25 @@ public class UnitListTests
     }
 
     [Fact]
+    public void A_hero_who_has_gone_leaves_the_lists()
+    {
+        using var game = new Game();
+        game.Enter();
+        long gone = Cache.CardList.First(card => !card.mainCard && card.deckIndex < 0).cardSeqId;
+        game.Server.Change(me =>
+        {
+            me.Changed(gone);
+            me.Part(me.Hero(gone));
+            return true;
+        });
+        game.Play.Ask(Tarnesk.Commands.Deck.GetAll());
+        int before = Cache.CardCount;
+        game.Open("FormationView");
+        Assert.Equal(before - 1, Cache.CardCount);
+        Assert.DoesNotContain(Cache.CardList, card => card.cardSeqId == gone);
+    }
+
+    [Fact]
     public void Among_a_thousand_heroes_the_way_leads_back_to_the_same_one()
     {
         using var game = new Game();

@@ -15,6 +15,15 @@ public partial class CacheDataService
         // Cards that were marked meanwhile are still to be fetched.
         mDirtyCardIds.RemoveAll(ids.Contains);
         UpdateCards(response.result);
+        Forget(ids, response.result);
+    }
+
+    // Cards that are gone are left out of the reply.
+    void Forget(long[] asked, JsonObject reply)
+    {
+        if (reply?.collection is not { } there) return;
+        var gone = asked.Except(there.Select(raw => raw.dictionary.GetValue("card_seq_id", 0L))).ToHashSet();
+        foreach (var cards in new[] { CardList, CrowList }) cards.RemoveAll(card => gone.Contains(card.cardSeqId));
     }
 
     /// <summary>Calls back after a fetch only; the marks stay.</summary>
@@ -25,9 +34,11 @@ public partial class CacheDataService
             _param?.isDone = true;
             return;
         }
-        RpcService.Instance.Call(Commands.CardBox.GetCards([.. mDirtyCardIds], false, true), result =>
+        var ids = mDirtyCardIds.ToArray();
+        RpcService.Instance.Call(Commands.CardBox.GetCards(ids, false, true), result =>
         {
             UpdateCards(result);
+            Forget(ids, result);
             _calllback?.Invoke();
             _param?.isDone = true;
         });
