@@ -8,6 +8,7 @@ public class CardIcon1 : CardIconBase
     [Scene] Button? lockedButton, noLockedButton;
     [Scene] SceneObject? valentineEffect, loveMark;
     [Scene] CardLocationEffect? locationEffect;
+    [Scene] Text? soulText;
 
     Action<Models.Card> refreshEvent;
 
@@ -32,6 +33,7 @@ public class CardIcon1 : CardIconBase
     {
         ShowLock();
         CheckShowValentineEffect();
+        soulText?.Value = cardInfo == null ? "" : StrHelper.ConvertFormatStr("300417", cardInfo.soul, cardInfo.maxSoul);
     }
 
     public void SetLoveMark(bool isMarked) => loveMark?.Active = isMarked;

@@ -11,9 +11,14 @@ public class PavilionMainBed : CardIconBase
 {
     [Scene] SceneObject lockGameObject, EmptyImage;
     [Scene] BedVam bedVam;
-    [Scene] Text soulText;
+    [Scene] Text soulText, bedTypeText;
+
+    /// <summary>The names of the levels.</summary>
+    static readonly string[] Kinds = ["300776", "300777", "300779"];
 
     public FacilityPavilion.Bed Bed { get; private set; }
+
+    public static string NameOf(int level) => Kinds.ElementAtOrDefault(level - 1) is { } id ? $"{StrHelper.ConvertStr(id)} Lv.{level}" : $"Lv.{level}";
 
     /// <summary>With the hero who shall lie in it, as long as it is free.</summary>
     public virtual void Setup(FacilityPavilion.Bed bed, Card chosen = null)
@@ -25,6 +30,7 @@ public class PavilionMainBed : CardIconBase
         lockGameObject.Active = bed.bedStatus == StatusBedLock;
         EmptyImage.Active = bed.bedStatus == StatusBedFree && card == null;
         soulText.Value = card == null ? "" : StrHelper.ConvertFormatStr("300417", card.soul, card.maxSoul);
+        bedTypeText.Value = bed.bedStatus == StatusBedLock ? "" : NameOf(bed.bedLevel);
         bedVam.Object.Active = isUsed;
         if (isUsed) bedVam.ChangeAnimation($"{bed.bedStatus}");
     }
@@ -34,14 +40,8 @@ public class PavilionMainBed : CardIconBase
 public class PavilionManagementBed : PavilionMainBed
 {
     [Scene] Button bedLvUpButton, releaseButton, removeButton;
-    [Scene] Text bedTypeText;
-
-    /// <summary>The names of the levels.</summary>
-    static readonly string[] Kinds = ["300776", "300777", "300779"];
 
     public Action onClickLeUpEvent, onClickReleaseEvent, onClickRemoveEvent;
-
-    public static string NameOf(int level) => Kinds.ElementAtOrDefault(level - 1) is { } id ? $"{StrHelper.ConvertStr(id)} Lv.{level}" : $"Lv.{level}";
 
     protected override void Created()
     {
@@ -59,6 +59,5 @@ public class PavilionManagementBed : PavilionMainBed
         bedLvUpButton.Object.Active = isOpen;
         bedLvUpButton.Rest(unless: isRoomFree && bed.bedLevel < maxBedLevel, isRoomFree ? StrHelper.ConvertStr("300766") : "休んでいるあいだは、寝床を替えられません。");
         removeButton.Object.Active = bed.bedStatus == StatusBedFree && chosen != null;
-        bedTypeText.Value = isOpen ? NameOf(bed.bedLevel) : "";
     }
 }
