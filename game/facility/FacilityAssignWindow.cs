@@ -36,6 +36,7 @@ public class FacilityAssignWindow : ViewBase
         heroPlaces = new(cardBase, assignAreas, (place, card) => Run(Change(assignAreas[place].cardInfo, card), nameof(Change)))
         {
             IsFree = i => i < info.current.assignCapacity && assignAreas[i].cardInfo == null,
+            Exchange = Exchange,
         };
         cardBase.WhyNot = CardGrid.Away;
         cardBase.Setup(building.AssignSorting, heroPlaces.OnCardClick);
@@ -51,12 +52,25 @@ public class FacilityAssignWindow : ViewBase
         yield return Show();
     }
 
+    // All work alike, so that nobody else needs to know.
+    void Exchange(int one, int other)
+    {
+        var workers = info.assign.assignCards;
+        (workers[one], workers[other]) = (workers[other], workers[one]);
+        ShowWorkers();
+    }
+
+    void ShowWorkers()
+    {
+        FacilityCardArea.Fill(assignAreas, info.assign.assignCards, info.current.assignCapacity);
+        heroPlaces.Show();
+    }
+
     IEnumerator Show()
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
         abilityText.Value = info.current.abilityText;
-        FacilityCardArea.Fill(assignAreas, info.assign.assignCards, info.current.assignCapacity);
-        heroPlaces.Show();
+        ShowWorkers();
         cardBase.Update(CacheDataService.Instance.CardListDeepCopy);
     }
 

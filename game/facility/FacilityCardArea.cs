@@ -38,6 +38,9 @@ public class FacilityCardDetailWindow : CardPanel
 {
     const float Gap = 6;
 
+    CardIconBase icon;
+    Models.Card card;
+
     public void Follow(IEnumerable<CardIconBase> icons)
     {
         foreach (var icon in icons)
@@ -47,9 +50,16 @@ public class FacilityCardDetailWindow : CardPanel
         }
     }
 
+    // He may go, or the page may be turned, while the pointer rests.
+    protected override void LateFrame()
+    {
+        if (icon.cardInfo?.cardSeqId != card.cardSeqId) Object.Active = false;
+    }
+
     // Beside the icon, where there is more room.
     void Show(Models.Card card, CardIconBase icon)
     {
+        (this.card, this.icon) = (card, icon);
         Object.Active = true;
         Setup(card);
         var (place, half) = (icon.Object.WorldPosition, (icon.Object.Size.X + Object.Size.X) / 2 + Gap);

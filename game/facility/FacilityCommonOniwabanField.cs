@@ -12,6 +12,7 @@ namespace Tarnesk;
 public class FacilityCommonOniwabanField : Component
 {
     const string Idle = "--:--:--", Ended = "00:00:00", ReturnSound = "_10760001";
+    const string Failure = "データの取得に失敗しました";
     const int FullLove = 99;
 
     enum FieldType { Non, Play, Comp }
@@ -95,7 +96,7 @@ public class FacilityCommonOniwabanField : Component
             long brought = Stores - stores;
             var love = body.dictionary.GetObject("love")?.dictionary is { } raised ? new Love(raised) : null;
             DailyTalkView.Open(body, Building.Talk, () => Offer(pair, love, brought));
-        });
+        }, Failure);
     }
 
     static long Stores => Enumerable.Range(0, Costs.ResourceCount).Sum(Costs.Have);
@@ -117,7 +118,7 @@ public class FacilityCommonOniwabanField : Component
         Change(new(body.dictionary));
         Building.Announce(buildingData.RestSeconds);
         DailyTalkView.Open(body, Building.Talk);
-    });
+    }, Failure);
 }
 
 /// <summary>Asks whether to call two guards back, who then come with nothing.</summary>
