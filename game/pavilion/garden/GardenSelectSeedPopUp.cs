@@ -57,6 +57,7 @@ public class GardenSelectSeedPopUp : ViewBase
         seedNameText.Value = seed?.itemName ?? "種を選んでください";
         seedDescriptionText.Value = seed?.description ?? "";
         startButton.Rest(unless: seed != null, "まく種を選んでください。");
+        foreach (var field in resourceFieldList) field.SetSelectSeed(seed != null);
         cells.Refresh();
     }
 
@@ -116,6 +117,8 @@ public class GardenResourceField : Component
     public void Setup(long owned) => stepper.Setup(CountResourceMin, CountResourceMax, count =>
     {
         ownedText.Value = $"所持 {owned}";
-        ownedText.Color = owned < count ? Palette.VermilionLight : Color.White;
+        ownedText.Color = stepper.Usable && owned < count ? Palette.VermilionLight : Color.White;
     }, step: CountResourceSet);
+
+    public void SetSelectSeed(bool isSelect) => stepper.Usable = isSelect;
 }

@@ -17,6 +17,9 @@ public class NumberStepper : Component
 
     public int Value { get; private set; }
 
+    /// <summary>Turned off it shows a dash, and keeps its number until it is needed again.</summary>
+    public bool Usable { get; set { field = value; SetValue(Value); } } = true;
+
     protected override void Created()
     {
         LongPress.Repeat(minusButton.Object, () => Step(-1));
@@ -34,6 +37,7 @@ public class NumberStepper : Component
 
     void Step(int by)
     {
+        if (!Usable) return;
         SoundService.Instance?.PlaySe(CountSound);
         SetValue(Value + by * step);
     }
@@ -41,11 +45,11 @@ public class NumberStepper : Component
     public void SetValue(int value)
     {
         Value = Math.Clamp(value, min, max);
-        countText.Value = $"{Value}";
-        minusButton.Usable = Value > min;
-        plusButton.Usable = Value < max;
-        minButton?.Usable = Value > min;
-        maxButton?.Usable = Value < max;
+        countText.Value = Usable ? $"{Value}" : "-";
+        minusButton.Usable = Usable && Value > min;
+        plusButton.Usable = Usable && Value < max;
+        minButton?.Usable = Usable && Value > min;
+        maxButton?.Usable = Usable && Value < max;
         onChange?.Invoke(Value);
     }
 }
