@@ -6,7 +6,7 @@ namespace Desktop;
 
 public static partial class Samples
 {
-    static readonly FacilityGarden.Seedbed Growing = new(null!) { seedbedNumber = 2, restTime = 1500, seedbedState = 1 };
+    static FacilityGarden.Seedbed Growing => new(Json.Deserialize("""{"seedbed_number":2,"rest_time":1500,"seedbed_state":1}""").dictionary);
     static readonly FacilityGarden.Seed Cedar = new(null!) { itemId = "15010001", itemName = "杉の種" };
     static readonly FacilityGarden.FinishItem Wood = new(Json.Deserialize("""{"item_id":"14010001","item_name":"杉の角材","description":"施設の改築に使う材","icon_id":"14010001"}""").dictionary);
 

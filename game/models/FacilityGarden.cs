@@ -21,16 +21,23 @@ public class FacilityGarden : FacilityBuilding
         [Absent("0")] public string iconId;
         public DateTime completeAt;
         public long needTime;
+        /// <summary>In seconds, when the server spoke.</summary>
         public int restTime;
         [Loose] public FinishItem finishItem;
         /// <summary>-1 not yet opened, 0 empty, 1 growing, 2 ready.</summary>
         [Absent(-1)] public int seedbedState;
         public bool emissionFlg { get; set; }
 
+        DateTime endTime;
+
+        /// <summary>Seconds until it is ripe.</summary>
+        public int RestSeconds => restTime > 0 ? (int)CountTimer.SecondsUntil(endTime) : 0;
+
         protected override void Initialize(JsonDictionary raw)
         {
             base.Initialize(raw);
             emissionFlg = (int)raw.GetValue("emission_flg", 1) != 0;
+            if (restTime > 0) endTime = World.Current.Clock.Now.AddSeconds(restTime);
         }
     }
 

@@ -20,12 +20,17 @@ public class FacilityPavilion : FacilityBuilding
     public class Room(JsonDictionary raw) : OptionalModel(raw)
     {
         public int roomNumber, bedsCount;
-        /// <summary>In seconds.</summary>
+        /// <summary>In seconds, when the server spoke.</summary>
         public int restTime;
         public List<Bed> beds { get; private set; }
         public int roomStatus { get; private set; }
         /// <summary>When the later of the two beds is done.</summary>
         public DateTime complete_at { get; private set; }
+
+        DateTime endTime;
+
+        /// <summary>Seconds that its heroes still rest.</summary>
+        public int RestSeconds => restTime > 0 ? (int)CountTimer.SecondsUntil(endTime) : 0;
 
         protected override void Initialize(JsonDictionary raw) => SetRoomData(raw);
 
@@ -33,6 +38,7 @@ public class FacilityPavilion : FacilityBuilding
         {
             if (raw == null) return;
             FieldReader.Read(this, raw);
+            if (restTime > 0) endTime = World.Current.Clock.Now.AddSeconds(restTime);
             beds = [new(raw, 1), new(raw, 2)];
             complete_at = beds.Max(bed => bed.completeAt);
             bool Any(int status) => beds.Exists(bed => bed.bedStatus == status);

@@ -84,10 +84,7 @@ public partial class PavilionManagementPopUp : ViewBase
         switch (Room.roomStatus)
         {
             case RoomStatusCompletion: Run(EndRecovery(), nameof(EndRecovery)); break;
-            case RoomStatusRecovery:
-                Room.restTime = tabRoomButtons[roomNumber].RestTime;
-                ViewService.Instance.AddModalView(new PavilionImmediateExecutionPopUp.Context { room = Room, onConfirmEvent = _ => Changed() });
-                break;
+            case RoomStatusRecovery: ViewService.Instance.AddModalView(new PavilionImmediateExecutionPopUp.Context { room = Room, onConfirmEvent = _ => Changed() }); break;
             default:
                 var costs = Recovery;
                 ViewService.Instance.AddModalView(costs.HasResources
@@ -125,17 +122,15 @@ public partial class PavilionManagementPopUp : ViewBase
     void UpdateLocalNotification()
     {
         LocalNotificationService.ClearLocalNotification(LocalNotificationService.NotificationType.PavilionAll);
-        foreach (var room in pavilionData.rooms.Where(room => room is { restTime: > 0, roomNumber: >= 1 and <= 4 }))
+        foreach (var room in pavilionData.rooms.Where(room => room is { RestSeconds: > 0, roomNumber: >= 1 and <= 4 }))
         {
             var text = string.Format(LocalNotificationService.PAVILION_TITLE, StrHelper.ConvertStr($"{300011 + room.roomNumber}"));
-            LocalNotificationService.SetLocalNotification(LocalNotificationService.NotificationType.PavilionAll + room.roomNumber, text, text, room.restTime);
+            LocalNotificationService.SetLocalNotification(LocalNotificationService.NotificationType.PavilionAll + room.roomNumber, text, text, room.RestSeconds);
         }
     }
 
     void OnCloseClick()
     {
-        // The clocks have gone on since the server spoke.
-        foreach (var (room, tab) in pavilionData.rooms.Zip(tabRoomButtons)) room.restTime = tab.RestTime;
         ViewService.Instance.ChangeView(new PavilionView.Context { data = pavilionData });
         TutorialService.Instance.OnCheckPoint();
     }
@@ -150,9 +145,6 @@ public class PavilionManagementRoomButton : Component
     [Scene] SceneObject informationVam;
 
     public Action onClickEvent, compCountEvent;
-
-    /// <summary>Seconds that its heroes still rest.</summary>
-    public int RestTime => (int)restTimeViewer.RestTime;
 
     protected override void Created() => button.Clicked += () => onClickEvent();
 

@@ -19,7 +19,7 @@ public abstract class PavilionStartContext : MagicPayContext
     internal RpcCommand StartMagic(int magic) => Commands.Facility.StartSoulRecoveryMagic(room.roomNumber, SeqOf(0), SeqOf(1), costs.ForServer(), magic);
 }
 
-/// <summary>Begins a rest for resources that the player has.</summary>
+/// <summary>Begins a rest for resources that the player has; what is missing by now is paid with magic.</summary>
 public class PavilionConfirmationPopUp : CostsConfirmView
 {
     public class Context : PavilionStartContext;
@@ -27,11 +27,15 @@ public class PavilionConfirmationPopUp : CostsConfirmView
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
+        void Finish(FacilityPavilion.Room room) => Close(() => context.onConfirmEvent?.Invoke(room));
         Setup("療養", "療養を始めますか？", context.costs, () =>
         {
-            Run(Fetch(context.Start, body => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)))), nameof(Setup));
+            Run(Fetch(context.Start, body => Finish(new(body.dictionary))), nameof(Setup));
             TutorialService.Instance.OnCheckPoint();
-        }, () => Close(context.onCloseEvent));
+        }, () => Close(context.onCloseEvent), () => ViewService.Instance.AddModalView(new PavilionMagicConfirmationPopUp.Context
+        {
+            room = context.room, cards = context.cards, costs = context.costs, onConfirmEvent = Finish, onCloseEvent = () => Close(context.onCloseEvent),
+        }));
     }
 }
 
@@ -61,7 +65,7 @@ public class PavilionImmediateExecutionPopUp : MagicPayView<PavilionImmediateExe
 
     protected override string Title => StrHelper.ConvertStr("300759");
     protected override string Message => "待たずに療養を終えますか？";
-    protected override RpcCommand Estimate => isTutorial ? null : Commands.Facility.EstimateSkipMagic(FacilityBuilding.Constants.SkipTypeSoul, context.room.restTime);
+    protected override RpcCommand Estimate => isTutorial ? null : Commands.Facility.EstimateSkipMagic(FacilityBuilding.Constants.SkipTypeSoul, context.room.RestSeconds);
     protected override RpcCommand Pay => isTutorial ? Commands.Tutorial.SkipWaitSoulRecovery(context.room.roomNumber, NeedMagic) : Commands.Facility.SkipWaitSoulRecovery(context.room.roomNumber, NeedMagic);
     protected override void Opened()
     {

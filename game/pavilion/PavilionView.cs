@@ -79,7 +79,7 @@ public class PavilionMainRoom : Component
     public static void Show(RestTimeViewer viewer, FacilityPavilion.Room room, Action ended)
     {
         viewer.StopRestTime();
-        if (room.roomStatus == RoomStatusRecovery) viewer.Setup(Ended, room.restTime, () => ended?.Invoke());
+        if (room.roomStatus == RoomStatusRecovery) viewer.Setup(Ended, Math.Max(1, room.RestSeconds), () => ended?.Invoke());
         else viewer.SetText(room.roomStatus == RoomStatusCompletion ? Ended : Idle, room.roomStatus == RoomStatusCompletion);
     }
 }

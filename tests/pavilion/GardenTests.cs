@@ -45,6 +45,22 @@ public sealed class GardenTests : IDisposable
     }
 
     [Fact]
+    public void AClockGoesOnWhileAnotherBedIsSown()
+    {
+        game.Enter();
+        game.Server.Change(me => me.Of<Town>().Garden = [new() { Seed = Seed, ReadyAt = DateTime.UtcNow.AddMinutes(10) }, new()]);
+        ViewService.Instance.ChangeView("GardenWindow");
+        game.Until(() => game.Shown == "GardenWindow" && game.Play.IsIdle, "the seedbeds");
+        game.Play.Rest(20);
+        string before = game.Text("restText");
+        TapBed(2);
+        game.TapAt<GardenSeedButton>(button => button.Name == "杉の種");
+        game.Tap("startButton");
+        game.Tap("confirmButton", restSeconds: 2);
+        Assert.InRange(game.Text("restText"), "00:09:00", before, StringComparer.Ordinal);
+    }
+
+    [Fact]
     public void ABedBecomesRipeByItselfAndAnyLockedOneCanBeDug()
     {
         game.Enter();

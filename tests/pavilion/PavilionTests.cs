@@ -67,7 +67,12 @@ public sealed class PavilionTests : IDisposable
             game.Play.Rest(1);
         }
 
+        // Whoever looks into other rooms finds the time gone on.
+        string Clock() => game.Host.World.FindAll<PavilionManagementRoomButton>().ElementAt(1).Object.Find("restText")!.Get<Text>()!.Value;
+        game.Play.Rest(20);
+        var before = Clock();
         Enter(3);
+        Assert.InRange(Clock(), "00:10:00", before, StringComparer.Ordinal);
         Assert.Equal([0, 0], game.Server.Change(me => me.Of<Town>().Wards[2].Heroes));
         Enter(4);
         game.Tap("releaseButton");

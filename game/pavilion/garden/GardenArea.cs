@@ -24,9 +24,6 @@ public class GardenArea : Component, IPointerEnter, IPointerExit
 
     public Action onClickEvent, endTimeCountEvent;
 
-    /// <summary>Seconds until it is ripe.</summary>
-    public int RestTime => (int)restTimeViewer.RestTime;
-
     protected override void Created() => mainButton.Clicked += () => onClickEvent();
 
     /// <summary>Shows a seedbed as it is.</summary>
@@ -52,7 +49,7 @@ public class GardenArea : Component, IPointerEnter, IPointerExit
         if (info.seedbedState == GardenWindow.Constants.StateSeedbedGrow) restTimeViewer.SetText(Ended, true);
         // Nobody waits in a lesson.
         else if (timeBase.Active && TutorialService.Instance.already) restTimeViewer.SetText("02:00:00", false);
-        else if (timeBase.Active) restTimeViewer.Setup(Ended, info.restTime, EndCount);
+        else if (timeBase.Active) restTimeViewer.Setup(Ended, Math.Max(1, info.RestSeconds), EndCount);
     }
 
     void SetState()

@@ -59,7 +59,7 @@ public class GardenImmediateExecutionPopUp : MagicPayView<GardenImmediateExecuti
     protected override string Title => StrHelper.ConvertStr("300759");
     protected override string Message => "待たずに実らせますか？";
     protected override bool OffersMagic => false;
-    protected override RpcCommand Estimate => isTutorial ? null : Commands.Facility.EstimateSkipMagic(FacilityBuilding.Constants.SkipTypeGarden, context.seedbed.restTime);
+    protected override RpcCommand Estimate => isTutorial ? null : Commands.Facility.EstimateSkipMagic(FacilityBuilding.Constants.SkipTypeGarden, context.seedbed.RestSeconds);
     protected override RpcCommand Pay => isTutorial ? Commands.Tutorial.SkipWaitPlant(context.seedbed.seedbedNumber, NeedMagic) : Commands.Facility.SkipWaitPlant(context.seedbed.seedbedNumber, NeedMagic);
     protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
     protected override void Opened()

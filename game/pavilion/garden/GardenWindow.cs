@@ -61,7 +61,6 @@ public class GardenWindow : ViewBase
                 ViewService.Instance.AddModalView(new GardenSelectSeedPopUp.Context { data = info, seedbedIndex = index, onDecisionEvent = garden => UpdateSeedbeds() });
                 break;
             case Constants.StateSeedbedNurture:
-                seedbed.restTime = gardenAreaList[index].RestTime;
                 ViewService.Instance.AddModalView(new GardenImmediateExecutionPopUp.Context { seedbed = seedbed, onConfirmEvent = ripe => { Put(ripe); TutorialService.Instance.OnCheckPoint(); } });
                 break;
             case Constants.StateSeedbedGrow: Run(Harvest(seedbed)); break;
@@ -107,10 +106,10 @@ public class GardenWindow : ViewBase
     void UpdateLocalNotification()
     {
         LocalNotificationService.ClearLocalNotification(LocalNotificationService.NotificationType.GardenAll);
-        foreach (var seedbed in info.seedbeds.Where(seedbed => seedbed is { restTime: > 0, seedbedNumber: >= 1 and <= 4 }))
+        foreach (var seedbed in info.seedbeds.Where(seedbed => seedbed is { RestSeconds: > 0, seedbedNumber: >= 1 and <= 4 }))
         {
             var text = string.Format(LocalNotificationService.GARDEN_TITLE, "");
-            LocalNotificationService.SetLocalNotification(LocalNotificationService.NotificationType.GardenAll + seedbed.seedbedNumber, text, text, seedbed.restTime);
+            LocalNotificationService.SetLocalNotification(LocalNotificationService.NotificationType.GardenAll + seedbed.seedbedNumber, text, text, seedbed.RestSeconds);
         }
     }
 
