@@ -1,7 +1,7 @@
 using static Artist.Pictures.Built;
 namespace Artist.Pictures;
 
-/// Inside the buildings of the town, looked at from above like the town itself. What is worth seeing stands along the walls; the floor stays calm.
+/// The strategy hall, looked at from above like the country on its table. What else is worth seeing stands along the walls; the floor stays calm.
 public static partial class Scenery
 {
     static void Put(SKCanvas c, string look, float x, float y, int wide = 1, int deep = 1, float z = 0) => Furniture.Put(c, look, x, y, wide, deep, z);
@@ -13,17 +13,6 @@ public static partial class Scenery
         c.Save(); c.Translate(p.X, p.Y); c.Scale(1, Solid.Slope); Shine(c, 0, 0, r, k, a); c.Restore();
     }
 
-    /// The sun falls through the doors of the left wall, and the floor shows their frames.
-    static void Daylight(SKCanvas c)
-    {
-        for (float y = .3f; y < 13; y += 2)
-            foreach (float pane in new[] { 0, .86f })
-            {
-                using var light = Solid.Face(Solid.At(1, y + pane + .4f), Solid.At(1, y + pane + 1.14f), Solid.At(5.4f, y + pane + 2.9f), Solid.At(5.4f, y + pane + 2.1f));
-                c.Fill(light, Rgb("fff6cc").Alpha(.3f), 2.4f);
-            }
-    }
-
     /// Draws over the whole picture, wherever the room has its corner.
     static void Over(SKCanvas c, SKShader shader, SKBlendMode mode)
     {
@@ -32,7 +21,6 @@ public static partial class Scenery
         c.Restore();
     }
 
-    // ---- the strategy hall
     static readonly Chamber CouncilRoom = new(Rgb("2f5a5c"), Rgb("3c2430"), Rgb("8a6a54"), Rgb("6a4a3c"), Rgb("3f6a5c"), Rgb("c87a90"), Rgb("ffe0a8"), Planks, Charts, false);
 
     static void Council(SKCanvas c, Dice d) => Room(c, d, CouncilRoom, new(640, 84), 1.1f, () =>
