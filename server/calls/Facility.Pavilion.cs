@@ -48,11 +48,12 @@ internal sealed partial class Facility
     public object StartSoulRecovery(int number, long one, long other, Dictionary<string, long> wanted) => Lay(number, [one, other], 0);
     public object StartSoulRecoveryMagic(int number, long one, long other, Dictionary<string, long> wanted, int magic) => Lay(number, [one, other], magic);
 
+    /// <summary>Who has recovered by himself meanwhile may still lie down, for nothing.</summary>
     private object Lay(int number, long[] seqs, int magic)
     {
         var room = Room(number);
         var resting = seqs.Index().Where(bed => bed.Item != 0).Select(bed => (Hero: Me.Hero(bed.Item), Level: room.Levels[bed.Index])).ToList();
-        if (room.ReadyAt is not null || resting.Count == 0 || seqs[0] == seqs[1] || resting.Any(bed => bed.Level == 0 || bed.Hero.Soul >= Owned.MaxSoul || Town.Where(bed.Hero.Seq) != 0))
+        if (room.ReadyAt is not null || resting.Count == 0 || seqs[0] == seqs[1] || resting.Any(bed => bed.Level == 0 || Town.Where(bed.Hero.Seq) != 0))
             throw new Refusal("nobody can rest there now");
         var rests = resting.Select(bed => Rest(bed.Level, bed.Hero.Soul, Owned.MaxSoul)).ToList();
         Pay(Enumerable.Range(1, 4).ToDictionary(i => $"resource_{i}", _ => (long)rests.Sum(rest => rest.Cost)), magic);

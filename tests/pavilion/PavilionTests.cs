@@ -56,6 +56,24 @@ public sealed class PavilionTests : IDisposable
     }
 
     [Fact]
+    public void WhoRecoversBeforeHeLiesDownGetsUpAtOnce()
+    {
+        game.Enter();
+        game.Open("PavilionManagementPopUp");
+        game.TapAt<CardIcon1>(icon => icon is { cardInfo.location: not Card.Constants.LocationTypeHospital, IsGrayOut: false });
+        var rice = game.Server.Change(me =>
+        {
+            foreach (var hero in me.Roster.Heroes) hero.Soul = Owned.MaxSoul;
+            return me.Purse.Resources[0];
+        });
+        game.Tap("recoveryButton");
+        game.Tap("confirmButton", restSeconds: 1);
+        game.Tap("recoveryButton", restSeconds: 1);
+        Assert.Equal("PavilionManagementPopUp", game.Shown);
+        Assert.Equal((rice, 0), game.Server.Change(me => (me.Purse.Resources[0], me.Of<Town>().Wards[0].Heroes[0])));
+    }
+
+    [Fact]
     public void ABedIsOpenedAndMadeBetterAndAHeroWhoHasRestedGetsUp()
     {
         game.Enter();
