@@ -144,6 +144,6 @@ public class GardenHarvestTimeOverPopUp : ConfirmView
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        Setup("収穫", $"{context.itemData.itemName}は、使える期間が終わりました。", () => Close(context.refreshCallback), icon: GardenHarvestCompletionPopUp.IconOf(context.itemData));
+        Setup("収穫", $"{context.itemData.itemName}は、使える期間が終わりました。\n{context.itemData.description}", () => Close(context.refreshCallback), icon: GardenHarvestCompletionPopUp.IconOf(context.itemData));
     }
 }

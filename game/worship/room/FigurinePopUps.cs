@@ -22,7 +22,7 @@ public class WorshipReceiptView : ConfirmView
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = (Context)viewLoadEvent.Context;
-        Setup("しまう", $"{context.figurine.figurineName}を箱に戻しますか？", () => Close(context.onCloseEvent), RemoveSelf, IconOf(context.figurine));
+        Setup("しまう", $"{context.figurine.figurineName}を箱に戻しますか？\n{context.figurine.description}", () => Close(context.onCloseEvent), RemoveSelf, IconOf(context.figurine));
     }
 
     internal static Sprite IconOf(Figurine figurine) =>

@@ -6,6 +6,7 @@ namespace Tarnesk;
 public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
 {
     const string MoveSound = "_10070001", SetSound = "_10050001", ReceiptSound = "_10060001";
+    const string Failure = "データの取得に失敗しました";
     const float TickSeconds = 0.1f;
 
     static readonly Cell Middle = new(6, 7);
@@ -219,7 +220,7 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
             Lower();
             foreach (var character in characters) character.StepAside();
             ChangeState(State.Normal);
-        });
+        }, Failure);
     }
 
     // Dust comes out from below what stands on the floor.
@@ -240,7 +241,7 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
         floor.Take(selected.Record);
         Remove(selected);
         ChangeState(State.Normal);
-    });
+    }, Failure);
 
     IEnumerator AllReceipt() => Fetch(Commands.Palace.UnsetAllObject(room.roomNumber), _ =>
     {
@@ -251,7 +252,7 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
             Remove(piece);
         }
         ChangeState(State.Normal);
-    });
+    }, Failure);
 
     void Remove(RoomPiece piece)
     {
