@@ -5,14 +5,15 @@ using Tarnesk;
 namespace Bench;
 
 /// <summary>
-/// What changes of the screen cost once their bundles are there: under 150 ms, under 300 ms for a box of 1,000 heroes.
+/// What changes of the screen cost once their bundles are there: under 150 ms, also with 1,000 heroes, 1,000 pieces of equipment and 500 letters.
 /// After 200 of them the game needs no more memory than after 20.
 /// </summary>
 static class Screens
 {
-    const int Heroes = 1000, Changes = 200, Settled = 20;
+    const int Heroes = 1000, Pieces = 1000, Letters = 500, Changes = 200, Settled = 20;
     static readonly string[] Lists = ["AllUnitView", "AllUnitInfoView", "SynthesisView", "CardGiftSelectCardView", "CardSaleBulkView", "FormationView",
-        "FacilityView", "SmithyView", "StrategyView", "SmithyDevisePopUp", "SmithyEngraveDevisePopUp", "FacilityAssignWindow", "FacilityOniwabanWindow"];
+        "FacilityView", "SmithyView", "StrategyView", "SmithyDevisePopUp", "SmithyEngraveDevisePopUp", "FacilityAssignWindow", "FacilityOniwabanWindow",
+        "AllUnitChangeView", "InventoryView", "MailBox2View", "ShopView", "MissionView", "CardCollectionView", "GardenView", "BattleTowerView", "BannerListPopUp"];
 
     public static void Run()
     {
@@ -36,15 +37,17 @@ static class Screens
             {
                 var kinds = me.Roster.Heroes.Select(hero => hero.Id).ToList();
                 while (me.Roster.Heroes.Count < Heroes) me.Give(kinds[me.Roster.Heroes.Count % kinds.Count]);
+                var gear = me.Roster.Pieces.Select(piece => piece.Id).ToList();
+                while (me.Roster.Pieces.Count < Pieces) me.GiveGear(gear[me.Roster.Pieces.Count % gear.Count]);
                 foreach (var piece in me.Roster.Pieces) piece.Level = 1;
+                for (int i = 0; i < Letters; i++) me.Of<Server.Letters>().Post($"{i}", "", Server.Goods.Parse("money"));
                 return true;
             });
             // The server names what is new with its next answer.
             game.Ask(Tarnesk.Commands.Deck.GetAll());
-            bool isThere = false;
-            CacheDataService.Instance.GetOrCheckCardsAll(() => isThere = true);
-            game.Until(() => isThere, "the heroes");
-            foreach (var screen in Lists) Report(game, screen, $"with {Heroes} heroes");
+            CacheDataService.Instance.Run(CacheDataService.Instance.GetOrCheckCardsAll());
+            game.Until(() => CacheDataService.Instance.CardList.Count >= Heroes && game.IsIdle, "the heroes");
+            foreach (var screen in Lists) Report(game, screen, "with a full box");
         }
         Directory.Delete(folder, recursive: true);
     }
