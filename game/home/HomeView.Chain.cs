@@ -22,7 +22,7 @@ public partial class HomeView
         while (startPopupType <= TypePopUpNotClear && !OpenStep()) startPopupType++;
         if (startPopupType <= TypePopUpNotClear) return;
         isGreeting = false;
-        ShowWay();
+        Run(ShowWay());
     }
 
     void ShowNext()

@@ -21,11 +21,13 @@ public partial class HomeView
 
     bool isShowingWayToMap;
 
-    void ShowWay()
+    // A quick player may be in the shop by now.
+    IEnumerator ShowWay()
     {
-        if (TutorialService.Instance is not { already: false } || Status.tutorialIds is not { } open) return;
+        yield return Wait.Until(() => ViewService.Instance.IsFree(this));
+        if (TutorialService.Instance is not { already: false } || Status.tutorialIds is not { } open) yield break;
         var (lesson, steps) = Ways.FirstOrDefault(way => open.Exists(lesson => lesson.tutorialId == way.Lesson));
-        if (steps == null) return;
+        if (steps == null) yield break;
         isShowingWayToMap = lesson == MapTutorial;
         TutorialService.Instance.LoadLocalTutorial(new(steps.SelectMany(step => new[] { Say(step.TextId), Press(step.Button) })));
     }

@@ -64,6 +64,20 @@ public class HomeChainTests
     }
 
     [Fact]
+    public void The_guide_waits_for_who_is_in_the_shop_already()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("ShopView");
+        UserService.Instance.status.tutorialIds.Add(new(new(new Hashtable { ["tutorial_id"] = 2 })));
+        ViewService.Instance.GetView<HomeView>().ShowStartPopUp();
+        game.Play.Rest(1);
+        Assert.False(TutorialService.Instance.already);
+        game.Tap("closeButton");
+        game.Until(() => TutorialService.Instance.already, "the guide");
+    }
+
+    [Fact]
     public void The_first_lesson_goes_on_where_the_player_left_it()
     {
         using var server = new CannedServer(path => path.Contains("Tutorial.enter")
