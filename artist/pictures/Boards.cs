@@ -37,7 +37,7 @@ static class Boards
                 "brush" => Brush(path, title),
                 "word" => BattleWriting.Word(path, title, int.Parse(words[1]), words[2], words[3]),
                 "medal" => PictureBook.Sign(path, int.Parse(words[1]), Icons.Medal(words[2], Icons.Letter(title)), line + Writing.Face.FamilyName),
-                "sign" => PictureBook.Sign(path, int.Parse(words[1]), Icons.Find(words[2]), line),
+                "sign" => PictureBook.Sign(path, int.Parse(words[1]), c => { if (words.Length > 3) c.Scale(int.Parse(words[3]) / 100f); Icons.Find(words[2])(c); }, line),
                 "item" => Item(path, int.Parse(words[1]), Icons.Ware(words[2], words.ElementAtOrDefault(3)), line),
                 "gear" => PictureBook.Picture(path, 96, 96, c => Icons.Item(c, SkillSigns.Charged(Icons.Find(words[2]), words.ElementAtOrDefault(3)), int.Parse(words[1]), 96)),
                 "view" => View(path, words[1]),
