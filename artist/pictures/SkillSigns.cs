@@ -65,8 +65,19 @@ static class SkillSigns
         c.SaveLayer(tint);
         Lay("glow", 512, 288, 3 + frame, 0);
         Lay("rays", 512, 288, 2.5f + frame * 0.7f, frame * 17);
-        for (int i = 0; i < 3 + frame; i++) Lay(piece, 512 + dice.Next(-90, 90) * frame, 288 + dice.Next(-40, 40) * frame, dice.Next(1.6f, 3.4f), dice.Next(-40, 40));
+        if (piece == "petal")
+        {
+            // A ring of light opens, and petals fly out of it.
+            for (int i = 0; i < 3; i++) Lay("ring", 512, 288, .8f + frame * (.9f + i * .5f), 0);
+            for (int i = 0; i < 26 + frame * 10; i++)
+            {
+                float a = dice.Next(0, MathF.Tau), away = (40 + dice.Next(50, 130) * frame) * dice.Next(.5f, 1.1f);
+                Lay(i % 4 == 0 ? "feather" : piece, 512 + MathF.Cos(a) * away * 1.3f, 288 + MathF.Sin(a) * away * .8f, dice.Next(.22f, .62f), dice.Next(0, 360));
+            }
+        }
+        else for (int i = 0; i < 3 + frame; i++) Lay(piece, 512 + dice.Next(-90, 90) * frame, 288 + dice.Next(-40, 40) * frame, dice.Next(1.6f, 3.4f), dice.Next(-40, 40));
         c.Restore();
+        Lay("glow", 512, 288, 1 + frame * .4f, 0);
         for (int i = 0; i < 10; i++) Lay("spark", dice.Next(60, 960), dice.Next(40, 540), dice.Next(0.2f, 0.8f), 0);
     }
 
