@@ -183,6 +183,20 @@ public class MovieTests
         Assert.Equal("#404000 #400000 #0000ff #ffffff #400000", string.Join(" ", new Vector2[] { new(-20, 0), new(0, -40), new(20, 20), new(20, 35), new(45, 20) }.Select(At)));
     }
 
+    // What is empty of a picture isn't drawn, and the rest stays where it was.
+    [Fact]
+    public void A_piece_stands_where_its_whole_picture_would()
+    {
+        using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(200, 200));
+        using (var paint = new SkiaSharp.SKPaint { Color = SkiaSharp.SKColors.Lime }) surface.Canvas.DrawRect(140, 20, 40, 40, paint);
+        var piece = new PictureSprite(new Texture("piece", surface.Snapshot()));
+        host.World.Movies = new(_ => "movie m 1\n  piece size=100", path => path.EndsWith("piece") ? piece : null);
+        TestMovies.Show<MoviePlayer>(player => player.Shows = "file:m");
+        host.Draw();
+        // The green square is 20 wide and high around (30, 30).
+        Assert.Equal("#00ff00 #00ff00 #000000 #000000 #000000", string.Join(" ", new Vector2[] { new(22, 38), new(38, 22), new(17, 30), new(30, 43), new(0, 0) }.Select(At)));
+    }
+
     string At(Vector2 place)
     {
         var color = host.PixelAt(place);
