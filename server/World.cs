@@ -110,7 +110,11 @@ internal sealed record Quest
         .Select(battle => battle.Split(' ').Select(enemy => enemy.Split(':')).Select(enemy => (int.Parse(enemy[0]), int.Parse(enemy[1]))).ToArray())];
 }
 
-internal sealed record Place(QuestKind Kind, int Part, int Chapter, string Name, string Map);
+/// <summary>Days: the weekday parts are open only on some days of the week, from 0 for Sunday.</summary>
+internal sealed record Place(QuestKind Kind, int Part, int Chapter, string Name, string Map, int[]? Days)
+{
+    public bool IsOpenToday => Days is null || Days.Contains((int)Clock.Today.DayOfWeek);
+}
 
 internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, string Description)
 {

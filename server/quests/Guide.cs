@@ -16,13 +16,16 @@ internal sealed class Guide(Player me)
     /// <summary>A main stage is open when the one before it has been cleared, all others by the player's own road.</summary>
     public bool IsOpen(Quest quest)
     {
-        if (quest.Kind == QuestKind.Daily && !me.IsOpen("weekday")) return false;
+        if (quest.Kind == QuestKind.Daily && !(me.IsOpen("weekday") && IsToday(quest))) return false;
         if (quest.Kind == QuestKind.Event && !(quest.Part == Journey.LockedPart ? journey.HasKey : me.Of<Standings>().Lets(me, quest))) return false;
         if (quest.Kind != QuestKind.Main) return quest.Stage == 1 || journey.IsDone(quest.Id - 1);
         var main = world.Quests.Values.Where(other => other.Kind == QuestKind.Main).ToList();
         var place = main.IndexOf(quest);
         return place == 0 || journey.IsDone(main[place - 1].Id);
     }
+
+    /// <summary>Each weekday part has its days; for players who are made up it is always one of them.</summary>
+    private bool IsToday(Quest quest) => me.Of<Road>().AllOpen || world.Places.First(place => place.Kind == quest.Kind && place.Part == quest.Part).IsOpenToday;
 
     /// <summary>Chapters show only when the player has come to them; the weekday quests can be seen before.</summary>
     public bool IsReached(Quest quest) => quest.Kind == QuestKind.Daily || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
@@ -38,10 +41,10 @@ internal sealed class Guide(Player me)
             chapterName = Place(quest.Chapter)?.Name ?? "",
             quest.Description,
             @new = open && done.Times == 0,
-            partOpened = Opens(quest, other => other.Part == quest.Part),
-            chapterOpened = Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter),
+            partOpened = quest.Kind == QuestKind.Daily ? me.IsOpen("weekday") : Opens(quest, other => other.Part == quest.Part),
+            chapterOpened = quest.Kind == QuestKind.Daily || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter),
             opened = open,
-            isDisable = quest.Kind == QuestKind.Daily && !me.IsOpen("weekday"),
+            isDisable = quest.Kind == QuestKind.Daily && !(me.IsOpen("weekday") && IsToday(quest)),
             scenarioFlg = quest.Waves.Count == 0 ? 1 : 0,
             aprilfoolFlg = quest.Id == Calls.DemoBattle.AprilStory ? 1 : 0,
             canSkip = done.Times > 0 ? 1 : 0,

@@ -107,8 +107,15 @@ public class QuestMapTests
     public void Weekday_quests_stand_on_a_tab_of_their_own()
     {
         using var game = OpenMap();
+        game.Server.Change(me => { me.Of<Server.Road>().AllOpen = false; me.Of<Server.Journey>().Quests[10010105] = new() { Times = 1 }; return 0; });
+        game.Server.Clock.Day = new(2027, 1, 5);
+        Open(game, new());
         game.Tap("TabButton2");
         game.Until(() => All<WeekPartButton>(game).Length == 5, "the weekday quests");
+        // On Tuesdays the dojo is closed, and says when it isn't.
+        Assert.Equal("月・水・土・日に開きます", All<WeekPartButton>(game)[0].Object.Find("endObject")!.Find("Text")!.Get<Text>()!.Value);
+        Tap(game, All<WeekPartButton>(game)[0]);
+        Assert.Equal(5, All<WeekPartButton>(game).Length);
         Tap(game, All<WeekPartButton>(game)[1]);
         Assert.Equal("金子の蔵", game.Text("titleMainText"));
         Open(game, new());

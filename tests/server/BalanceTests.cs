@@ -38,6 +38,8 @@ public sealed class BalanceTests
     {
         await using var game = new TestServer(newPlayer: true);
         await game.Login();
+        // The dojo is open.
+        game.Server.Clock.Day = new(2027, 1, 3);
         game.Server.Change(me => me.Of<Server.Draws>().Seed = 1);
         await game.Call("Tutorial.enter", """[1,"sp"]""");
         await game.Body("Tutorial.draw_tutorial_2", "[10114002,10314001]");

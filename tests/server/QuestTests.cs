@@ -128,7 +128,9 @@ public sealed class QuestTests
     [Fact]
     public async Task TheStoryOpensThePlacesOneAfterTheOther()
     {
+        var sunday = new DateOnly(2027, 1, 3);
         await using var game = new TestServer(newPlayer: true);
+        game.Server.Clock.Day = sunday;
         await game.Login();
         async Task<(bool Garden, bool Expedition, bool Dojo)> Open()
         {
@@ -142,6 +144,10 @@ public sealed class QuestTests
         Assert.Equal((false, true, false), await Open());
         game.Server.Change(me => me.Of<Server.Journey>().Quests[10010105] = new() { Times = 1 });
         Assert.Equal((true, true, true), await Open());
+        // The dojo has its days.
+        game.Server.Clock.Day = sunday.AddDays(2);
+        Assert.Equal((true, true, false), await Open());
+        Assert.False((bool)await game.Body("Quest.daily_enter", "[20010101,0,false,1,false]"));
     }
 
     [Fact]

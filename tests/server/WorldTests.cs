@@ -62,6 +62,15 @@ public sealed class WorldTests
         Assert.True(read > 50);
     }
 
+    [Fact]
+    public void WhateverThereIsCanBeHad()
+    {
+        string[] first = ["32010000", "32020000", "32030000"];
+        var tables = Directory.EnumerateFiles(Path.Combine(world.ContentFolder, "world"), "*.txt").Where(file => Path.GetFileName(file) is not ("items.txt" or "furniture.txt" or "runes.txt"));
+        var named = tables.SelectMany(File.ReadLines).Where(line => !line.StartsWith('#')).SelectMany(line => System.Text.RegularExpressions.Regex.Split(line, "[^0-9]+")).ToHashSet();
+        Assert.Empty(world.Items.Values.Where(item => item.Sub != 0 && !named.Contains($"{item.Id}") && !first.Contains($"{item.Id}")).Select(item => item.Name));
+    }
+
     public static TheoryData<string> StoryFiles =>
         [.. Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "stories")).Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
 

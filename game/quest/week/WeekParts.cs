@@ -34,7 +34,7 @@ public class WeekPartButton : QuestGroupButton<QuestPart>
             badge.Setup(sprite);
         }
         setDisable(info.isDisable);
-        if (!info.isOpen) closedText.Value = Closed.Why("weekday");
+        if (info.isDisable) closedText.Value = Closed.Why(info.isOpen ? $"week{info.partId}" : "weekday");
         Show(info, ImageHelper.GetWeekPartButtonIconPath(picture));
     }
 
