@@ -20,5 +20,8 @@ public static partial class Samples
     static ViewContext DeckSelectExpeditionView(QuickStart game) =>
         new DeckSelectExpeditionView.Context { expedition = new QuestExpedition(game.Ask(Commands.Expedition.GetExpeditionList()).dictionary).expeditions[0] };
 
+    // The tags of the heroes come and go.
+    static void FormationViewMoment(QuickStart game) => game.Rest(1.4);
+
     static ViewContext DeckDetailView() => new DeckDetailView.Context { deck = CacheDataService.Instance.decks[0] };
 }

@@ -7,6 +7,7 @@ namespace Tarnesk;
 public class FormationCard : CardIconBase
 {
     [Scene] Text? soulText;
+    [Scene] CardLocationEffect? locationEffect;
 
     /// <summary>Whether the hero may be taken for the deck that is shown.</summary>
     public static bool IsFree(Card card, int shownDeck) => card.soul > 0 && card.location switch
@@ -17,8 +18,11 @@ public class FormationCard : CardIconBase
         _ => false,
     };
 
-    protected override void OnSetupCard() =>
+    protected override void OnSetupCard()
+    {
         soulText?.Value = cardInfo == null ? "" : StrHelper.ConvertFormatStr("300417", cardInfo.soul, cardInfo.maxSoul);
+        locationEffect?.SetStatus(cardInfo);
+    }
 
     /// <summary>Grey heroes can't be picked, but looked at.</summary>
     public void SetState(bool isFree, bool isSelected)
