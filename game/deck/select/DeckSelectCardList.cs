@@ -55,7 +55,7 @@ public class DeckSelectCardList : Component
         if (deck == null) return;
         (deckData, isChange, selectIndex) = (deck, !deck.IsAway(), -1);
         StrategyText.Value = deck.strategyName;
-        selectCardBase.Active = false;
+        Close();
         foreach (var (index, place) in deckCards.Index())
         {
             var card = deck.cards.ElementAtOrDefault(index);
