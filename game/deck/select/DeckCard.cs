@@ -26,7 +26,7 @@ public class DeckCard : CardIconBase
     {
         Setup(info);
         button.Usable = true;
-        if (info != null) specialEffect?.Setup(specialEffects, equipmentEffect);
+        specialEffect?.Setup(specialEffects, equipmentEffect);
     }
 
     protected override void OnSetupCard()

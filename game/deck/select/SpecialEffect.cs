@@ -35,8 +35,9 @@ public class SpecialEffect : Component
     public void Setup(List<QuestStage.SpecialEffect> specialEffects, List<Card.SpecialEquipmentEffects> equipmentEffect)
     {
         enableSpecialEffects = ViewService.Instance.GetView<DeckSelectFestivalView>() == null ? [] : Merge(specialEffects, equipmentEffect);
+        currentIndex = 0;
         frameImage.Object.Active = enableSpecialEffects.Count > 0;
-        if (enableSpecialEffects.Count > 0) Run(Show(), nameof(Show));
+        if (enableSpecialEffects.Count > 0) Run(Show(), nameof(Show)); else StopRoutine(nameof(Show));
     }
 
     public static string ValueOf(QuestStage.SpecialEffect effect) => effect.EffectValue >= 1
