@@ -23,6 +23,8 @@ internal sealed class Deck : CallGroup
         if (town.Where(seq) != 0 || town.IsAway(Me.Decks.FindIndex(other => other.Slots.Contains(seq)))) throw new Refusal("the hero is busy");
         var before = Array.IndexOf(deck.Slots, seq);
         if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(member => member != 0) >= MostMembers) throw new Refusal("the deck is full");
+        // The lead belongs to a place; only to a free one the leader takes it along.
+        if (before == deck.Leader && deck.Slots[slot] == 0) deck.Leader = slot;
         // A hero stands in one deck only, and who stood there takes the free place.
         if (before >= 0) (deck.Slots[before], deck.Slots[slot]) = (deck.Slots[slot], seq);
         else

@@ -33,7 +33,12 @@ public class DeckTests
         // He came from another deck, so they have changed places.
         Assert.Contains(Decks[1].cards, card => card.cardName == "大吾");
 
+        // The lead belongs to the place, but goes along to a free one.
         game.TapAt<FormationDeckCard>(place => place.Slot == 0);
+        game.TapAt<FormationDeckCard>(place => place.Slot == 5);
+        Assert.Equal("1:朱里 2:玄蔵 3:楓 4:結衣 5:圓*", Members(0));
+
+        game.TapAt<FormationDeckCard>(place => place.Slot == 5);
         game.Tap("removeMemberButton");
         Assert.Equal("1:朱里* 2:玄蔵 3:楓 4:結衣", Members(0));
 
@@ -111,6 +116,42 @@ public class DeckTests
         game.TapAt<DeckRiseRubyButton>(_ => true);
         game.TapAt<DeckSelectSortieButton>(_ => true);
         game.Until(() => game.Shown is "Talk3View" or "BattleView", "the quest");
+    }
+
+    [Fact]
+    public void ATabBringsTheFiguresBackFromBehindTheList()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("DeckSelectWeekView");
+        game.TapAt<DeckCard>(place => place.cardInfo != null);
+        game.TapAt<DeckButton>(tab => tab.Button.Usable);
+        var figures = game.Host.World.FindAll<DeckSelect3D>().Single().Object;
+        Assert.Equal(Decks[1].cards.Count, figures.GetAllBelow<Tarnesk.Development.UVAnimationTester>().Count());
+    }
+
+    // The row is used again for the members of the next deck, of whom an event may say less.
+    [Fact]
+    public void WhatStrengthensAHeroFollowsTheMembers()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("DeckSelectFestivalView");
+        var errors = new List<string>();
+        void Listen(string message, string trace, LogKind kind) { if (kind == LogKind.Exception) errors.Add(message); }
+        Log.Written += Listen;
+        var member = game.Host.World.FindAll<DeckCard>().First();
+        var effects = Json.Deserialize("""[{"effect_type":3,"effect_rate":1200,"effect_name":"火"},{"effect_type":4,"effect_value":50,"effect_name":"水"}]""")
+            .collection.Select(raw => new QuestStage.SpecialEffect(raw.dictionary)).ToList();
+        var strip = member.Object.GetBelow<SpecialEffect>()!;
+        foreach (int count in new[] { 2, 1, 0 })
+        {
+            member.Setup(member.cardInfo, effects[..count], []);
+            game.Play.Rest(2);
+            Assert.Equal((count, count > 0), (count, strip.Object.Find("frameImage")!.ActiveInTree));
+        }
+        Log.Written -= Listen;
+        Assert.Empty(errors);
     }
 
     [Fact]

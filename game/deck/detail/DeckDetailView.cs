@@ -37,6 +37,7 @@ public class DeckDetailView : ViewBase
         context = viewLoadEvent.GetContext<Context>();
         deckInfo = context.deck;
         if (deckInfo == null) yield return Fetch(Commands.Deck.Get(context.deckIndex), body => deckInfo = new(body.dictionary), "300831");
+        if (deckInfo == null) yield break;
         var cache = CacheDataService.Instance;
         if (cache.strategys == null)
             yield return Fetch(Commands.Facility.GetStrategies(), body => cache.strategys = [.. (body.collection ?? []).Select(raw => new Strategy(raw.dictionary))], "300832");

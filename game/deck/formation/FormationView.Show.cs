@@ -45,7 +45,8 @@ public partial class FormationView
     {
         var deck = ShownDeck;
         strategyName.Value = deck.strategyName;
-        strategyIcon.ChangeTexture(deck.strategyId[..1]);
+        strategyIcon.Object.Active = deck.strategyName != "";
+        strategyIcon.ChangeTexture(deck.strategyId);
         levelSumText.Value = deck.cards.Count == 0 ? "--" : $"{deck.cards.Sum(member => member.level)}";
         levelAverageText.Value = deck.cards.Count == 0 ? "--" : $"{deck.cards.Sum(member => member.level) / deck.cards.Count}";
         expeditionBanner.Active = deck.IsAway();
@@ -66,7 +67,7 @@ public partial class FormationView
         foreach (var cell in formationCards?.Cells ?? []) ShowState(cell);
         deckFullImage.Active = isPickedHere && PickedMember == null && IsFull;
 
-        bool isFirst = showedDeckIndex == 0, isNothingPicked = clickCard == null && picked == null;
+        bool isFirst = showedDeckIndex == 0, isNothingPicked = clickCard == null && !isPickedHere;
         characterDetailButton.Usable = clickCard != null || PickedMember != null;
         removeMemberButton.Usable = isPickedHere && PickedMember != null && !deck.IsAway() && (!isFirst || deck.cards.Count > 1)
             && !(isFirst && !PickedMember.provisional && deck.cards.Count(member => !member.provisional) == 1);

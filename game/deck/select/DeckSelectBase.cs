@@ -56,7 +56,6 @@ public abstract class DeckSelectBase : ViewBase
     void OnClickStartButton()
     {
         if (isStarting) return;
-        TutorialService.Instance?.OnCheckPoint();
         if (DeckErrorDialog.FullBox() is { } box)
         {
             ViewService.Instance.AddView(new DeckErrorDialog.Context { dialogType = box, onCloseEvent = OnErrorClosed });
@@ -65,6 +64,7 @@ public abstract class DeckSelectBase : ViewBase
         isStarting = true;
         if (Deck.cards.Find(card => card.leader) is { } leader) SoundService.Instance.LoadAndPlay_Voice(leader.cardId, LeaderVoice, VOICE_01);
         Run(StartAndFree());
+        TutorialService.Instance?.OnCheckPoint();
     }
 
     IEnumerator StartAndFree()
