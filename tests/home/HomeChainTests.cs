@@ -68,13 +68,27 @@ public class HomeChainTests
     {
         using var game = new Game();
         game.Enter();
+        void Teach()
+        {
+            UserService.Instance.status.tutorialIds.Add(new(new(new Hashtable { ["tutorial_id"] = 2 })));
+            ViewService.Instance.GetView<HomeView>().ShowStartPopUp();
+        }
         game.Open("ShopView");
-        UserService.Instance.status.tutorialIds.Add(new(new(new Hashtable { ["tutorial_id"] = 2 })));
-        ViewService.Instance.GetView<HomeView>().ShowStartPopUp();
+        Teach();
         game.Play.Rest(1);
         Assert.False(TutorialService.Instance.already);
         game.Tap("closeButton");
         game.Until(() => TutorialService.Instance.already, "the guide");
+        TutorialService.Instance.OnCloseTutorial();
+
+        // The menu at the side would lie under his finger.
+        var menu = game.Host.World.FindAll<SideMenu>().Single();
+        menu.OpenSuperMenu();
+        game.Play.Rest(1);
+        Assert.True(menu.IsOpen);
+        Teach();
+        game.Until(() => TutorialService.Instance.already, "the guide");
+        Assert.False(menu.IsOpen);
     }
 
     [Fact]

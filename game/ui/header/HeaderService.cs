@@ -64,6 +64,7 @@ public class HeaderService : SingletonComponent<HeaderService>
 
     public void SetSidemenu(bool isVisible) => sideMenu?.Object.Active = isVisible;
     public void UpdateSideMenu() => sideMenu?.UpdateSideMenu();
+    public void PutSideMenuAway() => sideMenu?.ResetSuperMenu();
 
     /// <summary>The place of the header in the order of drawing; the side menu comes right above it.</summary>
     public void SetOrder(int order)

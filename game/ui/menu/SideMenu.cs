@@ -88,7 +88,8 @@ public class SideMenu : Component
     void OnGetData(JsonObject reply)
     {
         if (reply?.dictionary is { } body) TakeOpened(UserService.Instance.status, body);
-        OnInitView();
+        // By now the guide may speak, who needs what lies under the menu.
+        if (TutorialService.Instance is not { already: true }) OnInitView();
     }
 
     // The menu is seen to move, and its buttons already know what is open.

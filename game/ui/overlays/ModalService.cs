@@ -68,6 +68,7 @@ public class ModalService : SingletonComponent<ModalService>
     /// <summary>The same without commands, which the caller brings.</summary>
     public ModalTutorial OpenLocalTutorial()
     {
+        HeaderService.Instance?.PutSideMenuAway();
         tutorial = ViewService.Library.Build(nameof(ModalTutorial));
         tutorial.MoveTo(Object);
         return tutorial.Get<ModalTutorial>();
