@@ -21,23 +21,22 @@ public abstract class FacilityPurchasePopUpBase<TContext> : MagicPayView<TContex
     /// <summary>How much there is room for.</summary>
     protected abstract int Capacity { get; set; }
 
-    /// <summary>The same as the server counts it.</summary>
-    protected abstract int Counted { get; }
+    int before;
 
     protected override string Title => FacilityExpandCompletionPopUp.TitleOf(Type);
     protected override string Message => "魔石で枠を増やしますか？";
     protected override (string, string, string)? Growth => (null, $"{Capacity}", $"{Capacity + Step}");
     protected override string Failure => "データの取得に失敗しました";
-    protected override void Opened() => NeedMagic = Price;
+    protected override void Opened() => (NeedMagic, before) = (Price, Capacity);
 
+    // The reply may have raised it already.
     protected override void OnPaid(JsonObject body)
     {
-        int step = Step;
+        Capacity = before + Step;
         context.data.UpdateStrategy(body.dictionary);
-        Capacity = Counted;
         Close(() => ViewService.Instance.AddModalView(new FacilityExpandCompletionPopUp.Context
         {
-            expandType = Type, before = Capacity - step, after = Capacity, onCloseEvent = () => context.onDecisionEvent?.Invoke(context.data),
+            expandType = Type, before = before, after = Capacity, onCloseEvent = () => context.onDecisionEvent?.Invoke(context.data),
         }));
     }
 }
@@ -49,7 +48,6 @@ public class StrategyUpPossessionCardPopUp : FacilityPurchasePopUpBase<StrategyU
     protected override FacilityExpandCompletionPopUp.ExpandType Type => FacilityExpandCompletionPopUp.ExpandType.Card;
     protected override int Price => Data.needMagicExpandCard;
     protected override int Step => Data.updateCardCapacity;
-    protected override int Counted => Data.nowExpandedCardCapacity;
     protected override RpcCommand Pay => Commands.Facility.ExpandCardCapacity(Step);
 
     // Crows get as much more.
@@ -71,7 +69,6 @@ public class StrategyUpPossessionDeckPopUp : FacilityPurchasePopUpBase<StrategyU
     protected override FacilityExpandCompletionPopUp.ExpandType Type => FacilityExpandCompletionPopUp.ExpandType.Deck;
     protected override int Price => Data.needMagicExpandDeck;
     protected override int Step => Data.updateDeckCapacity;
-    protected override int Counted => Data.nowExpandedDeckCapacity;
     protected override RpcCommand Pay => Commands.Facility.ExpandDeckCapacity(Step);
     protected override int Capacity { get => UserService.Instance.status.deckMax; set => UserService.Instance.status.deckMax = value; }
 }
@@ -83,7 +80,6 @@ public class StrategyUpPossessionEquipmentPopUp : FacilityPurchasePopUpBase<Stra
     protected override FacilityExpandCompletionPopUp.ExpandType Type => FacilityExpandCompletionPopUp.ExpandType.Equipment;
     protected override int Price => Data.needMagicExpandEquipment;
     protected override int Step => Data.updateEquipmentCapacity;
-    protected override int Counted => Data.nowExpandedEquipmentCapacity;
     protected override RpcCommand Pay => Commands.Facility.ExpandEquipmentCapacity(Step);
     protected override int Capacity { get => UserService.Instance.status.maxWeaponCount; set => UserService.Instance.status.maxWeaponCount = value; }
 }
