@@ -87,9 +87,13 @@ public class PavilionMainRoom : Component
 /// <summary>Tells that a rest is over, and fetches the rooms anew.</summary>
 public class PavilionTimeOver(ViewBase view, FacilityPavilion pavilion, Action updated) : TimeOverNotice(view, typeof(PavilionImmediateExecutionPopUp))
 {
-    public void Tell(int room) => Tell(new()
+    /// <summary>Never in the middle of a lesson.</summary>
+    public void Tell(int room)
     {
-        windowType = TimeOverUpdatePopUp.eWindowType.Pavilion, updateRoomNumber = room,
-        onClickConfirmPavilionEvent = (json, _) => { pavilion.setRooms(json.dictionary); updated(); },
-    }, () => pavilion.rooms[room].roomStatus == RoomStatusRecovery);
+        if (!TutorialService.Instance.already) Tell(new()
+        {
+            windowType = TimeOverUpdatePopUp.eWindowType.Pavilion, updateRoomNumber = room,
+            onClickConfirmPavilionEvent = (json, _) => { pavilion.setRooms(json.dictionary); updated(); },
+        }, () => pavilion.rooms[room].roomStatus == RoomStatusRecovery);
+    }
 }
