@@ -211,6 +211,7 @@ public class WidgetTests
     // As few lines as can be; the longest tells where the text was broken.
     [Theory]
     [InlineData("お茶を淹れておきました。", 10, Align.Left, "淹れておきました。")]
+    [InlineData("おかえりなさい。鈴が、高く鳴りました。", 17, Align.Center, "鈴が、高く鳴りました。")]
     [InlineData("このクエストは、三時間だけ挑めます。", 12, Align.Center, "三時間だけ挑めます。")]
     [InlineData("すべての声が聞こえます", 8, Align.Center, "すべての声が")]
     public void Lines_end_behind_a_phrase(string text, int letters, Align align, string longest)
