@@ -3,6 +3,7 @@ namespace Server.Calls;
 internal sealed class ItemBox : CallGroup
 {
     public const int Capacity = 300;
+    private const long LearnedFromBook = 1000;
 
     internal override object InUser => new
     {
@@ -89,7 +90,7 @@ internal sealed class ItemBox : CallGroup
                 Me.Bag.Effects[id] = Clock.Now.AddYears(10);
                 break;
             case Items.Book:
-                if (Me.Find(Me.Profile.MainCard) is { } main) Cards.Grow(Me, main, 200L * count);
+                if (Me.Find(Me.Profile.MainCard) is { } main) Cards.Grow(Me, main, LearnedFromBook * count);
                 break;
             default:
                 var from = Me.HasEffect(id) ? Me.Bag.Effects[id] : Clock.Now;
