@@ -104,7 +104,7 @@ public class MailTests
         game.Server.Clock.Advance(TimeSpan.FromDays(2));
         game.Server.Change(me =>
         {
-            Assert.Equal(5, me.Of<Letters>().All.Count);
+            Assert.Contains(me.Of<Letters>().All, letter => letter.Subject == "川向こうの千鳥より");
             for (int i = 0; i < 1000; i++) me.Of<Letters>().Post($"{i}", "", Goods.Parse("money"));
             return 0;
         });
