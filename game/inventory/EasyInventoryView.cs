@@ -76,12 +76,18 @@ public class EasyInventoryView : ViewBase
     {
         if (isUsing || Selected?.itembox is not { } box) yield break;
         isUsing = true;
-        bool isUsed = context.param is not GachaParam { isToumyou: false };
-        if (isUsed)
+        if (context.param is GachaParam { isToumyou: false }) Take();
+        else yield return Fetch(Commands.ItemBox.Use((int)box.itemId, 1), body =>
         {
-            yield return Fetch(Commands.ItemBox.Use((int)box.itemId, 1), UserService.Instance.UpdateItemEffect);
+            UserService.Instance.UpdateItemEffect(body);
             TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr("300477", box.itemName));
-        }
-        Close(() => context.onCloseEvent?.Invoke(box));
+            Take();
+        }, Take, () =>
+        {
+            TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
+            RemoveSelf();
+        });
+
+        void Take() => Close(() => context.onCloseEvent?.Invoke(box));
     }
 }

@@ -33,14 +33,14 @@ public class UseSuppliesView : HowManyView
     public class Context : ViewContext
     {
         public InventoryItem item;
-        public Action callback;
+        public Action callback, onLost;
     }
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
         Setup("使う", "使う", context.item?.itembox, () =>
-            ViewService.Instance.AddModalView(new UseSuppliesConfirmView.Context { item = context.item, quantity = Count, callback = () => Close(context.callback) }));
+            ViewService.Instance.AddModalView(new UseSuppliesConfirmView.Context { item = context.item, quantity = Count, callback = () => Close(context.callback), onLost = () => Close(context.onLost) }));
         yield break;
     }
 }

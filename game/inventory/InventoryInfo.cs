@@ -35,7 +35,7 @@ public class InventoryInfo : Component
         if (heisyuIcon.Object.Active) heisyuIcon.ChangeTexture($"{piece.job_id}");
         subCategoryText.Value = piece.equipmentLevel > 0 ? $"Lv.{piece.equipmentLevel}" : "";
         descriptionText.Value = quantityText.Value = noticeText.Value = "";
-        priceText.Value = $"売値 {piece.price}";
+        priceText.Value = $"売値 {Currency.Money.Name}{piece.price}";
         static string Value(long value, string unit = "") => value > 0 ? $"{value}{unit}" : "--";
         valuesText.Value = $"体力 {Value(piece.hp)}　攻撃 {Value(piece.attack)}　防御 {Value(piece.defense)}\n術攻 {Value(piece.mattack)}　術防 {Value(piece.mdefense)}\n回避 {Value(piece.evasion, "%")}　会心 {Value(piece.critical, "%")}";
         kit.Tell(piece);
@@ -48,7 +48,7 @@ public class InventoryInfo : Component
         (itemNameText.Value, descriptionText.Value) = (box.itemName, box.description);
         subCategoryText.Value = ItemSubCategory.TextOf(box.subCategory);
         quantityText.Value = isBackground ? "" : $"所持 {box.quantity}";
-        priceText.Value = box.category != 1 ? "" : box.canSaleFlg ? $"売値 {box.price}　全部で {box.price * box.quantity}" : StrHelper.ConvertStr("300943");
+        priceText.Value = box.category != 1 ? "" : box.canSaleFlg ? $"売値 {Currency.OfSale(box.priceType).Name}{box.price}　全部で{box.price * box.quantity}" : StrHelper.ConvertStr("300943");
         noticeText.Value = box.category == 3 ? StrHelper.ConvertStr(isBackground ? "300946" : box.subCategory == OnlyWhenNeeded ? "300947" : "300948") : "";
         if (!isBackground) return;
         var shown = item;

@@ -14,6 +14,8 @@ public class InventoryPage : Component
     [Scene] SceneObject emptyText;
 
     readonly HashSet<long> seen = [];
+    // In the order of the taps.
+    readonly List<InventoryItem> tapped = [];
     List<InventoryItem> items = [], shown = [];
     PagedCells<ItemIconSmall> icons;
     InventoryKind kind;
@@ -45,6 +47,7 @@ public class InventoryPage : Component
         Prepare();
         var chosen = this.kind == kind && !IsEquipment ? Selected.FirstOrDefault()?.itembox.itemId : null;
         (this.kind, this.items) = (kind, items);
+        tapped.Clear();
         foreach (var item in items) item.IsSelected = chosen != null && item.itembox?.itemId == chosen;
         if (IsEquipment) sortFilterButton.SetupEquipment(kind.Setting, Arrange); else sortFilterButton.SetupItem(kind.Setting, Arrange, kind.Conditions, kind.Filters);
         categoryText.Value = StrHelper.ConvertStr(kind.Title);
@@ -97,8 +100,10 @@ public class InventoryPage : Component
         // What somebody wears can be looked at, but not be sold.
         if (item.equipment is not { cardSeqId: not 0 }) item.IsSelected = !item.IsSelected;
         if (!IsEquipment) foreach (var other in items) other.IsSelected &= other == item;
+        tapped.Remove(item);
+        tapped.Add(item);
         ShowChoice();
-        if (item.IsSelected || item.equipment is { cardSeqId: not 0 }) info.Show(item);
+        if (item.equipment is { cardSeqId: not 0 }) info.Show(item);
     }
 
     void ChooseAll()
@@ -113,7 +118,7 @@ public class InventoryPage : Component
     {
         var chosen = Selected;
         foreach (var icon in icons.Cells) icon.ShowSelected();
-        info.Show(chosen.LastOrDefault());
+        info.Show(tapped.FindLast(item => item.IsSelected) ?? chosen.LastOrDefault());
         deedButton.UsableIf(chosen.Count > 0 && (IsEquipment || chosen[0].itembox is var box && (kind.Deed == InventoryKind.Deeds.Sell ? box.canSaleFlg : box.canUse && box.usedMax == 0)),
             chosen.Count == 0 ? "先に、ひとつ選んでください。" : kind.Deed == InventoryKind.Deeds.Sell ? StrHelper.ConvertStr("300943") : kind == InventoryKind.Booster ? StrHelper.ConvertStr("300947") : "いまは、使っても効き目がありません。");
         selectAllButton.Object.GetBelow<Text>().Value = StrHelper.ConvertFormatStr("300941", chosen.Count, shown.Count);

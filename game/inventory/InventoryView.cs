@@ -96,16 +96,16 @@ public class InventoryView : ViewBase
         else if (kind.Deed == InventoryKind.Deeds.Sell && item.itembox.quantity == 1) Show(new SaleMaterialView.Context { item = item, callback = _ => Reload() });
         else if (kind.Deed == InventoryKind.Deeds.Sell) Show(new SaleMaterialsView.Context { item = item, callback = _ => Reload() });
         else if (context.boosterType != 0 && item.itembox.usableType == HandedBack) TellUsed(item);
-        else if (tabs.Selected == BoosterTab || context.boosterType != 0) Show(new UseBoosterView.Context { item = item, callback = () => Used(item) });
+        else if (tabs.Selected == BoosterTab || context.boosterType != 0) Show(new UseBoosterView.Context { item = item, callback = () => Used(item), onLost = () => Lost(item) });
         else if (item.itembox.subCategory == QuestKey) Show(new QuestOpenCheckView.Context { itemBox = item.itembox, callback = use => OpenQuest(use, item) });
-        else if (InventoryInfo.IsBackground(item.itembox)) Show(new UseBackgroundSupplyView.Context { item = item, callback = () => Used(item) });
-        else if (item.itembox.multipleUse) Show(new UseSuppliesView.Context { item = item, callback = () => Used(item) });
-        else Show(new UseSupplyView.Context { item = item, callback = () => Used(item) });
+        else if (InventoryInfo.IsBackground(item.itembox)) Show(new UseBackgroundSupplyView.Context { item = item, callback = () => Used(item), onLost = () => Lost(item) });
+        else if (item.itembox.multipleUse) Show(new UseSuppliesView.Context { item = item, callback = () => Used(item), onLost = () => Lost(item) });
+        else Show(new UseSupplyView.Context { item = item, callback = () => Used(item), onLost = () => Lost(item) });
     }
 
     void OpenQuest(ItemBoxUse use, InventoryItem item)
     {
-        if (use == null) Reload();
+        if (use == null) Lost(item);
         else if (use.isOpened) Show(new QuestOpenAlreadyView.Context { callback = Reload });
         else Show(new QuestOpenView.Context { itemBoxUse = use, callback = () => Used(item) });
     }
@@ -124,6 +124,21 @@ public class InventoryView : ViewBase
         HeaderService.Instance.OnUseItemClose(item.jsonObject);
         context.closeWindow?.Invoke(item.jsonObject);
         if (context.boosterType != 0) RemoveSelf();
+    }
+
+    void Lost(InventoryItem item)
+    {
+        TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
+        Run(LookWhetherUsed(item));
+    }
+
+    IEnumerator LookWhetherUsed(InventoryItem item)
+    {
+        loaded.Remove(kind);
+        yield return Refresh();
+        if (!loaded.TryGetValue(kind, out var items)) yield break;
+        long left = items.Find(other => other.itembox?.itemId == item.itembox.itemId)?.itembox.quantity ?? 0;
+        if (left < item.itembox.quantity) TellUsed(item);
     }
 
     void Reload()

@@ -7,12 +7,24 @@ static class Sales
 {
     public const string Sold = "_10690001";
 
-    public static IEnumerator Sell(RpcCommand sale, Action then) => Fetch(sale, _ =>
+    public static IEnumerator Sell(RpcCommand sale, Action then)
     {
-        SoundService.Instance.PlaySe(Sold);
-        TipsHelper.Instance.OpenTip(TipsWord.SaleIsOk);
-        then();
-    });
+        return Fetch(sale, _ => End(), End, Lost);
+
+        void End()
+        {
+            SoundService.Instance.PlaySe(Sold);
+            TipsHelper.Instance.OpenTip(TipsWord.SaleIsOk);
+            then();
+        }
+
+        // The list tells what is still there.
+        void Lost()
+        {
+            TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
+            then();
+        }
+    }
 }
 
 /// <summary>Sells one material of which there are several.</summary>
@@ -37,7 +49,7 @@ public class SaleMaterialsView : HowManyView
             isSelling = true;
             int[] ids = [(int)box.itemId];
             Run(Sales.Sell(Commands.ItemBox.Sale(ids, Count), () => Close(() => context.callback?.Invoke(ids))));
-        }, count => $"{box.price} × {count} ＝ {box.price * count}");
+        }, count => $"{Currency.OfSale(box.priceType).Name} {box.price} × {count} ＝ {box.price * count}");
         yield break;
     }
 }
@@ -58,7 +70,7 @@ public class SaleMaterialView : ConfirmView
         var context = viewLoadEvent.GetContext<Context>();
         if (context.item?.itembox is not { } box) { Setup("売る", "", RemoveSelf); return; }
         int[] ids = [(int)box.itemId];
-        Setup("売る", $"「{box.itemName}」を{box.price}で売りますか？", () =>
+        Setup("売る", $"「{box.itemName}」を\n{Currency.OfSale(box.priceType).Name}{box.price}で売りますか？", () =>
         {
             if (isSelling) return;
             isSelling = true;

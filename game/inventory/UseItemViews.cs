@@ -9,13 +9,15 @@ public abstract class UseItemView<TSelf> : ConfirmView where TSelf : ViewBase
     {
         public InventoryItem item;
         public Action callback;
+        /// <summary>No answer came: it may be used.</summary>
+        public Action onLost;
         public int usableType = 1, quantity = 1;
     }
 
     bool isUsing;
 
     /// <summary>Said after it was used, with its name.</summary>
-    protected virtual string Done => "300477";
+    protected virtual string? Done => "300477";
     protected virtual string Message(ItemBox box, int quantity) => $"「{box.itemName}」を使いますか？\n{box.description}";
 
     protected override void Setup(ViewLoadEvent viewLoadEvent)
@@ -34,15 +36,15 @@ public abstract class UseItemView<TSelf> : ConfirmView where TSelf : ViewBase
         yield return Fetch(Commands.ItemBox.Use((int)box.itemId, context.quantity), body =>
         {
             UserService.Instance.UpdateItemEffect(body);
-            TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr(Done, box.itemName));
+            if (Done != null) TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr(Done, box.itemName));
             Close(context.callback);
-        });
+        }, () => Close(context.callback), () => Close(context.onLost));
         isUsing = false;
     }
 }
 
 /// <summary>A lamp for the altars.</summary>
-public class UseBoosterView : UseItemView<UseBoosterView> { protected override string Done => "300476"; }
+public class UseBoosterView : UseItemView<UseBoosterView> { protected override string? Done => "300476"; }
 
 public class UseSupplyView : UseItemView<UseSupplyView>
 {
@@ -54,6 +56,8 @@ public class UseSupplyView : UseItemView<UseSupplyView>
 
 public class UseBackgroundSupplyView : UseItemView<UseBackgroundSupplyView>
 {
+    // One sees it hang.
+    protected override string? Done => null;
     protected override string Message(ItemBox box, int quantity) => $"「{box.itemName}」を掛けますか？";
 }
 

@@ -31,6 +31,9 @@ public record Currency(string Key, long ItemId, int TipId, Func<string> NameOf, 
     public static readonly IReadOnlyDictionary<int, Currency> ByPriceType = new Dictionary<int, Currency>
         { [1] = Magic, [2] = Money, [3] = BattleCoin, [4] = EventItem, [8] = Lapis };
 
+    /// <summary>In what a sale of that price type pays: money unless it is something else.</summary>
+    public static Currency OfSale(long priceType) => ByPriceType.GetValueOrDefault((int)priceType) ?? Money;
+
     public string Name => NameOf();
     public long Have => Amount();
 

@@ -14,6 +14,7 @@ namespace Tarnesk;
 public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long Price)
 {
     public const int MostAtOnce = 99;
+    const int MostOfPedlar = 10;
 
     public string Description { get; init; }
 
@@ -87,7 +88,7 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
         int left = good.BuyLimit - good.BuyCount;
         return new(good.MysteryShopId, good.Name, ThingOf(good), CurrencyOf(good.PriceType, null), isReduced ? good.DiscountPriceCount : good.PriceCount)
         {
-            Description = good.Description, Bundle = Math.Max(1, good.GoodsCount), Left = good.BuyLimit > 0 ? Math.Max(0, left) : null, IsSoldOut = good.BuyLimit > 0 && left <= 0, Mystery = good,
+            Description = good.Description, Bundle = Math.Max(1, good.GoodsCount), Left = good.BuyLimit > 0 ? Math.Clamp(left, 0, MostOfPedlar) : null, IsSoldOut = good.BuyLimit > 0 && left <= 0, Mystery = good,
             Limit = good.BuyLimit > 0 ? StrHelper.ConvertFormatStr("301312", PeriodOf(category), good.BuyLimit, good.BuyCount, good.BuyLimit) : null,
             Discount = isReduced ? DiscountText(good.Discount) : null, DiscountSeconds = isReduced ? Math.Max(0, seconds) : 0,
             Badge = good.GoodsType switch { <= 7 => 1, 8 => 8, 9 => 2, 10 => 9, 11 => BadgeOf(good.GoodsValue), _ => good.GoodsType },

@@ -5,6 +5,9 @@ namespace Tarnesk;
 /// <summary>All that happens when something is bought: question, purchase, thanks, and a look at what is there then.</summary>
 public abstract class ShopBuyWindow : Component
 {
+    /// <summary>For all that changes what the player owns.</summary>
+    public const string LostWords = "通信が途切れました。\n所持品を確かめてください。";
+
     [Scene] protected PageManager pageManager;
     [Scene] SceneObject? comingSoon;
 
@@ -51,7 +54,7 @@ public abstract class ShopBuyWindow : Component
     void Lost()
     {
         ViewService.Instance.GetView<ShopBuyItemSetConfirmBox>()?.RemoveSelf();
-        TipsHelper.Instance.OpenTip("通信が途切れました。\n所持品を確かめてください。");
+        TipsHelper.Instance.OpenTip(LostWords);
         changed();
     }
 

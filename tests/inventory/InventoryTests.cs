@@ -1,3 +1,5 @@
+using Server;
+
 namespace Tests;
 
 [Collection("game")]
@@ -22,8 +24,8 @@ public class InventoryTests
         game.Play.Rest(0.5);
     }
 
-    [Fact]
-    public void Seven_stones_are_sold_for_what_was_promised()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Seven_stones_are_sold_for_what_was_promised(bool isAnswerLost)
     {
         using var game = Open(InventoryTabType.Material, me => { me.Bag.Items.Clear(); me.Bag.Items[10010001] = 9; me.Purse.Money = 100; });
         Choose(game, _ => true);
@@ -31,6 +33,7 @@ public class InventoryTests
         Tap(game, "deedButton");
         var stepper = game.Play.Top!.Object.GetBelow<NumberStepper>()!;
         stepper.SetValue(7);
+        if (isAnswerLost) game.Server.Trouble.Next("_c=ItemBox.sale", Fault.Cut);
         Tap(game, "okButton");
         game.Until(() => game.Shown == nameof(InventoryView) && Icons(game).First().Item.itembox.quantity == 2, "two that are left");
         Assert.Equal((2, 100 + 7 * price), game.Server.Change(me => (me.Bag.Count(10010001), me.Purse.Money)));
@@ -97,8 +100,8 @@ public class InventoryTests
         Tap(game, "deedButton");
     }
 
-    [Fact]
-    public void A_lamp_lit_from_the_bag_burns_at_the_altar_below()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_lamp_lit_from_the_bag_burns_at_the_altar_below(bool isAnswerLost)
     {
         using var game = new Game();
         game.Enter();
@@ -108,8 +111,9 @@ public class InventoryTests
         var altar = game.Play.Top!.Object.GetBelow<GachaTopFrame>()!;
         Assert.Null(altar.GetBoosterItem());
         Use(game, "Booster", 50010001);
+        if (isAnswerLost) game.Server.Trouble.Next("_c=ItemBox.use", Fault.Cut);
         Tap(game, "okButton");
-        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle, "the lamp");
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle && altar.GetBoosterItem() != null, "the lamp");
         Assert.Equal(50010001, altar.GetBoosterItem().itemId);
     }
 

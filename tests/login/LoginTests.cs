@@ -126,8 +126,8 @@ public class LoginTests
         Assert.Equal("HomeView", game.Shown);
     }
 
-    [Fact]
-    public void In_the_fifth_week_a_question_comes_between_and_is_asked_until_it_is_answered()
+    [Theory, InlineData(false), InlineData(true)]
+    public void In_the_fifth_week_a_question_comes_between_and_is_asked_until_it_is_answered(bool isAnswerLost)
     {
         using var game = new Game(greets: Greetings.Gifts);
         game.Server.Clock.Day = new(2027, 1, 4);
@@ -138,8 +138,11 @@ public class LoginTests
         game.Play.Top!.RemoveSelf();
         game.Until(() => game.Shown == "Event17092802MainPageView", "the question");
         int tea = game.Server.Change(me => me.Bag.Count(16010003));
+        if (isAnswerLost) game.Server.Trouble.Next("_c=Event17092802.vote", Server.Fault.Cut);
         game.TapOnTop("answerButton2", 1.5);
-        game.Until(() => game.Shown == "LoginVoteCompletePopup", "the thanks");
+        // What is on record is shown.
+        if (isAnswerLost) game.Until(() => game.Play.Top!.Object.Find("receivedStamp")!.Active, "the stamp");
+        else game.Until(() => game.Shown == "LoginVoteCompletePopup", "the thanks");
         game.TapOnTop("closeButton", 1);
         // The greetings go on.
         game.Until(() => game.Shown == "LoginBonusView", "the week");

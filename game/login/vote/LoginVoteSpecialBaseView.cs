@@ -6,7 +6,7 @@ namespace Tarnesk;
 public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf : ViewBase
 {
     const string FirstAnswer = "answer1", SecondAnswer = "answer2";
-    const long Counted = 1;
+    const long Open = 0, Counted = 1;
     const float ShownSeconds = 1;
     static readonly Color aside = new(0.4f, 0.4f, 0.4f, 1);
 
@@ -17,7 +17,8 @@ public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf 
     }
 
     [Scene] Button closeButton, answerButton1, answerButton2;
-    [Scene] Text question, answerText1, answerText2;
+    [Scene] TypewriterText question;
+    [Scene] Text answerText1, answerText2;
     [Scene] ItemIconCommon prize;
     [Scene] SceneObject receivedStamp;
     [Scene] UICharacter character1, character2;
@@ -32,17 +33,19 @@ public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf 
     {
         context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += Leave;
-        yield return Fetch(GetVoteData(), body => Show(new(body.dictionary)), "300384");
+        yield return Load();
         answerButton1.Clicked += () => Run(Answer(FirstAnswer), nameof(Answer));
         answerButton2.Clicked += () => Run(Answer(SecondAnswer), nameof(Answer));
     }
+
+    IEnumerator Load() => Fetch(GetVoteData(), body => Show(new(body.dictionary)), "データの取得に失敗しました");
 
     void Leave() => Close(context.onCloseAction);
 
     void Show(EventLoginVoteData data)
     {
         this.data = data;
-        question.Value = data.question.Replace("<br>", "\n");
+        question.Show(data.question.Replace("<br>", "\n"));
         (answerText1.Value, answerText2.Value) = (data.answer1, data.answer2);
         prize.Show(data.prizeType == 1 ? Prize.Item(data.itemId, long.TryParse(data.itemQuantity, out long count) ? count : 1, data.itemName) : Prize.Equipment(data.recipeId, data.recipeName));
         character1.ShowCharacter(data.imageId1, 1, () => character1.ChangePattern(data.emotionId1));
@@ -54,11 +57,15 @@ public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf 
     {
         bool isVoted = !string.IsNullOrEmpty(data.answerId);
         receivedStamp.Active = isVoted;
-        answerButton1.Usable = answerButton2.Usable = !isVoted;
+        foreach (var button in new[] { answerButton1, answerButton2 })
+            button.UsableIf(!isVoted && data.voteStatus == Open, isVoted ? "もう投票しました。" : StrHelper.ConvertStr("309551"));
         if (isVoted) (data.answerId == FirstAnswer ? character2 : character1).Tint = aside;
     }
 
-    IEnumerator Answer(string answerId) => Fetch(Vote(data.voteId, answerId), body => Tell(answerId, new(body.dictionary)), "300384");
+    IEnumerator Answer(string answerId) => Fetch(Vote(data.voteId, answerId), body => Run(Tell(answerId, new(body.dictionary))),
+        () => ErrorService.Instance.ShowError(ErrorCode.Default, "投票に失敗しました"),
+        // What is on record is shown.
+        () => Run(Load()));
 
     IEnumerator Tell(string answerId, EventLoginVoteResult result)
     {
@@ -69,6 +76,7 @@ public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf 
             yield break;
         }
         data.answerId = answerId;
+        answerButton1.Usable = answerButton2.Usable = false;
         var (chosen, other) = answerId == FirstAnswer ? (character1, character2) : (character2, character1);
         chosen.ChangePattern(FacePattern.Joy);
         other.ChangePattern(FacePattern.Sorrow);

@@ -8,6 +8,7 @@ public class QuestOpenCheckView : ViewBase
     public class Context : ViewContext
     {
         public ItemBox itemBox;
+        /// <summary>With null when no answer came.</summary>
         public Action<ItemBoxUse> callback;
     }
 
@@ -18,11 +19,8 @@ public class QuestOpenCheckView : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         if (context.itemBox is { } item) descriptionText.Value = item.popupDescription;
-        useButton.Clicked += () => RpcService.Instance.Call(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1), reply =>
-        {
-            if (reply?.dictionary is not { } use) return;
-            Close(() => context.callback?.Invoke(new(use)));
-        });
+        useButton.Clicked += () => Run(Fetch(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1),
+            reply => { if (reply.dictionary is { } use) Close(() => context.callback?.Invoke(new(use))); }, () => { }, () => Close(() => context.callback?.Invoke(null))));
         closeButton.Clicked += RemoveSelf;
         yield break;
     }

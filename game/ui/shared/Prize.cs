@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tarnesk.Config;
 using Tarnesk.Models;
 
@@ -84,12 +85,17 @@ public record Prize(string Name, long Count, string Picture)
     }
 
     /// <summary>Of a set that is bought so many times. Its types are those of the shops.</summary>
-    public static Prize Of(ShopItemSet item, int times = 1) => item.type switch
+    public static Prize Of(ShopItemSet item, int times = 1)
     {
-        8 => Hero(item.cardId > 0 ? item.cardId : item.iconId, item.displayName, count: item.itemQuantity * times),
-        2 or 9 => Equipment(0, item.displayName, item.iconId, item.itemQuantity * times),
-        _ => Item(item.itemId, item.itemQuantity * times, item.displayName, item.iconId),
-    };
+        // What stands in brackets behind a name, or is a number of four signs, has a line of its own.
+        var name = Regex.Replace(item.displayName ?? "", @"\s*([(（].+?[)）]|[〇一二三四五六七八九]{4})$", "\n$1");
+        return item.type switch
+        {
+            8 => Hero(item.cardId > 0 ? item.cardId : item.iconId, name, count: item.itemQuantity * times),
+            2 or 9 => Equipment(0, name, item.iconId, item.itemQuantity * times),
+            _ => Item(item.itemId, item.itemQuantity * times, name, item.iconId),
+        };
+    }
 
     /// <summary>Of the tower and of gifts.</summary>
     public static Prize Of(Models.Prize prize) => Item(prize.itemId, prize.quantity, prize.itemName, prize.itemIconId) with { Color = prize.GetQuentityColor() };
