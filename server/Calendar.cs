@@ -2,9 +2,9 @@ namespace Server;
 
 /// <summary>
 /// An event, a row of events.txt: the week in which it is on, the page that its banner opens (none: it can only be looked forward to), the part of the event
-/// quests and the item that it counts, the campaign of logins.txt that greets in it, and its board of missions.
+/// quests and the item that it counts, and the campaign of logins.txt that greets in it.
 /// </summary>
-internal sealed record Festival(string Id, int Week, string Name, string View, int Part, int Point, string Gifts, string Board);
+internal sealed record Festival(string Id, int Week, string Name, string View, int Part, int Point, string Gifts);
 
 /// <summary>
 /// What is on when. The events come in eight weeks, in turn and counted from the player's birth, so that every newcomer meets the same month;

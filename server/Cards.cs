@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Server;
 
 /// <summary>How heroes and their equipment look on the wire.</summary>

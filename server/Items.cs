@@ -43,22 +43,6 @@ internal static class Items
         popupDescription = item.Sub == Key ? $"「{item.Name}」を使いますか？\n{item.Description}です。" : item.Description,
     };
 
-    /// <summary>An item on the shelf of a shop.</summary>
-    public static object Offer(Item item, int category, int priceType, int price) => new
-    {
-        itemShopId = item.Id.ToString(),
-        iconId = item.Icon.ToString(),
-        category,
-        item.Name,
-        item.Description,
-        goodsId = item.Id.ToString(),
-        buyLimit = -1,
-        priceValue = price,
-        priceType,
-        quantities = new[] { 1 },
-        canPurchaseCount = 99,
-    };
-
     /// <summary>An item that works for a while.</summary>
     public static object Effect(Player me, int id)
     {

@@ -122,8 +122,6 @@ internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, s
     public int Category => Sub / 1000;
     /// <summary>A picture that hangs behind the home screen, the town or a room, owned once.</summary>
     public bool IsBackground => Sub is 3201 or 3202 or 3203;
-    /// <summary>It may lie in any chest and on any stall.</summary>
-    public bool IsCommon => Category is 1 or 3 && Sub != 1301 && Price > 0;
     public const int Most = 999, ExpBoost = 3402, MoneyBoost = 3403;
 }
 

@@ -51,7 +51,6 @@ public static class Brush
         b.AddOval(new(x - rx, y - ry, x + rx, y + ry), SKPathDirection.Clockwise);
         return b.Detach();
     }
-    public static SKPath Svg(string d) => SKPath.ParseSvgPathData(d);
 
     /// A strip of changing width along a curve: limbs, ribbons, locks of hair. 'width' takes the place along it, 0 to 1.
     public static SKPath Strip(SKPath spine, Func<float, float> width, int parts = 24)

@@ -1,4 +1,3 @@
-using static Artist.Pictures.Built;
 namespace Artist.Pictures;
 
 /// Places of events: a sky, a ground, weather, and up to four things that frame the middle. Things named "a-row" hang across the top.

@@ -3,7 +3,7 @@ namespace Artist.Pictures;
 /// Weapons and tools. Each lies along the x axis with the holding hand at 0,0 and its head towards +x.
 public static class Gear
 {
-    static readonly SKColor Steel = Rgb("cfd8e2"), Gold = Rgb("e0b050"), Wood = Rgb("8a5a38"), Black = Rgb("3a3242");
+    static readonly SKColor Steel = Rgb("cfd8e2"), Gold = Rgb("e0b050"), Wood = Rgb("8a5a38");
 
     public static void Draw(SKCanvas c, string kind, SKColor main, SKColor trim)
     {

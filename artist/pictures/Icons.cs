@@ -3,7 +3,7 @@ namespace Artist.Pictures;
 /// Small pictures, drawn in a field from -50 to 50.
 public static partial class Icons
 {
-    static readonly SKColor Gold = Rgb("f0b840"), Silver = Rgb("c8d0dc"), Bronze = Rgb("c88850"), Wood = Rgb("a06a40"), Paper = Rgb("f6ead0"), Red = Rgb("d0403c"),
+    static readonly SKColor Gold = Rgb("f0b840"), Silver = Rgb("c8d0dc"), Wood = Rgb("a06a40"), Paper = Rgb("f6ead0"), Red = Rgb("d0403c"),
         Blue = Rgb("4a8ad8"), Green = Rgb("5fa850"), Violet = Rgb("9a62d0"), Dark = Rgb("4a4458");
 
     static void F(SKCanvas c, SKColor k, params float[] xy) { using var p = Shape(xy); c.Form(p, k, 2.6f, 9, .6f); }
@@ -518,18 +518,6 @@ public static partial class Icons
         using (var g = Oval(0, -14, 26, 16)) c.Fill(g, SKColors.White.Alpha(.22f), 4);
         sign();
     }
-    /// Job badge: a diamond of two halves that the client fades apart, a rim and the sign.
-    public static void Half(SKCanvas c, bool light) { if (light) G(c, Rgb("f4f0e4"), 0, -40, 0, 40, -40, 0); else G(c, Rgb("4c4470"), 0, -40, 40, 0, 0, 40); }
-    public static void Rim(SKCanvas c)
-    {
-        using var r = Poly(0, -44, 44, 0, 0, 44, -44, 0);
-        c.Stroke(r, Gold.Line(), 9);
-        c.Stroke(r, Gold, 6);
-        c.Save();
-        c.Translate(-1, -1);
-        c.Stroke(r, Gold.Light(.7f), 1.6f);
-        c.Restore();
-    }
     /// The badge of a higher rank: all light or all dark, with rays for the highest.
     public static void Senior(SKCanvas c, string job, bool light, bool highest)
     {
@@ -618,33 +606,5 @@ public static partial class Icons
         using var b = new SKPathBuilder();
         b.AddRoundRect(new SKRect(x0, y0, x1, y1), r, r, SKPathDirection.Clockwise);
         return b.Detach();
-    }
-
-    /// Screen pieces that can be stretched in the middle: panel, dark, button, button_on, button_off, tab, tab_on, slot.
-    public static void Piece(SKCanvas c, string kind, float w, float h)
-    {
-        float r = kind.StartsWith("button") ? h / 2 : 10;
-        var (a, b, rim) = kind switch { "panel" => (Rgb("fdf5e2"), Rgb("eedcb8"), Rgb("a07840")), "dark" => (Rgb("3c3452").Alpha(.94f), Rgb("241e38").Alpha(.94f),
-            Rgb("c8a058")), "button" => (Rgb("e8604a"), Rgb("b0302c"), Gold), "button_on" => (Rgb("c04434"), Rgb("8c2020"), Gold), "button_off" => (Rgb("a8a4a8"),
-            Rgb("7c7880"), Rgb("d0ccd0")), "tab_on" => (Rgb("fff4d8"), Rgb("f0d8a0"), Gold), "tab" => (Rgb("7a6a8c"), Rgb("54466c"), Rgb("a898b8")),
-            _ => (Rgb("4a4060"), Rgb("6a5c80"), Rgb("b0a0c0")) };
-        float foot = kind.StartsWith("tab") ? h + 12 : h - 4;
-        using var p = RoundRect(4, 4, w - 4, foot, r);
-        c.Save();
-        c.ClipRect(new(0, 0, w, h));
-        c.Save();
-        c.Translate(0, 2.4f);
-        c.Stroke(p, Rgb("20102c").Alpha(.45f), 5, 2);
-        c.Restore();
-        c.Stroke(p, rim.Line(), 5);
-        c.Fill(p, Fade(0, 4, 0, foot, a, b));
-        c.Stroke(p, rim, 2.6f);
-        c.Inside(p, () =>
-        {
-            using var top = RoundRect(9, 7, w - 9, kind is "panel" or "dark" ? 9 : h * .46f, r * .8f);
-            c.Fill(top, SKColors.White.Alpha(kind == "button_on" ? .08f : .22f));
-            if (kind is "panel" or "dark") { using var inner = RoundRect(10, 10, w - 10, h - 10, 6); c.Stroke(inner, rim.Alpha(.55f), 1.3f); }
-        });
-        c.Restore();
     }
 }

@@ -5,7 +5,7 @@ public static partial class Scenery
 {
     static void MissionBoard(SKCanvas c, Dice d)
     {
-        SKColor air = Rgb("ffd9a8"), wood = Rgb("a8683c");
+        SKColor air = Rgb("ffd9a8");
         Sky(c, Rgb("f09a5c"), Rgb("ffc890"), Rgb("ffe8b8"));
         Shine(c, 1080, 150, 420, Rgb("fff0b0"), .8f);
         Clouds(c, d, 8, 30, 170, Rgb("fff0d8"), Rgb("e08a78"), 1.1f);

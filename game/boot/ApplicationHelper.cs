@@ -19,6 +19,4 @@ public static class ApplicationHelper
         GC.Collect();
         GC.WaitForPendingFinalizers();
     }
-
-    public static void StopAllCoroutines() => World.Current.Routines.StopAll();
 }

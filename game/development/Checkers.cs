@@ -1,4 +1,3 @@
-using Tarnesk.Battle;
 using Tarnesk.Models;
 
 namespace Tarnesk.Development;
@@ -58,7 +57,6 @@ public class SkillChecker : DeveloperView
     [Scene] SceneObject grid;
 
     List<string> backgrounds;
-    string shown;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {

@@ -1,5 +1,4 @@
 using Tarnesk.Models;
-using static Tarnesk.SaveDataKeys;
 
 namespace Tarnesk;
 

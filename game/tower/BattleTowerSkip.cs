@@ -1,5 +1,3 @@
-using Tarnesk.Models;
-
 namespace Tarnesk;
 
 /// <summary>Asks whether to pass over the floors that the player knows.</summary>

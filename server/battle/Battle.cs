@@ -53,7 +53,6 @@ internal sealed partial class Battle
     public int Fallen { get; private set; }
     /// <summary>None while the battle goes on.</summary>
     public bool? Won { get; private set; }
-    public bool RoundIsOpen => round is not null;
 
     public JsonArray UnitsJson => [.. Units.Select(unit => unit.Json())];
     public JsonObject SkillFlags

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed record Neighbour(long Id, string Name, int Level, int Hero, int Floor, string Motto);
+internal sealed record Neighbour(long Id, string Name, int Level, int Hero, int Floor);
 
 // The other travellers climb, too. They come a little further every day.
 internal sealed partial class BattleTower

@@ -26,7 +26,7 @@ internal sealed class Order : CallGroup
 
 internal sealed class MagicShop : CallGroup
 {
-    private const int Plain = 1, Reduced = 2, Set = 4, Beginners = 2, ASet = 99, AWeek = 7 * 24 * 3600;
+    private const int Plain = 1, Reduced = 2, Set = 4, Beginners = 2, AWeek = 7 * 24 * 3600;
 
     private MagicSales Sales => Me.Of<MagicSales>();
     private int WeekLeft => Sales.HasWeekPrize ? Clock.Left(Clock.Monday.AddDays(7).Begins()) : -1;

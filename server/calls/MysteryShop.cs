@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Server.Calls;
 
 /// <summary>A small choice of goods that changes by itself, and for a price at once: content/world/mystery.txt.</summary>

@@ -40,8 +40,6 @@ internal sealed class Run
     public int Fallen { get; set; }
     public int SkillsUsed { get; set; }
     public bool LeaderFell { get; set; }
-    /// <summary>Choices answered so far, for stories that are asked for by number.</summary>
-    public int Answers { get; set; }
 }
 
 /// <summary>The targets of every stage; three ranks need one, three and all six of them.</summary>

@@ -35,15 +35,6 @@ public sealed class Preferences(string? file = null)
 
     public void Delete(string key) { lock (values) isChanged |= values.Remove(key); }
 
-    public void DeleteAll()
-    {
-        lock (values)
-        {
-            isChanged |= values.Count > 0;
-            values.Clear();
-        }
-    }
-
     // The stage does this by itself from time to time and at its end.
     public void Save()
     {

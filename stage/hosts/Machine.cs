@@ -6,10 +6,6 @@ public class Machine
     readonly List<string> opened = [];
 
     public virtual string Clipboard { get; set; } = "";
-    public virtual string Title { get; set; } = "";
-
-    // Keeps the screen from going dark.
-    public virtual bool StaysAwake { get; set; }
 
     // The size of the whole picture in pixels, bars included.
     public virtual Vector2 Pixels { get; internal set; } = World.Size;
@@ -23,8 +19,6 @@ public class Machine
 
     // When the player goes to another window, and when he comes back.
     public event Action<bool>? FocusChanged;
-
-    public virtual void SetIcon(Texture icon) { }
 
     // Shows a page in the system's browser. False for anything but a full web address.
     public bool Open(string address)

@@ -46,7 +46,6 @@ public sealed class Scene
 
     public string Name { get; }
     public SceneObject Root { get; }
-    public bool IsLoaded => all.Loaded.Contains(this);
 
     // Brings an object to the top of the stage and makes it part of this scene.
     public void Take(SceneObject thing)

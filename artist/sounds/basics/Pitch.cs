@@ -3,16 +3,10 @@ namespace Artist.Sounds;
 /// Pitches are counted in semitones; 69 is the a of 440 Hz.
 public static class Pitch
 {
-    static readonly string[] names = ["c", "c#", "d", "d#", "e", "f", "f#", "g", "g#", "a", "a#", "b"];
-
     public static float Hz(float pitch) => 440 * MathF.Pow(2, (pitch - 69) / 12);
 
     /// The factor by which a frequency grows with the given number of semitones.
     public static float Ratio(float semitones) => MathF.Pow(2, semitones / 12);
-
-    public static string Name(int pitch) => names[pitch % 12] + (pitch / 12 - 1);
-
-    public static string ClassName(int pitch) => names[pitch % 12];
 
     /// Reads the letter and its sharps and flats, such as "f#"; moves on behind them.
     public static int ReadClass(string text, ref int at)

@@ -50,12 +50,4 @@ public sealed class Strip
         cut.Add(this, -from);
         return cut;
     }
-
-    public float Peak()
-    {
-        float peak = 0;
-        foreach (float v in Left) peak = Math.Max(peak, Math.Abs(v));
-        if (Right != Left) foreach (float v in Right) peak = Math.Max(peak, Math.Abs(v));
-        return peak;
-    }
 }

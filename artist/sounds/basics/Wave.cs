@@ -5,12 +5,6 @@ namespace Artist.Sounds;
 /// Sound files of the WAV kind, with 16 bits a sample.
 public static class Wave
 {
-    public static void Save(string path, Strip sound, bool stereo = true)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.WriteAllBytes(path, Bytes(sound, stereo));
-    }
-
     public static byte[] Bytes(Strip sound, bool stereo = true)
     {
         int channels = stereo ? 2 : 1, size = sound.Length * channels * 2;
@@ -37,18 +31,6 @@ public static class Wave
     }
 
     static short Round(float value) => (short)Math.Clamp(MathF.Round(value * 32767), -32767, 32767);
-
-    public static Strip Load(string path)
-    {
-        var (samples, channels, _) = Read(File.ReadAllBytes(path));
-        var sound = new Strip(samples.Length / channels);
-        for (int i = 0; i < sound.Length; i++)
-        {
-            sound.Left[i] = samples[i * channels] / 32768f;
-            sound.Right[i] = samples[i * channels + channels - 1] / 32768f;
-        }
-        return sound;
-    }
 
     /// The samples of a file as they lie in it, channel after channel, with the number of channels and the rate.
     public static (short[] Samples, int Channels, int Rate) Read(ReadOnlySpan<byte> file)

@@ -73,8 +73,6 @@ public static class Orchestra
         ["glitter"] = new Grains { PerSecond = 30, Hz = (2349, 7040), Ring = 0.22f, Tones = [(1, 1), (2.76f, 0.2f)] },
     };
 
-    public static IEnumerable<string> Names => players.Keys;
-
     public static Instrument Find(string name) => players.TryGetValue(name, out var player) ? player : throw new FormatException($"no instrument {name}");
 
     /// Frees what players have kept for themselves.

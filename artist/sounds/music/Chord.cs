@@ -20,8 +20,6 @@ public sealed record Chord(string Name, double Beat, int[] Tones, int Bass)
         return new(text, beat, [.. steps.Select(s => (root + s + up) % 12)], (bass + up) % 12);
     }
 
-    public bool Has(int pitch) => Tones.Contains(pitch % 12) || Bass == pitch % 12;
-
     /// The tones for accompaniment: none of them a semitone from another, so the root gives way to a great seventh and a ninth to the small third.
     public int[] Upper { get; } = Tones.Contains((Tones[0] + 11) % 12) ? Tones[1..] : Tones.Contains((Tones[0] + 2) % 12) && Tones.Contains((Tones[0] + 3) % 12) ? [.. Tones.Where(t => t != (Tones[0] + 2) % 12)] : Tones;
 

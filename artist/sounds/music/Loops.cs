@@ -14,8 +14,6 @@ public readonly record struct Loop(int Goto, int Turning)
         ["bgm_013"] = (595564, 6355564), ["bgm_014"] = (2839, 6335015), ["bgm_015"] = (0, 5530067), ["bgm_016"] = (0, 6144001),
     };
 
-    public static IEnumerable<string> Names => table.Keys;
-
     public static bool Has(string music) => table.ContainsKey(music);
 
     public static Loop Of(string music) => new(Convert(table[music].Goto), Convert(table[music].Turning));

@@ -3,9 +3,6 @@ namespace Artist.Sounds;
 /// What a player does at one moment.
 public sealed record Stroke(int At, Part Part, Note[] Phrase, int Number);
 
-/// A note as it stands in the whole piece, in beats; used for pictures and checks.
-public sealed record Placed(Part Part, Section Section, double Beat, double Beats, int Pitch, float Force, bool Breath);
-
 /// Plays a score: sets the tempo so that it fills its loop, and gives every note its moment and force.
 public sealed class Performer
 {
@@ -15,20 +12,10 @@ public sealed class Performer
     readonly List<(Section Section, int Bar)> order = [];
 
     public List<Stroke> Strokes { get; } = [];
-    public List<Placed> Notes { get; } = [];
     /// The sample at which the loop's first bar begins.
     public int LoopStart { get; }
     public Loop Loop { get; }
     public double Tempo { get; }
-    public int LoopBar { get; }
-    public int Bars => barTimes.Count - 1;
-    public IEnumerable<Section> Form => order.Select(o => o.Section);
-
-    public (Section Section, double Beat) SectionAt(double beat)
-    {
-        var (section, bar) = order.Last(o => o.Bar * score.Metre <= beat + 1e-6);
-        return (section, beat - bar * score.Metre);
-    }
 
     public Performer(Score score, Loop loop)
     {
@@ -48,7 +35,6 @@ public sealed class Performer
         Section[] form = [.. score.Form[first..score.Loop], .. round];
         for (int s = 0; s < form.Length; s++)
         {
-            if (s == score.Loop - first) LoopBar = barTimes.Count - 1;
             order.Add((form[s], barTimes.Count - 1));
             for (int b = 0; b < form[s].Bars; b++) barTimes.Add(barTimes[^1] + bar * Stretch(form[s], b));
         }
@@ -124,7 +110,6 @@ public sealed class Performer
             if (!chord) drift = 0.7 * drift + dice.Bell() * Sway(player);
             float force = Force(section, note, player, mean) * (1 + 0.05f * dice.Bell());
             start = Math.Max(0, start + drift + (player is Plucked ? together * 0.016 : 0));
-            Notes.Add(new(part, section, offset + note.Beat, note.Beats, note.Pitch, force, note.Breath));
 
             if (player.Joins)
             {

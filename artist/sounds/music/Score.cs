@@ -13,7 +13,4 @@ public sealed record Section(string Name, int Bars, float Force, Chord[] Chords,
 }
 
 /// A whole piece: the sections in playing order. What stands before `Loop` is heard only once.
-public sealed record Score(string Name, int Metre, float Tempo, float Breath, float Loose, int[] Scale, Part[] Parts, Section[] Form, int Loop)
-{
-    public Part Part(string name) => Parts.First(p => p.Name == name);
-}
+public sealed record Score(string Name, int Metre, float Tempo, float Breath, float Loose, int[] Scale, Part[] Parts, Section[] Form, int Loop);

@@ -59,39 +59,4 @@ public static class Loudness
 
     /// The loudest stretch: 0.4 s for effects, 3 s for music.
     public static double Loudest(Strip sound, double seconds = 0.4) => Windows(Powers(sound), (int)Math.Round(seconds * 10)).Max(Level);
-
-    /// The distance between quiet and loud passages (3 s windows, from the 10th to the 95th hundredth).
-    public static double Range(Strip sound)
-    {
-        var levels = Windows(Powers(sound), 30).Select(Level).Where(l => l > -70).Order().ToArray();
-        if (levels.Length == 0) return 0;
-        double gate = Level(levels.Select(l => Math.Pow(10, (l + 0.691) / 10)).Average()) - 20;
-        levels = [.. levels.Where(l => l > gate)];
-        return levels[(int)(0.95 * (levels.Length - 1))] - levels[(int)(0.1 * (levels.Length - 1))];
-    }
-
-    /// The highest point of the curve between the samples, in dBFS.
-    public static double TruePeak(Strip sound)
-    {
-        float peak = sound.Peak();
-        foreach (var side in new[] { sound.Left, sound.Right })
-            for (int i = 8; i < side.Length - 8; i++)
-                if (Math.Abs(side[i]) > peak * 0.6f || Math.Abs(side[i + 1]) > peak * 0.6f)
-                    for (int part = 1; part < 4; part++) peak = Math.Max(peak, Math.Abs(Between(side, i, part / 4.0)));
-        return 20 * Math.Log10(Math.Max(1e-6, peak));
-    }
-
-    static readonly float[][] weights = [.. Enumerable.Range(0, 4).Select(p => Enumerable.Range(-7, 16).Select(k =>
-    {
-        double x = k - p / 4.0;
-        return x == 0 ? 1f : (float)(Math.Sin(Math.PI * x) / (Math.PI * x) * (0.5 + 0.5 * Math.Cos(Math.PI * x / 9)));
-    }).ToArray())];
-
-    static float Between(float[] side, int at, double part)
-    {
-        var w = weights[(int)(part * 4)];
-        float sum = 0;
-        for (int k = 0; k < 16; k++) sum += side[at - 7 + k] * w[k];
-        return sum;
-    }
 }

@@ -1,4 +1,3 @@
-using Tarnesk.Battle;
 using Tarnesk.Models;
 
 namespace Tarnesk;
@@ -73,7 +72,6 @@ public class SpecialSkillCardIcon : Component
     [Scene] ChangeImage cardBg;
     [Scene] Image cardImage, textImage;
     [Scene] SquadIcon squadIcon;
-    [Scene] TribeSetIcon? tribeSetIcon;
     [Scene] Text descriptionText, valueText, shortageText, disableText, usedText;
     [Scene] Material? grayScaleMaterial;
     [Scene] JobIconManager jobIcon;

@@ -1,4 +1,3 @@
-using Tarnesk.Battle;
 using Tarnesk.Models;
 
 namespace Tarnesk;

@@ -24,14 +24,14 @@ public partial class TitleView : ViewBase
     [Scene] Image blackImage, whiteImage, _tipBg;
     [Scene] Text versionText, progressText, _tipText, _copyText_sp, _copyText_web;
 
-    int cardId, _openType;
+    int cardId;
 
     static LoginService Channel => Engine.LsInstance;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        (cardId, _openType) = (context.cardId, context.OpenType);
+        cardId = context.cardId;
         blackImage.Object.Active = whiteImage.Object.Active = true;
         versionText.Value = string.Format(versionText.Value, ConfigService.Instance.General.GetClientVersionString());
         progressText.Value = "";

@@ -1,5 +1,3 @@
-using Tarnesk.Sdk;
-
 namespace Tarnesk;
 
 /// <summary>Calls functions of the page around the browser build. Only a page can answer, so other builds call nobody.</summary>

@@ -1,5 +1,3 @@
-using Tarnesk.Models;
-
 namespace Tarnesk;
 
 /// <summary>A member who may be made the leader by a tap.</summary>

@@ -1,5 +1,3 @@
-using Tarnesk.Models;
-
 namespace Tarnesk;
 
 // Everything that is seen follows from the decks and from what is picked.

@@ -1,5 +1,4 @@
 using Tarnesk.Models;
-using static Tarnesk.GachaCheckDrawView.Constants;
 
 namespace Tarnesk;
 

@@ -1,5 +1,3 @@
-using Tarnesk.Models;
-
 namespace Tarnesk;
 
 /// <summary>The summon table: it calls heroes without parents, one or several at a time, as long as its season lasts.</summary>

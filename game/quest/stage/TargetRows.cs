@@ -115,7 +115,5 @@ public class TargetTooltip : Component
 {
     [Scene] Text nameText;
 
-    string item;
-
-    public void SetItem(string name) => nameText.Value = item = name;
+    public void SetItem(string name) => nameText.Value = name;
 }

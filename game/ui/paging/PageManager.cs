@@ -11,7 +11,7 @@ public class PageManager : Pager
     [Scene] Grid content;
 
     readonly List<SceneObject> childrenObject = [];
-    int activeCount, onePageShowNum = 1;
+    int onePageShowNum = 1;
     bool isScroll, isPage = true, isAnimation = true;
 
     /// <summary>After each turn, with the new page.</summary>
@@ -57,20 +57,17 @@ public class PageManager : Pager
         cell.MoveTo(content.Object);
         cell.Scale = Vector2.One;
         childrenObject.Add(cell);
-        activeCount++;
     }
 
     public void RemoveChildAll()
     {
         foreach (var cell in childrenObject) cell.Destroy();
         childrenObject.Clear();
-        activeCount = 0;
     }
 
     /// <summary>Shows the first cells and hides the others.</summary>
     public void ActiceChild(int activeNum)
     {
-        activeCount = activeNum;
         for (int i = 0; i < childrenObject.Count; i++) childrenObject[i].Active = i < activeNum;
     }
 

@@ -16,7 +16,6 @@ public class AllUnitEquipmentsCharDetailPanel : Component
     [Scene] AllUnitElementValues elementValues;
     [Scene] UVAnimationTester uiAnimeter;
 
-    Card cardInfo;
     Equipments equipmentsInfo;
 
     public event Action<eEquimentsPartSlot> eventIconClick;
@@ -38,7 +37,7 @@ public class AllUnitEquipmentsCharDetailPanel : Component
     /// <summary>Without anything chosen.</summary>
     public void Setup(Card card, eEquimentsPartSlot part)
     {
-        (cardInfo, equipmentsInfo) = (card, card.equipmentList?.Find(item => item.partSlot == (long)part));
+        equipmentsInfo = card.equipmentList?.Find(item => item.partSlot == (long)part);
         foreach (var (slot, icon) in emptyIcons.Index())
         {
             icon.Setup(card.equipmentList?.Find(item => item.partSlot == slot));
