@@ -11,8 +11,8 @@ internal static class Smithy
     /// <summary>From this level on runes are engraved.</summary>
     public const int Engraves = 2;
 
-    /// <summary>That a piece turns out one level better than the last one would: in hundredths, alone and for each worker.</summary>
-    private const int Luck = 30, LuckOfWorker = 10;
+    /// <summary>That a piece turns out one level better than the last one would: in hundredths, at first, for each level of the smithy and for each worker.</summary>
+    private const int Luck = 26, LuckOfLevel = 4, LuckOfWorker = 10;
 
     public static Town.House Of(Player me) => me.Of<Town>().Of(Id);
 
@@ -29,7 +29,7 @@ internal static class Smithy
     public static int Quality(Player me)
     {
         var (level, most) = Of(me).Level switch { < 4 => (0, 1), < 7 => (0, 2), _ => (1, 3) };
-        var luck = Luck + LuckOfWorker * Of(me).Workers.Count;
+        var luck = Luck + LuckOfLevel * Of(me).Level + LuckOfWorker * Of(me).Workers.Count;
         while (level < most && Random.Shared.Next(100) < luck) level++;
         // Incense and ink help once, by a level and by two.
         foreach (var item in me.Bag.Effects.Keys.Where(item => me.World.Items[item].Sub is Items.Incense or Items.Ink).ToList())
