@@ -61,7 +61,14 @@ internal sealed class Shelf(Player me, IEnumerable<Article> wares, Visits visits
 
     private bool IsNew(Article ware) => ware.New > 0 && !visits.Seen.Contains(ware.Id);
     public int NewCount => Wares.Count(IsNew);
-    public void See(IEnumerable<int> categories) => visits.Seen.UnionWith(Wares.Where(ware => ware.New > 0 && categories.Contains(ware.Category)).Select(ware => ware.Id));
+
+    /// <summary>The player has looked at these categories: {"categories": [2, 3]}.</summary>
+    public object See(Dictionary<string, int[]> looked)
+    {
+        var categories = looked.GetValueOrDefault("categories") ?? [];
+        visits.Seen.UnionWith(Wares.Where(ware => ware.New > 0 && categories.Contains(ware.Category)).Select(ware => ware.Id));
+        return new { };
+    }
 
     /// <summary>The goods of a category, each together with what only this shop tells of it.</summary>
     public IEnumerable<JsonObject> Lineup(int category, Func<Article, object> more) => Wares.Where(ware => ware.Category == category).Select(ware => Wire.Join(Json(ware), more(ware)));

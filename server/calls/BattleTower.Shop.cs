@@ -23,9 +23,5 @@ internal sealed partial class BattleTower
         return new { amuletsCount = Now.Amulets };
     }
 
-    public object ResetNews(Dictionary<string, int[]> categories)
-    {
-        Shop.See(categories.GetValueOrDefault("categories") ?? []);
-        return new { };
-    }
+    public object ResetNews(Dictionary<string, int[]> categories) => Shop.See(categories);
 }

@@ -41,11 +41,7 @@ internal sealed class ItemShop : CallGroup
         return Shelf.Sell(ware, count);
     }
 
-    public object ResetNews(Dictionary<string, int[]> categories)
-    {
-        Shelf.See(categories.GetValueOrDefault("categories") ?? []);
-        return new { };
-    }
+    public object ResetNews(Dictionary<string, int[]> categories) => Shelf.See(categories);
 
     /// <summary>What is in a set.</summary>
     public object GetItemsetDetail(string id) => (World.Tables.Rows<GoodsSet>("sets").FirstOrDefault(set => $"{set.Id}" == id) ?? throw new Refusal($"no set {id}")).Gives.All.Select(good => new

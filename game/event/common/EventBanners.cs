@@ -55,17 +55,19 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
             timerText.Format = RestTime;
             timerText.Setup("", bannerInfo.eventEndTime);
         }
-        yield return AssetBundleService.Instance.LoadExternalAsync(bannerInfo.imgHash, texture =>
-        {
-            if (texture == null) return;
-            image.Sprite = AssetBundleService.GetSpriteByExternal(texture);
-            image.SetNativeSize();
-            image.Object.Active = true;
-        });
+        yield return ShowPicture(bannerInfo.imgHash);
         if (image.Sprite != null && bannerInfo.generalId1 != 0 && badgeImage != null)
             yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetEventBadgBnnerPath(bannerInfo.eventId), ShowBadge);
         SetBalloon();
     }
+
+    protected IEnumerator ShowPicture(string address) => AssetBundleService.Instance.LoadExternalAsync(address, texture =>
+    {
+        if (texture == null) return;
+        image.Sprite = AssetBundleService.GetSpriteByExternal(texture);
+        image.SetNativeSize();
+        image.Object.Active = true;
+    });
 
     public virtual void PointerEnter(PointerEvent e)
     {

@@ -56,13 +56,7 @@ public class HomeBanner : EventBannerInList
 {
     const string Picture = "banner/game/game_weibo_644b436d.png";
 
-    public IEnumerator SetUp() => AssetBundleService.Instance.LoadExternalAsync(Picture, texture =>
-    {
-        if (texture == null) return;
-        image.Sprite = AssetBundleService.GetSpriteByExternal(texture);
-        image.SetNativeSize();
-        image.Object.Active = true;
-    });
+    public IEnumerator SetUp() => ShowPicture(Picture);
 
     public override void OnClickEventButton() => World.Current.Machine.Open(ConfigService.Instance.General.SocialPageUrl);
 }

@@ -75,10 +75,5 @@ internal partial class DatedEvent
         }
     }
 
-    /// <summary>The player has looked at these categories: {"categories": [2, 3]}.</summary>
-    public object ResetNews(Dictionary<string, int[]> categories)
-    {
-        Shelf.See(categories.GetValueOrDefault("categories") ?? []);
-        return new { };
-    }
+    public object ResetNews(Dictionary<string, int[]> categories) => Shelf.See(categories);
 }
