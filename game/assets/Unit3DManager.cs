@@ -64,8 +64,7 @@ public class Unit3DManager : Component
     public void DeleteSelect3DModel(Deck deck, int index)
     {
         Delete(index);
-        troopIconManager.Initialize();
-        if (deck.cards.Find(card => card.leader) is { } leader) MarkLeader(leader);
+        ShowLeader(deck);
     }
 
     public void Show3DModel()
@@ -83,9 +82,8 @@ public class Unit3DManager : Component
     IEnumerator Renew(Deck deck, params int[] slots)
     {
         foreach (int slot in slots) Delete(slot);
-        var cards = deck.cards.FindAll(card => slots.Contains((int)card.slot));
-        if (cards.Exists(card => card.leader)) troopIconManager.Initialize();
-        foreach (var card in cards) yield return Create3DUnit(card);
+        ShowLeader(deck);
+        foreach (var card in deck.cards.FindAll(card => slots.Contains((int)card.slot))) yield return Create3DUnit(card);
         CompleteLoading();
     }
 
@@ -96,6 +94,14 @@ public class Unit3DManager : Component
         unit3DObjs[card.slot] = unit;
         MarkLeader(card);
         return unit.GetBelow<UVAnimationTester>();
+    }
+
+    // Somebody who did not move may lead now.
+    void ShowLeader(Deck deck)
+    {
+        troopIconManager.Initialize();
+        leaderSlot = -1;
+        if (deck.cards.Find(card => card.leader) is { } leader) MarkLeader(leader);
     }
 
     void MarkLeader(Card card)

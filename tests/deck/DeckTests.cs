@@ -119,6 +119,21 @@ public class DeckTests
     }
 
     [Fact]
+    public void WhoFollowsTheLeaderBearsTheCrown()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("DeckSelectWeekView");
+        var crowns = game.Host.World.FindAll<TroopIconManager>().Single().Object;
+        Assert.Equal([0], Crowned());
+        for (int tap = 0; tap < 2; tap++) game.TapAt<DeckCard>(place => place.cardInfo is { leader: true });
+        Assert.Equal("1:圓* 2:大吾 3:楓 4:結衣", Members(0));
+        Assert.Equal([1], Crowned());
+
+        IEnumerable<int> Crowned() => crowns.Children.Index().Where(place => place.Item.Active).Select(place => place.Index);
+    }
+
+    [Fact]
     public void ATabBringsTheFiguresBackFromBehindTheList()
     {
         using var game = new Game();
