@@ -1,0 +1,202 @@
+namespace Tarnesk.Tutorial;
+
+// What the commands of a lesson do.
+public partial class ModalTutorial
+{
+    void After(float seconds) => Object.After(seconds, Next);
+
+    void Focus(JsonDictionary command)
+    {
+        rayguard.SetFocusActive(command.GetValue("focus", false));
+        Next();
+    }
+
+    void Click(JsonDictionary command)
+    {
+        StopRoutine(nameof(PointAt));
+        if (Target(command) != "")
+        {
+            Run(PointAt(Target(command)), nameof(PointAt));
+            return;
+        }
+        _isInputWaiting = true;
+        bool isAnywhere = !command.ContainsKey("x");
+        if (!isAnywhere) rayguard.SetThroughArea(new(new(Whole(command, "x"), Whole(command, "y")), new(Whole(command, "width"), Whole(command, "height"))));
+        rayguard.SetButtonInteractable(isAnywhere);
+        fairy?.SetNext(isAnywhere);
+        HasLed |= !isAnywhere;
+    }
+
+    static string Target(JsonDictionary command) => command.GetValue("object", "");
+
+    // Marks an object by its name, and lets only a tap on it through. It may still be on its way to the screen.
+    IEnumerator PointAt(string name)
+    {
+        rayguard.SetButtonInteractable(false);
+        fairy?.SetNext(false);
+        SceneObject target = null;
+        yield return Wait.Until(() => (target = World.Current.Find(name)) != null && !ModalService.Instance.IsWaiting);
+        // Until it stands still.
+        for (Rect? place = null; place != target.StageRect; place = target.StageRect) yield return null;
+        fairy?.StandBeside(target.StageRect);
+        _isInputWaiting = HasLed = true;
+        World.Current.Pointer.Clicked += OnClicked;
+        // A menu may rest for a moment before it slides in.
+        for (Rect? shown = null; _isInputWaiting && !target.IsDestroyed;)
+        {
+            var place = target.StageRect;
+            if (shown != place) Surround(place);
+            shown = place;
+            yield return null;
+        }
+
+        void OnClicked(SceneObject clicked)
+        {
+            if (!Object.IsDestroyed && !clicked.AndAbove().Contains(target)) return;
+            World.Current.Pointer.Clicked -= OnClicked;
+            // The object hears of the click first. A screen that reports it, too, is heard once.
+            if (Object.IsDestroyed || !_isInputWaiting) return;
+            EndInput();
+            Object.After(0, Next);
+        }
+    }
+
+    // Only this part of the stage can be tapped.
+    void Surround(Rect rect)
+    {
+        rayguard.SetThroughArea(new(new(rect.Min.X + World.Size.X / 2, World.Size.Y / 2 - rect.Max.Y), rect.Size));
+        rayguard.Mark(rect);
+        (arrow.Active, arrow.Rotation, arrow.Position) = (true, 0, new(rect.Center.X, rect.Max.Y + ArrowRise));
+    }
+
+    void ShowImage(JsonDictionary command)
+    {
+        image.Color = image.Color with { A = 0 };
+        bool isShown = command.ContainsKey("image_name");
+        blackBG.Active = image.Object.Active = isShown;
+        if (!isShown)
+        {
+            Next();
+            return;
+        }
+        rayguard.SetButtonInteractable(false);
+        fairy?.SetActive(false);
+        Run(LoadImage(ImageHelper.GetTutorialImagePath(tutorialId, command.GetValue("image_name", ""))));
+    }
+
+    IEnumerator LoadImage(string path)
+    {
+        ModalService.Instance.OpenLoading();
+        yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(path, sprite => image.Sprite = sprite);
+        ModalService.Instance.CloseLoading();
+        image.Object.TweenAlpha(1, ImageFadeSeconds, then: Next);
+    }
+
+    void Talk(JsonDictionary command)
+    {
+        if (fairy == null)
+        {
+            Next();
+            return;
+        }
+        var place = new Vector2(Number(command, "x"), Number(command, "y"));
+        fairy.ChangeFace(command.GetValue("face_name", "normal"));
+        bool isThere = fairy.GetActive() && fairy.Object.Position == place;
+        fairy.SetMessage(command.GetValue("text", ""));
+        fairy.SetMirror(Whole(command, "mirror") > 0);
+        if (isThere)
+        {
+            Next();
+            return;
+        }
+        fairy.Object.Position = place;
+        fairy.Object.Get<Group>().Alpha = 0;
+        fairy.Object.TweenAlpha(1, FairyFadeSeconds, then: OnCompletedFairyFadeIn);
+    }
+
+    void OnCompletedFairyFadeIn() => Next();
+
+    void ShowArrow(JsonDictionary command)
+    {
+        arrow.Active = command.ContainsKey("angle");
+        if (arrow.Active) (arrow.Rotation, arrow.Position) = (Whole(command, "angle"), new(Whole(command, "x"), Whole(command, "y")));
+        Next();
+    }
+
+    void CheckPoint(JsonDictionary command)
+    {
+        if (!command.ContainsKey("point")) Next();
+        else RpcService.Instance.Call(Commands.Tutorial.SetFirstTutorialProgress(Whole(command, "point")), _ => SetPoint(command));
+    }
+
+    void SetPoint(JsonDictionary command)
+    {
+        if (command.ContainsKey("point")) tutorialPoint = Whole(command, "point");
+        Next();
+    }
+
+    void OpenView(JsonDictionary command)
+    {
+        HasLed = true;
+        var name = command.GetValue("view_name", "");
+        switch (name)
+        {
+            case "allUnit": ViewService.Instance.ChangeView("AllUnitView", null, Next); break;
+            case "mypage": ViewService.Instance.ChangeView(new HomeView.Context(), Next); break;
+            case "collection": ViewService.Instance.ChangeView("CollectionView", null, Next); break;
+            case "name": AskName(); break;
+            case "gacha_select_generation_1": ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context(), Next); break;
+            case "gacha_select_generation_2": ViewService.Instance.ChangeView(new GachaSelectGeneration2View.Context { IsGachaTutorial = true }, Next); break;
+            default:
+                Log.Info($"tutorial {tutorialId}: no screen '{name}'");
+                Next();
+                break;
+        }
+    }
+
+    // The player may also keep the name that everybody comes with.
+    void AskName()
+    {
+        Hold();
+        ViewService.Instance.OpenModalView(nameof(ChangeNameView), ResumeTutorial);
+    }
+
+    void PlayMovie()
+    {
+        HasLed = true;
+        ViewService.Instance.ChangeView(new MovieView.Context { onCloseEvent = OnEndMovie });
+    }
+
+    void OnEndMovie() => Next();
+
+    void Complete() => RpcService.Instance.Call(Commands.Tutorial.Complete(tutorialId), _ =>
+    {
+        isTutorial = false;
+        Next();
+    });
+
+    void Circle(JsonDictionary command)
+    {
+        if (command.ContainsKey("x")) rayguard.SetViewArea(Number(command, "x"), Number(command, "y"), Number(command, "x_scale"), Number(command, "y_scale"));
+        else rayguard.SetAreaDelete();
+        Next();
+    }
+
+    // The screen below is the player's until it says that it is done. Nothing of the lesson lies over it.
+    void Hold()
+    {
+        isTutorialWaiting = HasLed = true;
+        rayguard.SetButtonActive(false);
+        hasSkip = skipButton.Object.Active;
+        skipButton.Object.Active = false;
+    }
+
+    void CallApi(JsonDictionary command)
+    {
+        if (command.GetValue("api_name", "") == "quest_bet_full_recovery") RpcService.Instance.Call(Commands.Tutorial.QuestBetFullRecovery(), _ => Next());
+        else Next();
+    }
+
+    static int Whole(JsonDictionary command, string key) => (int)command.GetValue(key, 0);
+    static float Number(JsonDictionary command, string key) => (float)command.GetObject(key);
+}
