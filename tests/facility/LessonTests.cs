@@ -97,7 +97,7 @@ public sealed class LessonTests : IDisposable
     {
         game.Server.Change(me => me.Profile.Tutorials[31] = 1);
         ViewService.Instance.ChangeView("HomeView");
-        player.Play(() => game.Shown == "BattleTowerView");
+        player.Play(() => game.Play.Screens.Any(view => view is BattleTowerView));
         // First the tower is seen and explained.
         game.Until(() => game.Shown == "BattleTowerDescriptionPopUp", "the rules");
         game.TapOnTop("closeButton");
