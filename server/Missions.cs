@@ -6,7 +6,7 @@ namespace Server;
 [JsonConverter(typeof(JsonStringEnumConverter<MissionKind>))]
 internal enum MissionKind { Daily = 1, Special, Secret, Weekly }
 
-internal sealed record Mission(int Id, MissionKind Kind, string What, int Need, Goods Gives, string Text)
+internal sealed record Mission(int Id, MissionKind Kind, string What, int Need, int After, Goods Gives, string Text)
 {
     /// <summary>What is counted: the sign that the client shows for it, and the place of openings.txt without which nobody can do it.</summary>
     private static readonly Dictionary<string, (int Sign, string Place)> Kinds = new()
@@ -17,7 +17,8 @@ internal sealed record Mission(int Id, MissionKind Kind, string What, int Need, 
 
     public int Sign => Kinds.TryGetValue(What, out var kind) ? kind.Sign : 7;
 
-    private bool IsThere(Player me) => me.IsOpen(Kinds.GetValueOrDefault(What).Place ?? "") && (Kind != MissionKind.Secret || Clock.Today >= Clock.Monday.AddDays(4));
+    private bool IsThere(Player me) => me.IsOpen(Kinds.GetValueOrDefault(What).Place ?? "") && (Kind != MissionKind.Secret || Clock.Today >= Clock.Monday.AddDays(4))
+        && (After == 0 || me.Of<Tally>().Rewarded.Contains(After));
 
     /// <summary>All that the player has to do today.</summary>
     public static IEnumerable<Mission> All(Player me) => me.World.Tables.Rows<Mission>("missions").Where(mission => mission.IsThere(me));
