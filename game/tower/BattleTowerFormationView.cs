@@ -208,7 +208,12 @@ public class BattleTowerFormationView : ViewBase
         }
     }
 
-    IEnumerator EnterBattleTower() => Fetch(Commands.BattleTower.Enter(context.battleTowerId), BattleTowerEnter, BattleTowerTimeOverUpdateView.Open);
+    IEnumerator EnterBattleTower() => Fetch(Commands.BattleTower.Enter(context.battleTowerId), body => Run(BattleTowerEnter(body)), BattleTowerTimeOverUpdateView.Open, () =>
+    {
+        // Whoever tries again finds the floor as it was left.
+        TipsHelper.Instance.OpenTip(TowerText.Lost);
+        isEntering = false;
+    });
 
     IEnumerator BattleTowerEnter(JsonObject result)
     {

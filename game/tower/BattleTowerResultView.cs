@@ -92,5 +92,10 @@ public class BattleTowerResultView : ViewBase
         go();
     }
 
-    void OnNextTower() => Leave(() => Run(Fetch(Commands.BattleTower.Enter(info.nextBattleTowerId), body => BattleTowerBattleView.Open(body, info.nextBattleTowerId), BattleTowerTimeOverUpdateView.Open)));
+    void OnNextTower() => Leave(() => Run(Fetch(Commands.BattleTower.Enter(info.nextBattleTowerId), body => BattleTowerBattleView.Open(body, info.nextBattleTowerId), BattleTowerTimeOverUpdateView.Open, () =>
+    {
+        // The player may try again; the time doesn't.
+        TipsHelper.Instance.OpenTip(TowerText.Lost);
+        (isOnChange, isCountDown, countDownFrame.Active) = (false, false, false);
+    })));
 }

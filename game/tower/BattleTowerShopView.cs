@@ -21,7 +21,9 @@ public class BattleTowerShopView : ViewBase
     [Scene] ShopBuyBackGroundWindow backGroundWindow;
     [Scene] Text eventCoinText;
 
+    Lineups lineups;
     long amuletsCount;
+    bool isBuying;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -32,8 +34,8 @@ public class BattleTowerShopView : ViewBase
             AllLineups = Commands.BattleTower.GetAllLineup, ResetNews = Commands.BattleTower.ResetNews,
             Currencies = new Dictionary<int, Currency> { [TypePriceMagic] = Currency.Of("amulets", "護符", AmuletIcon, () => amuletsCount) },
         };
-        Lineups lineups = new(calls, tabs, [TypeCategoryItem, TypeCategoryFurniture, TypeCategoryBackGround], [itemWindow, itemWindow, backGroundWindow]);
-        lineups.Changed += ShowAmulets;
+        lineups = new(calls, tabs, [TypeCategoryItem, TypeCategoryFurniture, TypeCategoryBackGround], [itemWindow, itemWindow, backGroundWindow]);
+        lineups.Changed += () => { if (isBuying) Run(CountAmulets()); else ShowAmulets(); };
         closeButton.Clicked += () =>
         {
             lineups.Leave();
@@ -49,8 +51,22 @@ public class BattleTowerShopView : ViewBase
     RpcCommand Buy(Purchase purchase)
     {
         var command = Commands.BattleTower.Buy(purchase.ShopId, purchase.Count, purchase.Costs);
-        command.onSucceed += body => amuletsCount = body.dictionary?.GetValue("amulets_count", amuletsCount) ?? amuletsCount;
+        isBuying = true;
+        command.onSucceed += body =>
+        {
+            isBuying = false;
+            amuletsCount = body.dictionary?.GetValue("amulets_count", amuletsCount) ?? amuletsCount;
+        };
         return command;
+    }
+
+    // The answer never came.
+    IEnumerator CountAmulets()
+    {
+        isBuying = false;
+        yield return Fetch(Commands.BattleTower.GetInformation(), body => amuletsCount = new Models.BattleTowerTop(body.dictionary).amuletsCount, "300442");
+        ShowAmulets();
+        lineups.Refresh();
     }
 }
 

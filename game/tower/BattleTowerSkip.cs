@@ -30,7 +30,12 @@ public class BattleTowerSkipCheckPopUp : ConfirmView
                 context.onStartEvent?.Invoke();
                 BattleTowerResultView.Open(result);
             },
-        }), BattleTowerTimeOverUpdateView.Open);
+        }), BattleTowerTimeOverUpdateView.Open, () =>
+        {
+            // The tower tells how high the player stands.
+            TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
+            ViewService.Instance.ChangeView(new BattleTowerView.Context());
+        });
     }
 }
 

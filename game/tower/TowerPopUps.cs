@@ -103,6 +103,8 @@ static class TowerPlace
 
 static class TowerText
 {
+    public const string Lost = "通信が途切れました。\nもう一度お試しください。";
+
     /// <summary>The player's main hero, small.</summary>
     public static Sprite MyFace => UserService.Instance.mainCard is { } hero
         ? AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(hero.mainCardId, hero.mainCardRarity, (int)hero.mainCardColorType, hero.jobRank)) : null;

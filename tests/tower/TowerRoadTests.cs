@@ -54,6 +54,9 @@ public class TowerRoadTests
         game.TapAt<BattleTowerFormationCard>(card => card.cardInfo != null && !card.IsGrayOut);
         Assert.Equal(5, new BattleTowerDeck(game.Play.Ask(Tarnesk.Commands.BattleTower.GetDeck()).dictionary).cards.Count);
 
+        game.Server.Trouble.Next("_c=BattleTower.enter", Server.Fault.Cut);
+        Tap(game, "startButton", 1);
+        Assert.Equal("BattleTowerFormationView", game.Shown);
         Tap(game, "startButton", 1);
         Assert.Equal("BattleTowerBattleView", game.Shown);
         game.Until(() => game.Shown == "BattleTowerResultView" && game.Play.IsIdle, "the end of the first floor");
@@ -90,6 +93,8 @@ public class TowerRoadTests
         game.StartAgain();
         game.Enter();
         game.Until(() => game.Shown == "NotClearBattleTowerPopUp", "the question");
+        game.Server.Trouble.Next("_c=BattleTower.restore", Server.Fault.Cut);
+        Tap(game, "replayButton", 1);
         Tap(game, "replayButton");
         game.Until(() => game.Shown == then, then);
         game.Until(() => game.Shown == "BattleTowerResultView" && game.Play.IsIdle, "the result");
@@ -157,8 +162,8 @@ public class TowerRoadTests
         Assert.Equal("BattleTowerTimeOverUpdateView", game.Shown);
     }
 
-    [Fact]
-    public void KnownFloorsArePassedOverAndAmuletsBuySomething()
+    [Theory, InlineData(false), InlineData(true)]
+    public void KnownFloorsArePassedOverAndAmuletsBuySomething(bool isAnswerLost)
     {
         using var game = new Game();
         game.Enter();
@@ -177,8 +182,9 @@ public class TowerRoadTests
         game.TapAt<Tab>(tab => tab.Object.Name.StartsWith("Item"));
         // First in the shop, then in its question.
         Tap(game, "changeButton", 1);
+        if (isAnswerLost) game.Server.Trouble.Next("_c=BattleTower.buy", Server.Fault.Cut);
         Tap(game, "changeButton", 1);
-        Tap(game, "completionButton", 1);
+        if (!isAnswerLost) Tap(game, "completionButton", 1);
         Assert.Equal("26", game.Text("eventCoinText"));
         Tap(game, "closeButton", 1);
         Assert.Equal("26", game.Text("pointText"));
