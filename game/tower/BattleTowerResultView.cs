@@ -33,6 +33,13 @@ public class BattleTowerResultView : ViewBase
     public static void Open(JsonObject result) =>
         ViewService.Instance.ChangeView(result is { IsDictionary: true } ? new Context { resultInfo = result } : new BattleTowerView.Context());
 
+    /// <summary>Fetches what a won floor brings. When no answer comes, the player hears at home whether it still waits.</summary>
+    public static IEnumerator Finish() => Fetch(Commands.BattleTower.Finish(), Open, () => Open(null), () =>
+    {
+        TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
+        ViewService.Instance.ChangeView(new HomeView.Context());
+    });
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         info = new(viewLoadEvent.GetContext<Context>().resultInfo?.dictionary ?? []);

@@ -40,7 +40,7 @@ public class NotClearBattleTowerPopUp : ViewBase
     {
         var shared = new QuestShared(reply.dictionary);
         var battle = shared.Commands?.FirstOrDefault(command => command is { IsDictionary: true } && (string)command["command"] == "battle");
-        if (!shared.IsBattle && battle == null) return Fetch(Commands.BattleTower.Finish(), BattleTowerResultView.Open);
+        if (!shared.IsBattle && battle == null) return BattleTowerResultView.Finish();
         if (!shared.IsBattle) (shared.BackgroundName, shared.BgmName) = ((string)battle["args"][1], (string)battle["args"][2]);
         ViewService.Instance.ChangeView(new BattleTowerBattleView.Context(shared));
         return Array.Empty<object>().GetEnumerator();

@@ -57,8 +57,12 @@ public class TowerRoadTests
         game.Server.Trouble.Next("_c=BattleTower.enter", Server.Fault.Cut);
         Tap(game, "startButton", 1);
         Assert.Equal("BattleTowerFormationView", game.Shown);
+        // The request for the prizes is lost on its way.
+        game.Server.Trouble.Next("_c=BattleTower.finish", Server.Fault.Dead);
         Tap(game, "startButton", 1);
         Assert.Equal("BattleTowerBattleView", game.Shown);
+        game.Until(() => game.Shown == "NotClearBattleTowerPopUp" && game.Play.IsIdle, "the question at home");
+        Tap(game, "replayButton", 1);
         game.Until(() => game.Shown == "BattleTowerResultView" && game.Play.IsIdle, "the end of the first floor");
         Assert.Equal("第1層 突破", game.Text("floorText"));
         // Nobody taps, and the next floor begins.

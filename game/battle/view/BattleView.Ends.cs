@@ -35,14 +35,12 @@ public partial class BattleView
         yield return WaitForCelebration(effect);
 
         if (hasNext) OpenNextBattle(shared);
-        else if (shared.IsBattleTower) yield return Fetch(Commands.BattleTower.Finish(), OpenTowerResult);
+        else if (shared.IsBattleTower) yield return BattleTowerResultView.Finish();
         else ReturnToStory();
     }
 
     /// <summary>A floor of the tower goes on in the tower's own screen.</summary>
     protected virtual void OpenNextBattle(QuestShared shared) => ViewService.Instance.ChangeView(new Context(shared));
-
-    static void OpenTowerResult(JsonObject resultInfo) => BattleTowerResultView.Open(resultInfo);
 
     public IEnumerator InnerOnLose()
     {
