@@ -85,7 +85,12 @@ public class MissionView : ViewBase
         if (ModelHelper.GetList<Mission>(body.dictionary.GetObject("mission_list")?.collection) is [var received, ..])
             ViewService.Instance.AddModalView(new MissionPrizeView.Context { isReceive = true, missionInfo = received, closeCallback = Refresh });
         else ViewService.Instance.AddModalView(new MessageBoxView.Context { message = StrHelper.ConvertStr("301172"), callback = Refresh });
-    }, () => ViewService.Instance.AddModalView(new MissionPrizeView.Context { closeCallback = Refresh })));
+    }, () => ViewService.Instance.AddModalView(new MissionPrizeView.Context { closeCallback = Refresh }), () =>
+    {
+        // The list tells whether it was received.
+        TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
+        Refresh();
+    }));
 
     void OnClickAllConfirmButton() =>
         ViewService.Instance.AddModalView(new MissionAllConfirmView.Context { missionIds = [.. WaitingOnPage.Select(mission => mission.missionId)], refreshCallback = Refresh });

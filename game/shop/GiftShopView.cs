@@ -20,7 +20,7 @@ public class GiftShopView : BaseShopView
         if (categories == null)
         {
             itemWindow.Setup(purchase => Commands.MysteryShop.Buy(purchase.ShopId, purchase.Count, (int)purchase.Good.Price), Reload);
-            _refreshBt.Clicked += () => Run(Fetch(Commands.MysteryShop.Reset(category.MysteryShopCategoryId, category.ResetPrice), Show, Reload));
+            _refreshBt.Clicked += () => Run(Fetch(Commands.MysteryShop.Reset(category.MysteryShopCategoryId, category.ResetPrice), Show, Reload, Reload));
         }
         yield return Fetch(Commands.MysteryShop.GetList(category?.MysteryShopCategoryId ?? tabType), body => Open(body, tabType), "300384");
     }

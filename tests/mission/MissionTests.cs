@@ -57,8 +57,10 @@ public class MissionTests
         Assert.Contains("いっぱい", game.Play.Top!.Object.Find("messageText")!.Get<Text>()!.Value);
         game.TapOnTop("closeButton", 1);
         game.Server.Change(me => me.Bag.Items[16010001] = 0);
+        // No answer comes, but the list knows.
+        game.Server.Trouble.Next("_c=Mission.confirm", Fault.Cut);
         Receive(game, 2002);
-        game.TapOnTop("closeButton", 1);
+        game.Until(() => Rows(game).Count(IsWaiting) == 1 && game.Play.IsIdle, "the list anew");
         Assert.Equal([2007], Rows(game).Where(IsWaiting).Select(mission => mission.missionId));
         game.TapOnTop("closeButton");
         Assert.Equal("HomeView", game.Shown);
