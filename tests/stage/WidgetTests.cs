@@ -200,6 +200,7 @@ public class WidgetTests
     [InlineData("これは長い「言葉」です", 125, "これは長い|「言葉」で|す")]
     [InlineData("one two three", 110, "one two |three")]
     [InlineData("<b>一</b>\n<size=40>二</size>", 300, "一|二")]
+    [InlineData("\u200b春", 0, "|春")]
     public void Lines_break_where_they_may(string text, float width, string lines)
     {
         int expected = lines.Split('|').Length;
