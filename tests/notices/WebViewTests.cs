@@ -61,6 +61,18 @@ public class WebViewTests
         Assert.Equal("", client.Shown);
     }
 
+    [Fact]
+    public void A_picture_without_a_proper_address_is_left_out()
+    {
+        using var server = new CannedServer(_ => "<img src='http://['><p>花見</p>");
+        using var client = new Client(server);
+        var root = new SceneObject("Screen") { Size = World.Size };
+        root.MoveTo(null);
+        WebViewWindow.Open(server.Address, root);
+        client.Until(() => !client.IsWaiting);
+        Assert.Equal("花見", client.Host.Find<Text>("paragraph").Value);
+    }
+
     [Theory]
     [InlineData(1024, 576, 0, 0), InlineData(800, 500, 112, 38), InlineData(1025, 576, 0, 0)]
     public void A_page_stands_in_the_middle(int width, int height, int left, int top)

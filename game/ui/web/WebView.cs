@@ -76,7 +76,7 @@ public class WebView : Component
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsFile)
         {
             // Addresses come from the server, too: only the game's own pages are read.
-            if (uri.LocalPath.StartsWith(UserFolder.Path) && File.Exists(uri.LocalPath)) html = File.ReadAllText(uri.LocalPath);
+            if (uri.LocalPath.StartsWith(UserFolder.Path + Path.DirectorySeparatorChar) && File.Exists(uri.LocalPath)) html = File.ReadAllText(uri.LocalPath);
         }
         else
         {
@@ -116,7 +116,7 @@ public class WebView : Component
         if (block.Picture != null)
         {
             thing.Active = false;
-            Run(LoadPicture(thing, new Uri(uri, block.Picture), width));
+            if (Uri.TryCreate(uri, block.Picture, out var address)) Run(LoadPicture(thing, address, width));
         }
         else
         {
