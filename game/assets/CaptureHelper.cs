@@ -13,7 +13,7 @@ public class CaptureHelper : Singleton<CaptureHelper>
 
     public IEnumerator GetTextureAndSavePic(Rect rect, string fileName, Action<Texture> callback) => GetCaptureTexture(rect, texture =>
     {
-        SafeFile.Write(fileName, texture.ToJpeg());
+        Keep(fileName, () => texture);
         callback?.Invoke(texture);
     });
 
@@ -21,7 +21,7 @@ public class CaptureHelper : Singleton<CaptureHelper>
     public IEnumerator CaptureByRect(Rect rect, string fileName) => GetCaptureTexture(rect, texture =>
     {
         bool isWide = rect.Size.X > WidestPicture;
-        SafeFile.Write(fileName, (isWide ? ScaleTexture(texture, (int)rect.Size.X / 2, (int)rect.Size.Y / 2) : texture).ToJpeg());
+        Keep(fileName, () => isWide ? ScaleTexture(texture, (int)rect.Size.X / 2, (int)rect.Size.Y / 2) : texture);
     });
 
     public IEnumerator CaptureByRectCallBack(Rect rect, string fileName, Action callback)
@@ -31,19 +31,25 @@ public class CaptureHelper : Singleton<CaptureHelper>
         callback?.Invoke();
     }
 
-    // One part of the stage alone, as wide as the rectangle. When that fails there is no file, not even an older one.
+    // One part of the stage alone, as wide as the rectangle.
     public IEnumerator CaptureByCameraCallBack(SceneObject camera, Rect rect, string fileName, Action callback)
     {
         yield return Wait.EndOfFrame;
-        try
-        {
-            if (File.Exists(fileName)) File.Delete(fileName);
-            SafeFile.Write(fileName, Snapshot.Of(camera, rect.Size.X / camera.Size.X).ToJpeg());
-        }
-        catch (Exception error) { Log.Warning($"no picture could be taken: {error.Message}"); }
+        Keep(fileName, () => Snapshot.Of(camera, rect.Size.X / camera.Size.X));
         yield return Wait.EndOfFrame;
         callback?.Invoke();
     }
 
     public static Texture ScaleTexture(Texture source, int targetWidth, int targetHeight) => source.Scaled(targetWidth, targetHeight);
+
+    // When that fails there is no file, not even an older one, and whoever waits goes on.
+    static void Keep(string fileName, Func<Texture> take)
+    {
+        try
+        {
+            if (File.Exists(fileName)) File.Delete(fileName);
+            SafeFile.Write(fileName, take().ToJpeg());
+        }
+        catch (Exception error) { Log.Warning($"no picture could be taken: {error.Message}"); }
+    }
 }

@@ -41,8 +41,11 @@ public sealed class Preferences(string? file = null)
         lock (values)
         {
             if (!isChanged || file == null) return;
-            isChanged = false;
-            try { SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values)); }
+            try
+            {
+                SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+                isChanged = false;
+            }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the preferences cannot be stored: {error.Message}"); }
         }
     }

@@ -8,7 +8,8 @@ public static class UserFolder
     // What can be made or fetched again. All players of this machine's user share it.
     public static string Cache { get; } = Named("TARNESK_CACHE") ?? System.IO.Path.Combine(SystemFolder(), "tarnesk-cache");
 
-    static string? Named(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 } named ? System.IO.Path.GetFullPath(named) : null;
+    static string? Named(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 } named
+        ? System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(named)) : null;
 
     static string SystemFolder() =>
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } folder

@@ -32,4 +32,18 @@ public class CaptureTests
         host.Step(3);
         Assert.Equal((true, false), (isDone, File.Exists(file)));
     }
+
+    [Fact]
+    public void A_picture_that_cannot_be_stored_is_shown_all_the_same()
+    {
+        using var host = new HeadlessHost();
+        var thing = new SceneObject("thing");
+        thing.Add<Image>();
+        thing.MoveTo(null);
+        var noFolder = Path.GetTempFileName();
+        Texture? taken = null;
+        thing.Get<Image>()!.Run(CaptureHelper.Instance.GetTextureAndSavePic(new(default, new(100, 100)), Path.Combine(noFolder, "x.jpg"), texture => taken = texture));
+        host.Step(3);
+        Assert.NotNull(taken);
+    }
 }

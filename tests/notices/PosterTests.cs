@@ -51,12 +51,31 @@ public class PosterTests
         var root = new SceneObject("Screen") { Size = World.Size };
         root.MoveTo(null);
         var own = PosterPage.Create(new(Json.Deserialize("""{"id":6,"content":"<p>花見</p>"}""").dictionary));
-        var other = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.html");
-        File.WriteAllText(other, "<p>秘密</p>");
-        var window = WebViewWindow.Open(own, root);
-        Assert.Equal("花見", stage.Host.Find<Text>("paragraph").Value);
-        window.SetupWebViewObject(new Uri(other).AbsoluteUri, 0, 0, 0, 0);
-        Assert.Null(stage.Host.World.Find("paragraph"));
-        File.Delete(other);
+        // The second stands beside the game's folder and begins like it.
+        foreach (var other in new[] { Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.html"), UserFolder.Path + "-other.html" })
+        {
+            File.WriteAllText(other, "<p>秘密</p>");
+            var window = WebViewWindow.Open(own, root);
+            Assert.Equal("花見", stage.Host.Find<Text>("paragraph").Value);
+            window.SetupWebViewObject(new Uri(other).AbsoluteUri, 0, 0, 0, 0);
+            Assert.Null(stage.Host.World.Find("paragraph"));
+            File.Delete(other);
+            window.Object.Destroy();
+        }
+    }
+
+    [Fact]
+    public void A_page_that_cannot_be_kept_is_no_page()
+    {
+        using var stage = new Interface();
+        var root = new SceneObject("Screen") { Size = World.Size };
+        root.MoveTo(null);
+        var inTheWay = Path.Combine(UserFolder.Path, "webview", "poster_7_0.html");
+        Directory.CreateDirectory(inTheWay);
+        bool isClosed = false;
+        WebViewWindow.Open(PosterPage.Create(new(Json.Deserialize("""{"id":7,"content":"<p>花見</p>"}""").dictionary)), root, () => isClosed = true);
+        stage.Host.Run(0.5);
+        Directory.Delete(inTheWay);
+        Assert.True(isClosed);
     }
 }

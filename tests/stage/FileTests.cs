@@ -30,6 +30,19 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void Preferences_that_cannot_be_written_are_written_later()
+    {
+        string deep = Path.Combine(folder, "deep"), file = Path.Combine(deep, "preferences.json");
+        File.WriteAllText(deep, "in the way");
+        var first = new Preferences(file);
+        first.Set("name", "春");
+        first.Save();
+        File.Delete(deep);
+        first.Save();
+        Assert.Equal("春", new Preferences(file).GetString("name"));
+    }
+
+    [Fact]
     public void Downloads_are_kept_by_name_and_version()
     {
         var cache = new DownloadCache(folder);
