@@ -97,4 +97,16 @@ public class FrameTests
         thing.Get<Image>()!.Color = Color.Black;
         Assert.True(host.World.NeedsDrawing);
     }
+
+    [Fact]
+    public void Time_goes_on_after_a_week()
+    {
+        using var host = new HeadlessHost();
+        var clock = host.World.Clock;
+        clock.FixedDelta = 1;
+        while (clock.RealTime < 7 * 24 * 3600) host.World.Step(1 / 3.0);
+        var (time, unscaled) = (clock.Time, clock.UnscaledTime);
+        for (int i = 0; i < 600; i++) host.World.Step(1 / 60.0);
+        Assert.Equal((10, 10), (Math.Round(clock.Time - time), Math.Round(clock.UnscaledTime - unscaled)));
+    }
 }
