@@ -38,5 +38,5 @@ public class Machine
     protected virtual bool Browse(string address) => true;
 
     // Hosts do, and tests.
-    public void TellFocus(bool hasFocus) => FocusChanged?.Invoke(hasFocus);
+    public void TellFocus(bool hasFocus) => World.Try(() => FocusChanged?.Invoke(hasFocus));
 }

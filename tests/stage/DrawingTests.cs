@@ -84,4 +84,14 @@ public sealed class DrawingTests : IDisposable
             return new(color.Red / 255f, color.Green / 255f, color.Blue / 255f);
         }
     }
+
+    [Fact]
+    public void A_picture_far_larger_than_the_screen_is_drawn()
+    {
+        using var host = new HeadlessHost();
+        var thing = new SceneObject("thing") { Size = new(100000, 100000) };
+        thing.Add<Image>().Sprite = new PictureSprite(Snapshot.Of(thing, 0.0001f));
+        thing.MoveTo(null);
+        for (int i = 0; i < 3; i++) host.Draw();
+    }
 }

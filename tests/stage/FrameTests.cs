@@ -109,4 +109,24 @@ public class FrameTests
         for (int i = 0; i < 600; i++) host.World.Step(1 / 60.0);
         Assert.Equal((10, 10), (Math.Round(clock.Time - time), Math.Round(clock.UnscaledTime - unscaled)));
     }
+
+    [Fact]
+    public void An_error_in_a_tween_or_behind_an_input_does_not_end_the_game()
+    {
+        var thing = new SceneObject("thing") { Size = new(100, 100) };
+        var input = thing.Add<TextInput>();
+        input.Ended += _ => throw new InvalidOperationException("ended");
+        thing.MoveTo(null);
+        float passed = 0;
+        thing.TweenNumber(0, 1, 1, _ => throw new InvalidOperationException("tween"));
+        var other = new SceneObject("other");
+        other.MoveTo(null);
+        other.TweenNumber(0, 1, 1, part => passed = part);
+        World.Current.Machine.FocusChanged += _ => throw new InvalidOperationException("focus");
+        host.Click(thing);
+        host.Click(new Vector2(400, 200));
+        host.World.Machine.TellFocus(true);
+        host.Run(2);
+        Assert.Equal((false, 1), (input.HasFocus, passed));
+    }
 }
