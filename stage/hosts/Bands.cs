@@ -5,10 +5,10 @@ static class Bands
 {
     const int Most = 12, LeastHeight = 40;
 
-    public static void Draw(SKSurface surface, Action<SKCanvas> draw)
+    public static void Draw(SKSurface surface, Action<SKCanvas> draw, bool isOpaque = true)
     {
         // Takes the pixels away from earlier copies of the picture.
-        surface.Canvas.Clear(SKColors.Black);
+        surface.Canvas.Clear(isOpaque ? SKColors.Black : SKColors.Transparent);
         using var pixels = surface.PeekPixels();
         int count = Math.Min(Environment.ProcessorCount * 2, Most);
         if (pixels == null || Environment.ProcessorCount == 1 || pixels.Height < count * LeastHeight)
