@@ -116,6 +116,11 @@ internal sealed class Player(Save save, World world)
     public void Rest()
     {
         var now = Clock.Now;
+        // A machine whose date was wrong may have been ahead; what rested then rests from now on.
+        if (Purse.StonesAt > now) Purse.StonesAt = now;
+        foreach (var hero in Roster.Heroes.Where(hero => hero.TiredAt > now)) hero.TiredAt = now;
+        var used = Of<Draws>().UsedAt;
+        foreach (var (altar, at) in used.ToList()) if (at > now) used[altar] = now;
         while (Purse.Stones < Purse.MaxStones && now - Purse.StonesAt >= TimeSpan.FromSeconds(Purse.StoneSeconds))
         {
             Purse.Stones++;

@@ -137,7 +137,7 @@ internal sealed class Save : IDisposable
                 && type.GetConstructor(Type.EmptyTypes) is not null && Find(type) is not null))
                 if (!Fits(type)) damaged.AddRange(new[] { Name(type), type.Name }.Where(written.Remove));
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException or IndexOutOfRangeException)
         {
             damaged.Add($"everything ({e.Message})");
         }

@@ -19,6 +19,24 @@ public sealed class ClockTests
         Assert.Equal(week, game.Server.Change(me => me.Calendar.Week));
     }
 
+    // A machine that had lost its date and finds it again.
+    [Fact]
+    public async Task WhoeverRestedInTheFutureRestsFromNowOn()
+    {
+        await using var game = new TestServer();
+        game.Server.Clock.Advance(TimeSpan.FromDays(1000));
+        game.Server.Change(me =>
+        {
+            me.Purse.Spend(5);
+            (me.Roster.Heroes[0].Soul, me.Roster.Heroes[0].TiredAt) = (0, Server.Clock.Now);
+            return me.Of<Server.Draws>().UsedAt[1] = Server.Clock.Now;
+        });
+        game.Server.Clock.Advance(TimeSpan.FromDays(-1000));
+        var stones = game.Server.Change(me => me.Purse.Stones);
+        game.Server.Clock.Advance(TimeSpan.FromHours(9));
+        Assert.Equal((true, 1, 0), game.Server.Change(me => (me.Purse.Stones > stones, me.Roster.Heroes[0].Soul, me.Of<Server.Draws>().Rest(1))));
+    }
+
     [Fact]
     public async Task DaysAndWeeksBeginAnewAndWhatWasLeftToGrowHasGrown()
     {

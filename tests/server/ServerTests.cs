@@ -82,7 +82,10 @@ public sealed class ServerTests
         File.WriteAllText(file, """{"Purse":{"money":"much"},"Profile":{"nickname":"Kept"}}""");
         await RestartDamaged();
         Assert.Equal("Kept", (string)(await game.Call("General.app_init"))["user"]!["status"]!["nickname"]!);
-        Assert.Equal(2, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Length);
+        // An old file with a rune that never was.
+        File.WriteAllText(file, """{"Roster":{"heroes":[{"idle_skills":[]}],"pieces":[{"runes":[99]}]}}""");
+        await RestartDamaged();
+        Assert.Equal(3, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Length);
         Assert.Equal(SaveTrouble.InUse, Assert.Throws<SaveFault>(() => SampleServer.Start(game.Options)).Trouble);
 
         // It is said once; the next start goes on with what is left.
