@@ -9,21 +9,17 @@ static class Sales
 
     public static IEnumerator Sell(RpcCommand sale, Action then)
     {
-        return Fetch(sale, _ => End(), End, Lost);
-
-        void End()
+        return Fetch(sale, _ =>
         {
             SoundService.Instance.PlaySe(Sold);
             TipsHelper.Instance.OpenTip(TipsWord.SaleIsOk);
             then();
-        }
-
-        // The list tells what is still there.
-        void Lost()
+        }, refused: null, lost: () =>
         {
+            // The list tells what is still there.
             TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
             then();
-        }
+        });
     }
 }
 

@@ -36,12 +36,14 @@ public static class ServerCalls
         else if (response.result != null) yield return use(response.result);
     }
 
-    /// <summary>For what runs once, in a screen that can find out by itself what has become of it when no answer comes.</summary>
+    /// <summary>For what runs once, in a screen that can find out by itself what has become of it when no answer comes. Without an answer to a refusal it uses whatever the reply holds.</summary>
     public static IEnumerator Fetch(RpcCommand command, Action<JsonObject> use, Action refused, Action lost)
     {
         bool isLost = false;
         command.onLost = () => isLost = true;
-        return Fetch(command, use, () => (isLost ? lost : refused)());
+        Action refuse = refused == null ? null : () => { if (!isLost) refused(); };
+        yield return Fetch(command, use, refuse);
+        if (isLost) lost();
     }
 
     static Func<JsonObject, IEnumerator> Once(Action<JsonObject> use) => body =>

@@ -15,11 +15,9 @@ public class NotClearBattleTowerPopUp : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        stopButton.Clicked += () => Once(Fetch(Commands.BattleTower.GiveUp(), _ => GoOn(), GoOn, Lost));
+        stopButton.Clicked += () => Once(Fetch(Commands.BattleTower.GiveUp(), _ => Close(() => context.onCloseEvent?.Invoke()), refused: null, Lost));
         replayButton.Clicked += () => Once(Fetch(Commands.BattleTower.Restore(), reply => Run(Resume(reply)), () => ErrorService.Instance.ShowError(ErrorCode.Default, "討伐情報の取得に失敗しました"), Lost));
         yield break;
-
-        void GoOn() => Close(() => context.onCloseEvent?.Invoke());
     }
 
     // Both can be asked for again.

@@ -11,7 +11,7 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     /// <summary>Plays while the page is there.</summary>
     [Scene] string? music;
 
-    Action ResumeMusic;
+    Action resumeMusic;
 
     protected static string EventId { get; } = EventFrame.NumberIn(typeof(TSelf).Name);
     /// <summary>What a page opens for whoever is there for the first time, as soon as it can be seen.</summary>
@@ -26,7 +26,7 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
         if (music != null)
         {
             var before = SoundService.Instance.currentBgmName;
-            ResumeMusic = () => { if (before != "") SoundService.Instance.Play(before); else SoundService.Instance.Play(BgmKeys.MainTheme); };
+            resumeMusic = () => { if (before != "") SoundService.Instance.Play(before); else SoundService.Instance.Play(BgmKeys.MainTheme); };
             SoundService.Instance.Play(music);
         }
         if (Festival != null) yield return Festival.Load(PictureId);
@@ -35,7 +35,7 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => Explains?.Invoke();
 
     // A screen that takes the place of this one asks for its own afterwards.
-    public override void OnViewWillRemove() => ResumeMusic?.Invoke();
+    public override void OnViewWillRemove() => resumeMusic?.Invoke();
 
     /// <summary>Another picture behind the page.</summary>
     protected void ShowPlace(string pictureId)

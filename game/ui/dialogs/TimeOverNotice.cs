@@ -22,7 +22,7 @@ public class TimeOverNotice(ViewBase view, params Type[] hurries)
     IEnumerator Open(TimeOverUpdatePopUp.Context context, Func<bool> isStillOver)
     {
         IsOpen = true;
-        yield return Wait.Until(() => !ModalService.Instance.IsWaiting && ViewService.Instance.GetViews<ViewBase>()[^1] is var top && (top == view || hurries.Contains(top.GetType())));
+        yield return Wait.Until(() => ViewService.Instance.IsFree(view, hurries));
         if (isStillOver?.Invoke() == false) { IsOpen = false; yield break; }
         if (ViewService.Instance.GetViews<ViewBase>()[^1] is var question && question != view) question.RemoveSelf();
         context.onClickConfirmEvent = (json => IsOpen = false) + context.onClickConfirmEvent;

@@ -158,8 +158,9 @@ public class ViewService : SingletonComponent<ViewService>
         BackGroundService.Instance?.SetPopupSide(open.Count > 1 && top.blackAlpha > 0, CurrentPop.Contains(StoryLogView) ? StoryLogBackAlpha : DefaultBackAlpha);
     }
 
-    /// <summary>Nothing lies over the screen or is on its way, so that it may speak to the player.</summary>
-    public bool IsFree(ViewBase view) => !ModalService.Instance.IsWaiting && GetViews<ViewBase>().LastOrDefault() == view;
+    /// <summary>Nothing lies over the screen or is on its way, so that it may speak to the player. Pop-ups of these classes may lie there.</summary>
+    public bool IsFree(ViewBase view, params Type[] besides) =>
+        !ModalService.Instance.IsWaiting && GetViews<ViewBase>().LastOrDefault() is { } top && (top == view || besides.Contains(top.GetType()));
 
     /// <summary>In the order in which they were opened.</summary>
     public T[] GetViews<T>() where T : class => [.. open.Select(param => param.view).OfType<T>()];
