@@ -3,6 +3,9 @@ namespace Tarnesk;
 /// <summary>Posts calls, each in an envelope of its own whose public key is the session, and reads the replies.</summary>
 public class RpcCaller(string url, string version)
 {
+    // Deciphering and reading a longer reply would hold up the picture.
+    const int LongReply = 1 << 16;
+
     readonly List<CallContext> m_contexts = [];
 
     public string Url { get; set; } = url;
@@ -26,7 +29,7 @@ public class RpcCaller(string url, string version)
     /// <summary>Callbacks may queue new calls, or end everything.</summary>
     public void CallResponses()
     {
-        while (m_contexts.Find(static context => context.response != null) is { } context)
+        while (m_contexts.Find(static context => context.reply is { IsCompleted: true }) is { } context)
         {
             // Whatever its callback does, a reply is delivered once.
             m_contexts.Remove(context);
@@ -42,7 +45,11 @@ public class RpcCaller(string url, string version)
 
     void CallRequest(CallContext context)
     {
-        HttpResponseDelegate onDone = (_, response) => context.response = response;
+        HttpResponseDelegate onDone = (_, response) =>
+        {
+            context.response = response;
+            context.reply = response.text.Length < LongReply ? Task.FromResult(Read(context)) : Task.Run(() => Read(context));
+        };
         context.request = new HttpWebRequest { runsOnce = context.command.runsOnce }
             .PostBytes($"{Url}?_c={context.command.command}&_u={context.userId}", context.envelope.Seal(Json.Serialize(BuildQuery(context))), null, onDone, onDone).Request();
     }
@@ -58,22 +65,26 @@ public class RpcCaller(string url, string version)
         ["args"] = context.command.args,
     };
 
+    static Reply Read(CallContext context) => context.envelope.Open(context.response.text) is { Length: > 0 } text ? new(Json.Deserialize(text)) : null;
+
     static void CallResponse(CallContext context)
     {
-        var text = context.envelope.Open(context.response.text);
-        if (text != "")
+        if (context.reply.GetAwaiter().GetResult() is { } reply)
         {
-            context.onDone(context.command, Json.Deserialize(text) is { IsPrimitive: false } reply ? reply : null);
+            context.onDone(context.command, reply.json is { IsPrimitive: false } json ? json : null);
             return;
         }
         Log.Info($"RpcCaller异常:  url: {context.request.url} response error: {context.response.error}");
         context.onFailed(context.request.AllLinesFailed ? ErrorCode.AllLinesFailed : ErrorCode.Default);
     }
 
-    // Queued without a request, under way without a response.
+    record Reply(JsonObject json);
+
+    // Queued without a request, under way without a reply. One that cannot be opened is null.
     record CallContext(string userId, string sessionId, Envelope envelope, RpcCommand command, OnRpcDoneDelegate onDone, Action<int> onFailed)
     {
         public HttpRequest request;
         public HttpResponse response;
+        public Task<Reply> reply;
     }
 }
