@@ -25,11 +25,12 @@ internal static class Cards
             5 + attack / 2);
     }
 
-    public static Values Full(Player me, Owned owned)
+    public static Values Full(Player me, Owned owned) => Full(me, owned, [.. Gear.Worn(me, owned.Seq)]);
+
+    private static Values Full(Player me, Owned owned, List<Piece> worn)
     {
         var own = Own(me.World.Heroes[owned.Id], owned.Level, owned.Rank);
         if (owned.Shines) own = own with { Life = own.Life * 11 / 10, Attack = own.Attack * 11 / 10, Magic = own.Magic * 11 / 10 };
-        var worn = Gear.Worn(me, owned.Seq).ToList();
         foreach (var piece in worn)
         {
             var kind = me.World.Equipment[piece.Id];
@@ -64,9 +65,11 @@ internal static class Cards
         Runes.Hands(me.World, [.. Runes.Own(me, owned), .. worn.SelectMany(piece => piece.Runes)]);
 
     /// <summary>What the hero strikes with and is safe from: by things worn, the passive skill in use and hands of runes.</summary>
-    public static Elements ElementsOf(Player me, Owned owned)
+    public static Elements ElementsOf(Player me, Owned owned) => ElementsOf(me, owned, [.. Gear.Worn(me, owned.Seq)]);
+
+    private static Elements ElementsOf(Player me, Owned owned, List<Piece> worn)
     {
-        var (elements, worn) = (new Elements(), Gear.Worn(me, owned.Seq).ToList());
+        var elements = new Elements();
         foreach (var piece in worn) elements.Add(me.World.Equipment[piece.Id].Element, me.World.Equipment[piece.Id].Guards, 10 + piece.Level);
         if (me.World.Skills.GetValueOrDefault(Skills.Passive(me.World, owned)) is { } passive) elements.Add(passive.Element, passive.Guards);
         foreach (var hand in Hands(me, owned, worn)) elements.Add(hand.Element, hand.Guards);
@@ -81,16 +84,24 @@ internal static class Cards
         return town.Where(owned.Seq) is > 0 and var place ? place : deck >= 0 ? 1 : me.Of<Calls.BattleTower.Climb>().Has(owned.Seq) ? 8 : 0;
     }
 
-    public static object Card(Player me, Owned owned)
+    public static object Card(Player me, Owned owned) => Card(me, owned, [.. Gear.Worn(me, owned.Seq)]);
+
+    /// <summary>Of many heroes at once: everybody's gear is looked through a single time.</summary>
+    public static IEnumerable<object> All(Player me, IEnumerable<Owned> heroes)
+    {
+        var gear = me.Roster.Pieces.OrderBy(piece => piece.Slot).ToLookup(piece => piece.Wearer);
+        return heroes.Select(hero => Card(me, hero, [.. gear[hero.Seq]]));
+    }
+
+    private static object Card(Player me, Owned owned, List<Piece> worn)
     {
         var hero = me.World.Heroes[owned.Id];
-        Values all = Full(me, owned), own = Own(hero, owned.Level, owned.Rank);
+        Values all = Full(me, owned, worn), own = Own(hero, owned.Level, owned.Rank);
         var deck = me.Decks.FindIndex(deck => deck.Slots.Contains(owned.Seq));
         var slot = deck < 0 ? -1 : Array.IndexOf(me.Decks[deck].Slots, owned.Seq);
-        var worn = Gear.Worn(me, owned.Seq).ToList();
         var hands = Hands(me, owned, worn).ToList();
         var birth = me.Of<Draws>().BirthOf(owned.Seq);
-        var elements = ElementsOf(me, owned);
+        var elements = ElementsOf(me, owned, worn);
         int[] attack = elements.Attack, defence = elements.Defence;
         int trust = TrustLevel(owned), level = owned.Level;
         var hearts = me.Of<Affection>().Gauge(me, owned);
@@ -186,7 +197,7 @@ internal static class Cards
             weaponImageId = WeaponImage,
             weaponCommonImaged = "1",
             skills = Skills.All(me.World, owned).Select((known, i) => Skills.Json(me.World, owned, i, known.Skill, known.Lesson)),
-            equipments = worn.Select(piece => Equipment(me, piece)),
+            equipments = worn.Select(piece => Equipment(me.World, piece, owned)),
             runes = Runes.Own(me, owned).Select(id => Runes.Json(me.World, id)),
             runeEffects = hands.Where(hand => hand.Description == "").Select(Runes.Json),
             runeSpecialEffects = hands.Where(hand => hand.Description != "").Select(Runes.Json),
@@ -254,9 +265,11 @@ internal static class Cards
     public static long SalePrice(Piece piece, Equipment kind) => (long)kind.Price * (1 + piece.Level) / 2;
 
     /// <summary>The wearer comes along when it is another hero than the one who asks.</summary>
-    public static object Equipment(Player me, Piece piece, long asks = 0)
+    public static object Equipment(Player me, Piece piece, long asks = 0) => Equipment(me.World, piece, piece.Wearer != asks ? me.Find(piece.Wearer) : null);
+
+    private static object Equipment(World world, Piece piece, Owned? wearer)
     {
-        var kind = me.World.Equipment[piece.Id];
+        var kind = world.Equipment[piece.Id];
         var elements = new Elements().Add(kind.Element, kind.Guards, 10 + piece.Level);
         int[] attack = elements.Attack, defence = elements.Defence;
         return new
@@ -293,8 +306,8 @@ internal static class Cards
             commonImaged = 1,
             price = SalePrice(piece, kind),
             @new = piece.New,
-            runes = piece.Runes.Select(id => Runes.Json(me.World, id)),
-            card = piece.Wearer != asks && me.Find(piece.Wearer) is { } wearer ? Wearer(me.World, wearer) : null,
+            runes = piece.Runes.Select(id => Runes.Json(world, id)),
+            card = wearer is null ? null : Wearer(world, wearer),
         };
     }
 }

@@ -17,14 +17,14 @@ internal sealed class CardBox : CallGroup
     /// <summary>Some screens read the lists at the top, others below "list".</summary>
     private object Box(IEnumerable<Owned> heroes, IEnumerable<OwnedCrow> birds)
     {
-        var cards = heroes.Select(hero => Cards.Card(Me, hero)).ToList();
+        var cards = Cards.All(Me, heroes).ToList();
         var crows = birds.Select(crow => Crows.Json(World, crow)).ToList();
         return new { count = new { maxCardCount = Me.Roster.Capacity, maxCrowCount = Me.Roster.CrowCapacity }, list = new { cards, crows }, cards, crows };
     }
 
     /// <summary>Heroes that are gone meanwhile are left out.</summary>
     public object GetCards(long[] seqs, bool confirmed = false, bool cleanDirty = false) =>
-        Me.Roster.Heroes.Where(hero => seqs.Contains(hero.Seq)).Select(hero => Cards.Card(Me, hero))
+        Cards.All(Me, Me.Roster.Heroes.Where(hero => seqs.Contains(hero.Seq)))
             .Concat(Me.Roster.Crows.Where(crow => seqs.Contains(crow.Seq)).Select(crow => Crows.Json(World, crow)));
 
     private OwnedCrow? FindCrow(long seq) => Me.Roster.Crows.Find(crow => crow.Seq == seq);

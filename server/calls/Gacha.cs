@@ -18,7 +18,7 @@ internal sealed class Gacha : CallGroup
     // ---- the altars: 1 joins heroes known by name, 2 heroes that the player owns
 
     public object GetFirstGeneration() => Altar(1, Everybody.Where(hero => hero.Rarity <= 4).Select(Known));
-    public object GetSecondGeneration() => Altar(2, Me.Roster.Heroes.Select(owned => Cards.Card(Me, owned)));
+    public object GetSecondGeneration() => Altar(2, Cards.All(Me, Me.Roster.Heroes));
     public object GetFreeItemCount() => new { freeItemQuantity = Me.Bag.Count(Draws.Kindling) };
     // The kinds of draws are counted from the one before the first altar.
     public object GetMagic(int kind, int item) => Cost(kind - 1, item);
