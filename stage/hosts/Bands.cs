@@ -10,8 +10,8 @@ static class Bands
         // Takes the pixels away from earlier copies of the picture.
         surface.Canvas.Clear(isOpaque ? SKColors.Black : SKColors.Transparent);
         using var pixels = surface.PeekPixels();
-        int count = Math.Min(Environment.ProcessorCount * 2, Most);
-        if (pixels == null || Environment.ProcessorCount == 1 || pixels.Height < count * LeastHeight)
+        int count = Math.Min(Math.Min(Environment.ProcessorCount * 2, Most), (pixels?.Height ?? 0) / LeastHeight);
+        if (pixels == null || Environment.ProcessorCount == 1 || count < 2)
         {
             draw(surface.Canvas);
             return;
