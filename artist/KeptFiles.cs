@@ -10,10 +10,13 @@ public static class KeptFiles
     static readonly TimeSpan Unused = TimeSpan.FromDays(7), InUseElsewhere = TimeSpan.FromHours(3), MarkedEvery = TimeSpan.FromHours(1);
     static readonly ConcurrentDictionary<string, bool> tidied = [];
 
-    public static void MarkUsed(string file)
+    /// <summary>False when there is no such file.</summary>
+    public static bool MarkUsed(string file)
     {
+        if (!File.Exists(file)) return false;
         try { if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow - MarkedEvery) File.SetLastWriteTimeUtc(file, DateTime.UtcNow); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+        return true;
     }
 
     /// <summary>Once in a run, beside everything else.</summary>

@@ -10,7 +10,7 @@ var workshop = new Workshop(Path.Combine(repository, "content"), Path.Combine(Pa
 if (args is ["warm"])
 {
     var clock = Stopwatch.StartNew();
-    await workshop.Prepare();
+    workshop.Prepare();
     Console.WriteLine($"ready for the first screens after {clock.Elapsed.TotalSeconds:0.0} s");
     return;
 }

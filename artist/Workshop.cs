@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.ComponentModel;
 using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
@@ -13,11 +14,12 @@ namespace Artist;
 public sealed class Workshop
 {
     readonly Dictionary<string, (Work Work, string Version)> files = [];
-    readonly string cache;
+    readonly string contentFolder, cacheFolder, cache;
+    Helper? helper;
 
     public Workshop(string contentFolder, string cacheFolder)
     {
-        cache = Path.Combine(cacheFolder, "artist");
+        (this.contentFolder, this.cacheFolder, cache) = (contentFolder, cacheFolder, Path.Combine(cacheFolder, "artist"));
         string folder = Path.Combine(contentFolder, "artist");
         var heroes = Hero.Load(contentFolder);
         Add(heroes.SelectMany(HeroBook.Works), Code("heroes"));
@@ -48,6 +50,7 @@ public sealed class Workshop
     {
         if (!files.TryGetValue(path, out var file)) return null;
         if (Kept(file.Version) is { } kept) return kept;
+        helper?.Make(path);
         lock (file.Work)
         {
             if (Kept(file.Version) is { } made) return made;
@@ -105,33 +108,36 @@ public sealed class Workshop
     /// <summary>A player will soon need all whose path begins like this: of what is made ahead it comes next.</summary>
     public void Hasten(string start)
     {
-        if (hastened.TryAdd(start, true)) wanted.Enqueue(start);
+        if (!hastened.TryAdd(start, true)) return;
+        if (helper == null) wanted.Enqueue(start); else helper.Tell(start);
     }
 
-    /// <summary>Makes on all cores what the first screens need; the task ends with that. The rest follows beside the game while the player looks.</summary>
-    public async Task Prepare(Action<float>? progress = null, CancellationToken stop = default)
+    /// <summary>From now on a second process makes what is missing, whether somebody asks for it or not. Once all is there, none is needed.</summary>
+    public void TakeHelp()
+    {
+        if (helper != null || files.Values.All(file => KeptFiles.MarkUsed(Path.Combine(cache, file.Version)))) return;
+        try { helper = new(contentFolder, cacheFolder); }
+        catch (Win32Exception) { } // the game makes all by itself, when it is asked for
+    }
+
+    /// <summary>Makes on all cores what the first screens need. The rest follows beside the game while the player looks; the program goes on until then.</summary>
+    public void Prepare()
     {
         var first = First.SelectMany(start => Paths.Where(path => path.StartsWith(start, StringComparison.Ordinal))).ToList();
-        int done = 0;
-        await Parallel.ForEachAsync(first, stop, (path, _) =>
-        {
-            Make(path);
-            progress?.Invoke(Interlocked.Increment(ref done) / (float)first.Count);
-            return ValueTask.CompletedTask;
-        });
+        Parallel.ForEach(first, path => Make(path));
         int Place(string path) => Array.FindIndex(Soon, start => path.StartsWith(start, StringComparison.Ordinal)) is >= 0 and var place ? place : Soon.Length;
         var rest = new ConcurrentQueue<string>(Paths.Except(first).OrderBy(Place));
         for (int i = 0; i < Math.Max(1, Environment.ProcessorCount / 4); i++)
             new Thread(() =>
             {
-                while (!stop.IsCancellationRequested && rest.TryDequeue(out var path))
+                while (rest.TryDequeue(out var path))
                 {
                     if (Place(path) == Soon.Length)
-                        while (!stop.IsCancellationRequested && wanted.TryDequeue(out var start))
+                        while (wanted.TryDequeue(out var start))
                             foreach (string one in Paths.Where(one => one.StartsWith(start, StringComparison.Ordinal))) Make(one);
                     Make(path);
                 }
-            }) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = Behind }.Start();
+            }) { Priority = ThreadPriority.Lowest, Name = Behind }.Start();
     }
 
     const string Behind = "artist";

@@ -20,6 +20,7 @@ try
     switch (args)
     {
         case []: return Play.Game();
+        case [Artist.Helper.Word, var content, var cache]: Artist.Helper.Work(content, cache); return 0;
         case ["road"]: return Road.Walk();
         case ["diary", var folder]: return Diary.Write(folder, 10010203);
         case ["diary", var folder, var quest] when int.TryParse(quest, out int id): return Diary.Write(folder, id);

@@ -76,7 +76,7 @@ internal sealed class Bundles
     }
 
     /// <summary>Draws and composes before anybody asks, so that the first start feels quick.</summary>
-    public Task Prepare(CancellationToken stop) => artist.Prepare(stop: stop);
+    public void MakeAhead() => artist.TakeHelp();
 
     /// <summary>The figures of heroes who may go into battle soon, as their class looks.</summary>
     public void Hasten(IEnumerable<(int Hero, int Rank, int JobType)> heroes)

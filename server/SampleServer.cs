@@ -30,7 +30,6 @@ public sealed class SampleServer : IAsyncDisposable
     private readonly Save save;
     private readonly CallTable calls;
     private readonly Task<Bundles> bundles;
-    private readonly CancellationTokenSource closing = new();
     private readonly Answers answers = new();
     private string sentUser = "", lastCall = "";
     private volatile bool isLost;
@@ -60,8 +59,12 @@ public sealed class SampleServer : IAsyncDisposable
         using var running = Clock.Run();
         save = new(options.DataFolder, options.Log);
         world = new(options.ContentFolder) { Greets = options.Greets };
-        bundles = Task.Run(() => Bundles.Of(options.ContentFolder, options.CacheFolder, world));
-        if (options.MakeAhead) _ = bundles.ContinueWith(made => made.Result.Prepare(closing.Token), TaskContinuationOptions.OnlyOnRanToCompletion);
+        bundles = Task.Run(() =>
+        {
+            var all = Bundles.Of(options.ContentFolder, options.CacheFolder, world);
+            if (options.MakeAhead) all.MakeAhead();
+            return all;
+        });
         player = new(save, world);
         if (save.IsNew)
         {
@@ -86,7 +89,6 @@ public sealed class SampleServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        await closing.CancelAsync();
         await server.StopAsync(new CancellationToken(canceled: true));
         server.Dispose();
         save.Dispose();

@@ -1,0 +1,59 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+namespace Artist;
+
+/// <summary>
+/// This program a second time, to draw and compose beside the game. What that takes of memory goes with it, and no frame waits for its garbage.
+/// A line to it is a path that somebody waits for, or the beginning of such as are needed soon; it names each path that it was asked for and has made.
+/// </summary>
+public sealed class Helper
+{
+    /// <summary>What the program is called with; the folders of the content and of the cache follow.</summary>
+    public const string Word = "artist";
+
+    readonly ConcurrentDictionary<string, TaskCompletionSource> awaited = [];
+    readonly StreamWriter orders;
+    volatile bool hasEnded;
+
+    internal Helper(string contentFolder, string cacheFolder)
+    {
+        var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Word, contentFolder, cacheFolder]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true })!;
+        orders = process.StandardInput;
+        new Thread(() =>
+        {
+            while (process.StandardOutput.ReadLine() is { } path)
+                if (awaited.TryRemove(path, out var made)) made.TrySetResult();
+            hasEnded = true;
+            foreach (var left in awaited.Values) left.TrySetResult();
+        }) { IsBackground = true, Name = "helper" }.Start();
+    }
+
+    public void Tell(string line)
+    {
+        try { lock (orders) { orders.WriteLine(line); orders.Flush(); } }
+        catch (IOException) { } // it has ended
+    }
+
+    /// <summary>Returns when the file is in the cache, or when nobody is left to make it.</summary>
+    public void Make(string path)
+    {
+        var made = awaited.GetOrAdd(path, _ => new());
+        Tell(path);
+        if (hasEnded) made.TrySetResult();
+        made.Task.Wait();
+    }
+
+    /// <summary>Its own work, until all is made or the game has ended.</summary>
+    public static void Work(string contentFolder, string cacheFolder)
+    {
+        var workshop = new Workshop(contentFolder, cacheFolder);
+        new Thread(() =>
+        {
+            while (Console.ReadLine() is { } line)
+                if (workshop.Paths.Contains(line)) new Thread(() => { workshop.Make(line); Console.WriteLine(line); }).Start();
+                else workshop.Hasten(line);
+            Environment.Exit(0);
+        }) { IsBackground = true }.Start();
+        workshop.Prepare();
+    }
+}
