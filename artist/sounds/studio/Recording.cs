@@ -15,17 +15,12 @@ public static class Recording
         Loop loop = played.Loop;
         int length = loop.Turning + Strip.Samples(Carry + 1);
         Strip dry = new(length), wet = new(length);
-        foreach (var group in score.Parts.Where(p => played.Strokes.Exists(s => s.Part == p)).Chunk(4))
+        foreach (var part in score.Parts.Where(p => played.Strokes.Exists(s => s.Part == p)))
         {
-            var tracks = new (Strip Sound, float Gain)[group.Length];
-            Parallel.For(0, group.Length, i => tracks[i] = Track(score.Name, played, group[i], length));
-            for (int i = 0; i < group.Length; i++)
-            {
-                float gain = tracks[i].Gain, angle = (group[i].Place + 1) * MathF.PI / 4, room = group[i].Room;
-                float left = gain * MathF.Cos(angle) * 1.414f, right = gain * MathF.Sin(angle) * 1.414f;
-                dry.Add(tracks[i].Sound, 0, left * (1 - 0.35f * room), right * (1 - 0.35f * room));
-                wet.Add(tracks[i].Sound, 0, left * room, right * room);
-            }
+            var (track, gain) = Track(score.Name, played, part, length);
+            float angle = (part.Place + 1) * MathF.PI / 4, left = gain * MathF.Cos(angle) * 1.414f, right = gain * MathF.Sin(angle) * 1.414f;
+            dry.Add(track, 0, left * (1 - 0.35f * part.Room), right * (1 - 0.35f * part.Room));
+            wet.Add(track, 0, left * part.Room, right * part.Room);
         }
         dry.Add(Room.Hall.Fill(wet));
         return Seal(Master.Finish(dry, loudness), played);
@@ -39,11 +34,13 @@ public static class Recording
         // The loop's first bars sound once more behind the turning point.
         strokes.AddRange(strokes.Where(s => s.At >= played.LoopStart - 100 && s.At + played.Loop.Length < length).Select(s => s with { At = s.At + played.Loop.Length }).ToList());
         var track = player.Wide ? new Strip(length) : new Strip(new float[length]);
-        foreach (var group in strokes.Chunk(64))
+        foreach (var group in strokes.Chunk(32))
         {
             var takes = new Strip[group.Length];
             Parallel.For(0, group.Length, i => takes[i] = player.Play(group[i].Phrase, new Dice(name, part.Name, group[i].Number)));
             for (int i = 0; i < group.Length; i++) track.Add(takes[i], group[i].At);
+            // Else they pile up to half a gigabyte before anybody clears them away.
+            GC.Collect();
         }
         if (player is not Drum) Filter.High(0.6 * Pitch.Hz(strokes.Min(s => s.Phrase.Min(n => n.Pitch)))).Run(track);
         // Beds leave room where the tune lives.

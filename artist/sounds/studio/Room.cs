@@ -60,10 +60,10 @@ public sealed class Room
     {
         int step = size - length;
         var filled = new Strip(sound.Length);
-        var blocks = new (float[] Left, float[] Right)[(sound.Length + step - 1) / step];
-        Parallel.For(0, blocks.Length, b =>
+        Parallel.For(0, (sound.Length + step - 1) / step, () => Enumerable.Range(0, 4).Select(_ => new float[size]).ToArray(), (b, _, own) =>
         {
-            float[] mr = new float[size], mi = new float[size], sr = new float[size], si = new float[size];
+            foreach (var part in own) Array.Clear(part);
+            var (mr, mi, sr, si) = (own[0], own[1], own[2], own[3]);
             for (int i = 0, at = b * step; i < step && at < sound.Length; i++, at++)
             {
                 mr[i] = (sound.Left[at] + sound.Right[at]) / 2;
@@ -79,9 +79,9 @@ public sealed class Room
                 mr[k] = re;
             }
             fourier.Back(mr, mi);
-            blocks[b] = (mr, mi);
-        });
-        for (int b = 0; b < blocks.Length; b++) filled.Add(new Strip(blocks[b].Left, blocks[b].Right), b * step);
+            lock (filled) filled.Add(new Strip(mr, mi), b * step);
+            return own;
+        }, _ => { });
         return filled;
     }
 }
