@@ -140,7 +140,8 @@ public sealed class WebTransfer : IDisposable
             received.Write(part, 0, count);
             Progress = received.Length / (float)(length ?? received.Length + part.Length) * 0.99f;
         }
-        return received.ToArray();
+        // Most answers tell their length and need no copy.
+        return received.Length == received.Capacity ? received.GetBuffer() : received.ToArray();
     }
 
     // Tells when the connection stands and the body goes out.
