@@ -6,11 +6,14 @@ using System.Text;
 namespace Stage;
 
 // A file with many assets: a ZIP archive whose entries are called by their full paths.
-// What has been read stays until the bundle is unloaded. It may be read from any thread.
+// What has been read stays until the bundle is unloaded, large pictures only while somebody shows them. It may be read from any thread.
 public sealed class AssetBundle : IDisposable
 {
     // More than any honest asset has.
     const long MostBytes = 64 << 20, MostPixels = 8192 * 8192;
+
+    // Backgrounds are larger, and read beside the frames.
+    const int KeptPixels = 700_000;
 
     readonly ZipArchive archive;
     readonly ConcurrentDictionary<(string, Type), object?> loaded = new();
@@ -59,10 +62,26 @@ public sealed class AssetBundle : IDisposable
     public IReadOnlyList<string> Paths { get; }
 
     // As text, bytes, texture or sprite; nothing when there is no such asset, or none of that kind.
-    public T? Load<T>(string path) where T : class => (T?)loaded.GetOrAdd((path, typeof(T)), key =>
-        typeof(T) == typeof(Sprite)
-            ? Load<Texture>(path) is { } texture ? new PictureSprite(texture) : null
-            : Bytes(path) is { } bytes ? Read<T>(path, bytes) : null);
+    public T? Load<T>(string path) where T : class
+    {
+        while (true)
+        {
+            var kept = loaded.GetOrAdd((path, typeof(T)), _ => Keep(ReadFrom<T>(path)));
+            if (kept is not WeakReference<T> large) return (T?)kept;
+            if (large.TryGetTarget(out var shown)) return shown;
+            loaded.TryRemove(new((path, typeof(T)), kept));
+        }
+    }
+
+    T? ReadFrom<T>(string path) where T : class => typeof(T) == typeof(Sprite)
+        ? Load<Texture>(path) is { } texture ? (T)(object)new PictureSprite(texture) : null
+        : Bytes(path) is { } bytes ? Read<T>(path, bytes) : null;
+
+    static object? Keep<T>(T? asset) where T : class
+    {
+        var size = (asset as Texture)?.Size ?? (asset as Sprite)?.Size ?? default;
+        return size.X * size.Y > KeptPixels ? new WeakReference<T>(asset!) : asset;
+    }
 
     // The same without making a frame wait. A routine can yield the task.
     public Task<T?> LoadAsync<T>(string path) where T : class => ReadAside(() => Load<T>(path));
