@@ -12,18 +12,19 @@ public record Build(float EyeW, float EyeH, float Slant, float Gap, float Arch, 
     public SKColor White { get; init; } = Rgb("fffdfb");
     public bool Rouge { get; init; }
     public bool Bushy { get; init; }
+    public bool Tusks { get; init; }
 
     public static readonly Dictionary<string, Build> All = new()
     {
-        ["round"] = new(29, 28, .03f, 24.5f, 1, -1, 2, 59, 2.4f, 1, 1, 0),                       // lively young woman
-        ["gentle"] = new(29, 24, -.12f, 24.5f, .8f, -1, 1, 61, 2.2f, 1, .7f, 0),                 // soft, outer corners low
-        ["sharp"] = new(30, 21, .20f, 24, .45f, -2, -1, 64, 2.6f, 1.15f, .1f, .3f),              // cool, outer corners high
-        ["sly"] = new(31, 16, .26f, 24, .25f, -3, -1.5f, 64, 2.6f, 1.2f, 1.4f, .3f),             // narrow eyes, one corner of the mouth up
-        ["noble"] = new(29, 19, .08f, 24, .5f, 0, -1, 65, 2.8f, 1, .25f, .6f),                   // long face, calm lids
-        ["child"] = new(31, 32, 0, 26, 1, -1, 5, 53, 2.2f, .85f, 1, -.3f),
-        ["youth"] = new(28, 20, .10f, 24, .55f, 2, 0, 64, 4, .65f, .6f, .6f),                    // young man
-        ["stern"] = new(28, 15.5f, .13f, 24, .3f, 4, -2, 67, 5.6f, .65f, -.3f, 1, .35f),          // grown man
-        ["fierce"] = new(29, 14.5f, .32f, 24, .2f, 8, -1, 68, 7.5f, .7f, -.5f, 1.2f, .3f),
+        ["round"] = new(33, 33, .03f, 26, 1, -1, 2, 59, 2.3f, 1, 1, 0),                         // lively young woman
+        ["gentle"] = new(33, 30, -.08f, 26, .85f, -1, 1, 61, 2.2f, 1, .7f, 0),                   // soft, outer corners low
+        ["sharp"] = new(33, 25, .16f, 26, .5f, -2, -1, 63, 2.6f, 1.15f, .1f, .3f),               // cool, outer corners high
+        ["sly"] = new(34, 21, .20f, 26, .35f, -3, -1.5f, 63, 2.6f, 1.2f, 1.4f, .3f),             // narrow eyes, one corner of the mouth up
+        ["noble"] = new(32, 23, .07f, 25.5f, .5f, 0, -1, 64, 2.8f, 1, .25f, .6f),                // long face, calm lids
+        ["child"] = new(35, 37, 0, 27, 1, -1, 5, 54, 2.2f, .9f, 1, -.3f),
+        ["youth"] = new(31, 24, .09f, 25.5f, .55f, 1, 0, 63, 3.8f, .65f, .6f, .6f),              // young man
+        ["stern"] = new(30, 18.5f, .12f, 25, .3f, 3, -2, 66, 5.4f, .65f, -.3f, 1, .35f),          // grown man
+        ["fierce"] = new(30, 17, .28f, 25, .2f, 7, -1, 67, 7.2f, .7f, -.5f, 1.2f, .3f),
         ["elder"] = new(25, 11, -.08f, 24, .5f, 4, -3, 70, 5, .4f, .3f, 1.2f, 1),
         ["crone"] = new(25, 11.5f, -.16f, 23.5f, .8f, 2, 3, 60, 2.4f, .5f, 1, .8f, 1),
     };
@@ -33,7 +34,7 @@ public record Build(float EyeW, float EyeH, float Slant, float Gap, float Arch, 
         // eyes
         ["droopy"] = b => b with { Slant = b.Slant - .14f, Arch = .9f, Lids = .88f }, ["cat"] = b => b with { Slant = b.Slant + .14f, EyeH = b.EyeH + 1, EyeW = b.EyeW + 1.5f },
         ["narrow"] = b => b with { EyeH = b.EyeH * .74f, Arch = b.Arch * .6f }, ["wide"] = b => b with { EyeH = b.EyeH + 4, Iris = 1.04f }, ["sleepy"] = b => b with { Lids = .6f },
-        ["shut"] = b => b with { Lids = 0 }, ["keen"] = b => b with { Iris = .74f }, ["small"] = b => b with { EyeW = b.EyeW * .84f, EyeH = b.EyeH * .84f },
+        ["shut"] = b => b with { Lids = 0 }, ["keen"] = b => b with { Iris = .86f }, ["small"] = b => b with { EyeW = b.EyeW * .84f, EyeH = b.EyeH * .84f },
         ["glow"] = b => b with { White = Rgb("ffe9a0"), Iris = .6f }, ["dark"] = b => b with { White = Rgb("2c1830"), Iris = .8f },
         // brows
         ["thick"] = b => b with { Brow = b.Brow * 1.8f }, ["bushy"] = b => b with { Brow = b.Brow * 1.5f, Bushy = true },
@@ -46,7 +47,12 @@ public record Build(float EyeW, float EyeH, float Slant, float Gap, float Arch, 
         ["rouge"] = b => b with { Rouge = true },
     };
 
-    public static Build Of(Hero h) => h.Looks.Aggregate(All[h.Face], (b, trait) => Traits.TryGetValue(trait, out var change) ? change(b) : b with { Rest = trait });
+    public static Build Of(Hero h)
+    {
+        var b = h.Looks.Aggregate(All[h.Face] with { Tusks = h.Face == "fierce" }, (b, trait) => Traits.TryGetValue(trait, out var change) ? change(b) : b with { Rest = trait });
+        // Men have smaller eyes with short lashes, and a stronger jaw.
+        return h.Figure is "man" or "giant" or "youth" ? b with { EyeW = b.EyeW * .93f, EyeH = b.EyeH * .88f, Lash = MathF.Min(b.Lash, .65f), Jaw = b.Jaw + 2.5f } : b;
+    }
 
     /// An expression as this face makes it.
     public Mood Of(string mood)
@@ -55,7 +61,7 @@ public record Build(float EyeW, float EyeH, float Slant, float Gap, float Arch, 
         // Who never opens the eyes does so in anger or surprise.
         float open = Lids > 0 ? m.Open * (mood == "normal" ? Lids : MathF.Sqrt(Lids)) : mood is "anger" or "surprise" ? m.Open : 0;
         // The quiet ones are glad without a sound.
-        return m with { Open = open, Mouth = mood == "normal" ? Rest : mood == "joy" && Rest is "flat" or "smirk" ? Rest == "flat" ? "smile" : "fang" : m.Mouth, Blush = m.Blush * (1 - MathF.Min(.7f, MathF.Max(0, Nose) * .55f)) };
+        return m with { Open = open, Mouth = mood == "normal" ? Rest : mood == "joy" && Rest is "flat" or "smirk" ? "smile" : m.Mouth, Blush = m.Blush * (Lash < .7f ? .5f : 1) * (1 - MathF.Min(.7f, MathF.Max(0, Nose) * .55f)) };
     }
 }
 
@@ -85,7 +91,7 @@ public readonly struct Turn(float degrees)
     /// A point on the hair that covers skull and forehead.
     public SKPoint Over(float x, float y) => At(x, y, 52 * MathF.Sqrt(MathF.Max(0, 1 - x * x / 4200)) * (y < -50 ? MathF.Max(.1f, 1 - (-50 - y) / 44) : 1));
     /// A point on the front of the head.
-    public SKPoint On(float x, float y) => At(x, y, 45 * MathF.Sqrt(MathF.Max(0, 1 - x * x / 3364)) - MathF.Max(0, y - 20) * .12f);
+    public SKPoint On(float x, float y) => At(x, y, 38 * MathF.Sqrt(MathF.Max(0, 1 - x * x / 3364)) - MathF.Max(0, y - 20) * .12f);
     public SKPath Shape(bool closed, params float[] xy)
     {
         var t = this;

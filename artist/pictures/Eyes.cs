@@ -1,116 +1,125 @@
 namespace Artist.Pictures;
 
-/// Eyes and brows. 'side' is -1 for the far one.
+/// Eyes and brows. Both eyes are one drawing, mirrored, and the far one is a little narrower: only so do they match.
 class Eyes(Build b, Turn turn, SKColor eye, SKColor hair, SKColor line)
 {
-    readonly SKColor lash = Mix(hair.Line().Shade(.8f), Rgb("24121c"), .6f);
+    readonly SKColor lash = Mix(hair.Line().Shade(.7f), Rgb("24121c"), .66f), deep = Mix(eye.Line(), Rgb("1c1030"), .4f);
+    readonly float a = b.EyeW / 2, t = b.EyeH / 2;
+
+    /// The middle of the eye lies at 0,0, the nose at the left, the temple at the right. 'side' is -1 for the far one.
+    void At(SKCanvas c, int side, float narrow, Action draw)
+    {
+        c.Save();
+        c.Translate(turn.On(side * b.Gap, 3).X, 3);
+        c.Scale(side < 0 ? -1 + narrow * turn.Side : 1, 1);
+        draw();
+        c.Restore();
+    }
 
     /// u runs from the nose (-1) to the temple (1), v from the upper lid (-1) to the lower (1).
-    SKPoint E(int side, float u, float v) => turn.On(side * (b.Gap + u * b.EyeW / 2), 3 + v * b.EyeH / 2 - u * b.Slant * b.EyeW / 2);
-    SKPath Lid(int side, bool closed, params float[] uv) =>
-        Smooth(closed, Enumerable.Range(0, uv.Length / 2).Select(i => E(side, uv[2 * i], uv[2 * i + 1])).ToList());
+    SKPath Lid(bool closed, params float[] uv) =>
+        Smooth(closed, Enumerable.Range(0, uv.Length / 2).Select(i => new SKPoint(uv[2 * i] * a, uv[2 * i + 1] * t)).ToList());
 
-    public void Eye(SKCanvas c, Mood m, int side)
+    public void Eye(SKCanvas c, Mood m, int side) => At(c, side, .17f, () =>
     {
-        if (m.Open < .1f) { Shut(c, side); return; }
-        float low = 1 - m.Squint, a = b.Arch;
+        c.Skew(0, -b.Slant);
+        if (m.Open < .1f) { Shut(c); return; }
+        float low = 1 - m.Squint, r = b.Arch;
         float U(float v) => .6f + (v - .6f) * m.Open;                                     // the upper lid closes onto the lower
-        float[] up = [-1, U(.36f), -.84f, U(-.22f - .2f * a), -.42f, U(-.82f - .12f * a), .12f, U(-1), .62f, U(-.66f - .2f * a), 1, U(-.06f)];
-        float[] down = [.86f, .50f * low + .06f, .44f, .88f * low, -.16f, .98f * low, -.70f, .76f * low];
-        using var white = Lid(side, true, [.. up, up[^2], up[^1], .. down, up[0], up[1]]);
-        c.Fill(white, b.White);
-        using var upper = Lid(side, false, up);
-        c.Inside(white, () =>
-        {
-            Iris(c, m, side);
-            c.Save();
-            c.Translate(0, b.EyeH * .07f + 1);
-            c.Stroke(upper, Rgb("4a3a78").Alpha(.38f), b.EyeH * .12f + 2);
-            c.Restore();
-            Shine(c, m, side);
-        });
-        Lashes(c, side, up, down, U);
-        if (b.Rouge) { using var rouge = Lid(side, false, .5f, U(-1.0f) - .14f, .96f, U(-.5f) - .16f, 1.5f, U(-.8f) - .3f); c.Ink(rouge, Rgb("d8344a").Alpha(.75f), 4, .2f, 0, .5f); }
-    }
+        float[] up = [-1, U(.44f), -.80f, U(-.14f - .16f * r), -.44f, U(-.74f - .16f * r), .06f, U(-1.02f), .56f, U(-.78f - .14f * r), .90f, U(-.22f - .14f * r), 1, U(.08f)];
+        float[] down = [.86f, .54f * low + .04f, .46f, .92f * low, -.10f, low, -.62f, .84f * low, -.90f, .58f * low];
+        using var white = Lid(true, [.. up, .. down]);
+        using var upper = Lid(false, up);
+        c.Fill(white, Fade(0, -t, 0, t * .5f, Mix(b.White, Rgb("8a7cb8"), .5f), b.White));
+        c.Inside(white, () => { c.Skew(0, b.Slant); Iris(c, m, side, U(-1) * t); });
+        Lashes(c, side, up, down, upper, U);
+    });
 
-    (SKPoint Middle, float X, float Y) Ball(Mood m, int side)
+    /// Dark above, where the lid throws its shadow, and glowing below, where the light falls through.
+    void Iris(SKCanvas c, Mood m, int side, float lid)
     {
-        float squeeze = MathF.Abs(E(side, .5f, 0).X - E(side, -.5f, 0).X) / (b.EyeW / 2), y = MathF.Max(b.EyeH * .56f, 8.2f) * (.6f + .4f * m.Pupil) * b.Iris;
-        var middle = E(side, -.06f - .05f * side * turn.Side, -.04f);
-        return (middle, MathF.Min(y * .84f, b.EyeW * .37f) * squeeze, y);
-    }
-
-    void Iris(SKCanvas c, Mood m, int side)
-    {
-        var (p, rx, ry) = Ball(m, side);
-        SKColor deep = Mix(eye.Line(), Rgb("1c1030"), .35f);
-        using var iris = Oval(p.X, p.Y, rx, ry);
-        c.Fill(iris, Fade(0, p.Y - ry, 0, p.Y + ry, deep, eye.Shade(.6f), eye, eye.Light(.35f)));
+        float ry = MathF.Max(t * 1.06f, b.Lash > .7f ? 11.8f : 9.4f) * (.72f + .28f * m.Pupil) * b.Iris, rx = MathF.Min(ry * .88f, a * .76f);
+        float x = (side < 0 ? -.08f : .02f) * a * turn.Side, lit = MathF.Sign(Sun(c).X);
+        // The upper lid always covers a little of it.
+        c.Translate(0, -t * .05f - MathF.Max(0, t * 1.06f - ry) * .4f);
+        using var iris = Oval(x, 0, rx, ry);
+        c.Fill(iris, Fade(0, -ry, 0, ry, deep, Mix(deep, eye, .42f), eye, Mix(eye.Light(.5f), SKColors.White, .15f)));
         c.Inside(iris, () =>
         {
-            using var glow = Oval(p.X, p.Y + ry * .78f, rx * .80f, ry * .50f);
-            c.Fill(glow, Mix(eye.Light(.55f), Rgb("ffffff"), .15f).Alpha(.9f));
-            using var shade = Oval(p.X, p.Y - ry * .62f, rx * 1.3f, ry * .66f);
-            c.Fill(shade, deep.Alpha(.72f));
-            using var pupil = Oval(p.X, p.Y + ry * .05f, rx * .44f * m.Pupil, ry * .42f * m.Pupil);
-            c.Fill(pupil, deep.Shade(.8f));
+            using var glow = Oval(x, ry * .72f, rx * .86f, ry * .52f);
+            c.Fill(glow, Glow(x, ry * .86f, ry * .62f, eye.Light(.8f), Mix(eye, eye.Light(.7f), .6f).Alpha(.7f), eye.Alpha(0)));
+            using (var rays = new SKPathBuilder())
+            {
+                for (int i = 0; i < 7; i++)
+                {
+                    float w = (i - 3) * .40f, sin = MathF.Sin(w), cos = MathF.Cos(w);
+                    rays.AddPoly([new(x + sin * rx * .40f, cos * ry * .36f), new(x + sin * rx * .88f - 1, cos * ry * .86f), new(x + sin * rx * .88f + 1, cos * ry * .86f)], true);
+                }
+                using var all = rays.Detach();
+                c.Fill(all, eye.Light(.75f).Alpha(.45f));
+            }
+            using var pupil = Oval(x, -ry * .02f, rx * .42f * m.Pupil, ry * .40f * m.Pupil);
+            c.Fill(pupil, deep.Shade(.85f));
         });
-        c.Stroke(iris, deep, 1.9f);
-    }
-
-    void Shine(SKCanvas c, Mood m, int side)
-    {
-        var (p, rx, ry) = Ball(m, side);
-        float lit = MathF.Sign(Sun(c).X), top = MathF.Max(p.Y - ry * .42f, E(side, 0, .6f - 1.36f * m.Open).Y + ry * .1f);
-        using var big = Oval(p.X + lit * rx * .40f, top, rx * .34f, ry * .25f);
+        c.Stroke(iris, deep, 1.5f);
+        using var shade = Oval(0, lid - t * .12f, a * 1.2f, t * .62f);
+        c.Fill(shade, Rgb("2c1a4c").Alpha(.34f));
+        float top = MathF.Max(-ry * .42f, lid + ry * .34f);
+        using var big = Oval(x + lit * rx * .36f, top, rx * .34f, ry * .27f);
         c.Fill(big, SKColors.White);
-        using var small = Oval(p.X - lit * rx * .42f, p.Y + ry * .46f, rx * .17f, ry * .12f);
-        c.Fill(small, SKColors.White.Alpha(.95f));
+        using var small = Oval(x - lit * rx * .40f, ry * .42f, rx * .17f, ry * .13f);
+        c.Fill(small, SKColors.White.Alpha(.92f));
     }
 
-    void Lashes(SKCanvas c, int side, float[] up, float[] down, Func<float, float> U)
+    void Lashes(SKCanvas c, int side, float[] up, float[] down, SKPath upper, Func<float, float> U)
     {
-        using var upper = Lid(side, false, [up[0] - .03f, up[1] + .04f, .. up[2..], 1.14f, U(.02f)]);
-        c.Ink(upper, lash, 2.4f + 3.1f * b.Lash, .3f, .2f, .72f);
-        // The side that turns away shows no outer lashes.
-        if (b.Lash > .7f && (side > 0 || turn.Side < .5f))
+        float full = 1.5f + 2.6f * b.Lash;
+        bool fine = b.Lash > .7f;
+        // The lashes stand on the lid, thin at the nose and full towards the temple, and end in a flick.
+        using var row = Lid(false, [up[0] - .04f, up[1] + .06f, .. up[2..^2], 1.06f, U(-.02f), fine ? 1.32f : 1.14f, U(fine ? -.34f : .06f)]);
+        c.Save();
+        c.Translate(0, -full * .22f);
+        c.Ink(row, lash, full * 1.35f, .05f, 0, .70f);
+        c.Restore();
+        if (fine)
         {
-            using var wing = Lid(side, false, .66f, U(-.66f), 1.02f, U(-.34f), 1.38f, U(-.66f));
-            c.Ink(wing, lash, 3.6f * b.Lash, .8f, 0, .25f);
-            using var below = Lid(side, false, .86f, U(-.30f), 1.12f, U(-.04f), 1.40f, U(-.14f));
-            c.Ink(below, lash, 3 * b.Lash, .8f, 0, .25f);
+            using var one = Lid(false, .62f, U(-.82f), .98f, U(-.74f), 1.22f, U(-1.04f));
+            c.Ink(one, lash, 2.5f * b.Lash, .9f, 0, .2f);
+            using var two = Lid(false, .84f, U(-.40f), 1.14f, U(-.42f), 1.40f, U(-.70f));
+            c.Ink(two, lash, 2.8f * b.Lash, .9f, 0, .2f);
         }
-        using var lower = Lid(side, false, 1.06f, U(.02f) * .5f + .14f, down[0], down[1], down[2], down[3], -.05f, down[5]);
-        c.Ink(lower, lash.Alpha(.85f), 1.8f, .7f, 0, .25f);
-        using var crease = Lid(side, false, -.66f, U(-.90f) - 2.2f / b.EyeH, -.1f, U(-1.28f) - 2.6f / b.EyeH, .46f, U(-1.20f) - 2.8f / b.EyeH, .94f, U(-.66f) - 3.2f / b.EyeH);
-        c.Ink(crease, line.Alpha(.75f), 1.3f, 0, .3f, .6f);
+        using var lower = Lid(false, 1.02f, U(.10f) * .6f + .18f, down[0], down[1], down[2], down[3], down[4], down[5]);
+        c.Ink(lower, Mix(lash, line, .5f), 1.7f, .8f, 0, .2f);
+        using var crease = Lid(false, -.56f, U(-1.02f) - 2.4f / t, -.02f, U(-1.30f) - 2.6f / t, .50f, U(-1.14f) - 2.8f / t, .92f, U(-.66f) - 3 / t);
+        c.Ink(crease, line.Alpha(.62f), 1.2f, 0, .1f, .6f);
+        if (b.Rouge) { using var rouge = Lid(false, .40f, U(-1.06f) - .2f, .94f, U(-.62f) - .2f, 1.46f, U(-.86f) - .1f); c.Ink(rouge, Rgb("d8344a").Alpha(.62f), 3.6f, 0, 0, .5f); }
     }
 
-    void Shut(SKCanvas c, int side)
+    void Shut(SKCanvas c)
     {
-        using var shut = Lid(side, false, -1, .20f, -.5f, .60f, .1f, .74f, .66f, .54f, 1.12f, .08f);
-        c.Ink(shut, lash, 3 + 2 * b.Lash, .25f, .3f, .7f);
+        using var shut = Lid(false, -1, .12f, -.56f, .54f, .06f, .72f, .64f, .52f, 1.10f, .04f);
+        c.Ink(shut, lash, 2.2f + 1.8f * b.Lash, .2f, .1f, .66f);
         if (b.Lash > .7f) for (int i = 0; i < 2; i++)
         {
-            using var hair = Lid(side, false, .72f + i * .24f, .5f - i * .24f, 1 + i * .26f, .8f - i * .3f);
-            c.Ink(hair, lash, 2.4f * b.Lash, 1, 0, 0);
+            using var hair = Lid(false, .66f + i * .24f, .54f - i * .24f, .98f + i * .24f, .74f - i * .28f, 1.16f + i * .2f, .72f - i * .4f);
+            c.Ink(hair, lash, 2 * b.Lash, 1, 0, 0);
         }
-        using var fold = Lid(side, false, -.6f, .05f, .1f, .2f, .8f, -.02f);
-        c.Ink(fold, line.Alpha(.5f), 1.2f);
+        using var fold = Lid(false, -.5f, -.06f, .1f, .08f, .7f, -.12f);
+        c.Ink(fold, line.Alpha(.45f), 1.2f);
     }
 
-    public void Brow(SKCanvas c, Mood m, int side)
+    public void Brow(SKCanvas c, Mood m, int side) => At(c, side, .34f, () =>
     {
-        float y = 3 - b.EyeH / 2 - 8.5f - b.Brow * .35f + m.Brow, t = (m.Tilt + b.Slant * .6f) * 22;
-        SKPoint P(float x, float dy) => turn.On(side * x, y + dy);
-        using var p = Smooth(false, [P(b.Gap - 14.5f, 2 + t * .66f), P(b.Gap - 3, -1.4f + t * .1f), P(b.Gap + 8, -2.4f - t * .35f), P(b.Gap + 17.5f, 2.6f - t * .55f)]);
-        c.Ink(p, Mix(hair.Shade(.8f), lash, .3f), b.Brow * 1.35f, .6f, 0, .28f);
+        float y = -t - 8 - b.Brow * .35f + m.Brow, tilt = (m.Tilt + b.Slant * .6f) * 22;
+        using var p = Curve(-13.5f, y + 1.6f + tilt * .66f, -4, y - 1.6f + tilt * .14f, 7, y - 2.6f - tilt * .34f, 17, y + 2.4f - tilt * .55f);
+        c.Ink(p, Mix(hair.Shade(.7f), lash, .3f), b.Brow * 1.3f, .2f, 0, .34f);
         // They hang down at the outside.
         if (b.Bushy) for (int i = 0; i < 5; i++)
         {
-            using var tuft = Smooth(false, [P(b.Gap - 8 + i * 6, -1 - t * .06f * i), P(b.Gap - 4 + i * 7, 1 + i), P(b.Gap - 2 + i * 7.5f, 6 + i * 2.6f)]);
+            float x = i * 6.4f;
+            using var tuft = Curve(-8 + x, y - 1 - tilt * .06f * i, -4 + x * 1.1f, y + 1 + i, -2 + x * 1.2f, y + 6 + i * 2.6f);
             c.Ink(tuft, hair.Shade(.5f), 6.5f, .7f, 0, .3f);
             c.Ink(tuft, hair.Light(.1f), 4, .7f, 0, .3f);
         }
-    }
+    });
 }

@@ -3,23 +3,24 @@ namespace Artist.Pictures;
 /// Skull, skin, nose and mouth; the eyes have a file of their own.
 public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair, bool bald = false)
 {
-    readonly SKColor line = Mix(skin.Line(), Rgb("5a2030"), .35f);
+    readonly SKColor line = Line(skin);
     readonly bool human = skin.Red > skin.Green && skin.Green > skin.Blue;                // others blush in their own colour
+    public static SKColor Line(SKColor skin) => Mix(skin.Line(), Rgb("5a2030"), .35f);
     /// The second tone of skin is warm, or people look ill.
     public static SKColor Tone(SKColor skin) => skin.Red > skin.Green && skin.Green > skin.Blue ? Mix(skin.Shade(.34f), Rgb("e87868"), .24f) : skin.Shade(.5f);
 
     // The head from the front and turned to the left, point by point from the far temple over the chin to the near one: x, y, share of jaw, share of cheek.
     static readonly (float X, float Y, float Jaw, float Cheek)[] Front =
     [
-        (-47, -44, 0, 0), (-51, -26, 0, 0), (-51, -10, 0, 0), (-50, 4, 0, 0), (-49, 16, 0, .7f), (-44.5f, 30, .5f, 1), (-34, 44, 1, .8f), (-20, 56, .9f, .3f), (-8, 62, .4f, 0),
+        (-47, -44, 0, 0), (-51, -26, 0, 0), (-51, -10, 0, 0), (-49.5f, 4, 0, 0), (-47.5f, 16, 0, .7f), (-42, 30, .5f, 1), (-30.5f, 44, 1, .8f), (-16.5f, 55.5f, .9f, .3f), (-6.5f, 61.8f, .4f, 0),
             (0, 63, 0, 0),
-        (8, 62, .4f, 0), (20, 56, .9f, .3f), (34, 44, 1, .8f), (44.5f, 30, .5f, 1), (49, 14, 0, .7f), (50.5f, -4, 0, 0), (51, -26, 0, 0), (47, -44, 0, 0),
+        (6.5f, 61.8f, .4f, 0), (16.5f, 55.5f, .9f, .3f), (30.5f, 44, 1, .8f), (42, 30, .5f, 1), (47.5f, 14, 0, .7f), (50.5f, -4, 0, 0), (51, -26, 0, 0), (47, -44, 0, 0),
     ];
     static readonly (float X, float Y, float Jaw, float Cheek)[] Turned =
     [
-        (-46, -44, 0, 0), (-52, -27, 0, 0), (-52.5f, -11, 0, 0), (-49, 3, 0, 0), (-51, 16, 0, 1), (-47.5f, 30, .2f, 1.1f), (-39.5f, 45, .5f, .6f), (-31, 55.5f, .5f, .2f),
-            (-22.5f, 61.5f, .2f, 0),
-        (-14, 63, 0, 0), (-5, 61.8f, .2f, 0), (10, 55.5f, .7f, .2f), (27, 44, 1, .5f), (38.5f, 30, .9f, .6f), (45, 13, .4f, 0), (48, -4, 0, 0), (49, -26, 0, 0), (46, -44, 0, 0),
+        (-46, -44, 0, 0), (-52, -27, 0, 0), (-52, -11, 0, 0), (-49, 2, 0, 0), (-50, 15, 0, 1), (-46, 29, .2f, 1.1f), (-38, 42.5f, .5f, .6f), (-28.5f, 54, .5f, .2f),
+            (-21, 61, .2f, 0),
+        (-14, 63, 0, 0), (-6.5f, 61.4f, .2f, 0), (7.5f, 54, .7f, .2f), (24.5f, 42, 1, .5f), (37, 28, .9f, .6f), (44, 12, .4f, 0), (47.5f, -5, 0, 0), (49, -26, 0, 0), (46, -44, 0, 0),
     ];
 
     /// The outline over the chin, closed above the forehead.
@@ -35,6 +36,21 @@ public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair, b
         return Smooth(true, bald ? [.. p, new(38, -66), new(22, -81), new(0, -87), new(-24, -81), new(-39, -66)] : [.. p, new(28, -68), new(0, -76), new(-28, -68)]);
     }
 
+    /// Lit skin. Where light turns into shadow it glows: a narrow warm step lies between the two.
+    public static void Flesh(SKCanvas c, SKPath p, SKColor skin, float depth, float width)
+    {
+        var (sun, shade) = (Sun(c), Tone(skin));
+        c.Fill(p, shade);
+        c.Save();
+        c.ClipPath(p, SKClipOperation.Intersect, true);
+        c.Translate(sun.X * depth * .74f, sun.Y * depth * .46f);
+        c.Fill(p, Mix(shade, skin.Red > skin.Blue ? Mix(skin, Rgb("ff9a80"), .2f) : skin, .6f));
+        c.Translate(sun.X * depth * .26f, sun.Y * depth * .16f);
+        c.Fill(p, skin);
+        c.Restore();
+        if (width > 0) c.Stroke(p, Line(skin), width);
+    }
+
     public void Skin(SKCanvas c)
     {
         foreach (int side in new[] { -1, 1 })
@@ -42,28 +58,44 @@ public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair, b
             var e = turn.At(side * 50, 10, -6);
             if (e.X * side < 47) continue;                                                // hidden behind the cheek
             using var ear = Shape(e.X - 3 * side, -4, e.X + 6 * side, -6, e.X + 9 * side, 4, e.X + 5 * side, 16, e.X - 2 * side, 20);
-            c.Cel(ear, skin, 4, 1.5f, Tone(skin));
+            Flesh(c, ear, skin, 4, 1.3f);
             c.Ink(line.Alpha(.6f), 1.2f, e.X + 5 * side, 0, e.X + 2 * side, 5, e.X + 3 * side, 12);
         }
         using var o = Outline();
-        c.Cel(o, skin, 7, 2.1f, Tone(skin));
+        var sun = Sun(c);
+        var shade = Tone(skin);
+        Flesh(c, o, skin, 8.4f, 0);
         c.Inside(o, () =>
         {
-            if (bald) { var q = turn.On(-10, -62); using var light = Oval(q.X, q.Y, 17, 7); c.Fill(light, skin.Light(.6f).Alpha(.7f), 3); }
+            var q = turn.On(0, 0);
+            using (var round = Oval(q.X, -4, 80, 92)) c.Fill(round, Glow(q.X + sun.X * 16, -10, 74, skin.Light(.34f), skin.Light(.12f).Alpha(.8f), skin.Alpha(0)));
+            if (bald) Soft(c, turn.On(-10, -62), 24, skin.Light(.6f).Alpha(.8f));
             // Men have cheekbones, seen where the sun doesn't reach.
             if (b.Nose > .9f)
             {
-                float s = -MathF.Sign(Sun(c).X);
-                using var plane = turn.Shape(true, s * 62, 6, s * 46, 17, s * 36, 25, s * 37, 40, s * 26, 58, s * 62, 56);
-                c.Fill(plane, Tone(skin));
+                float s = -MathF.Sign(sun.X);
+                using var plane = turn.Shape(true, s * 62, 6, s * 46, 17, s * 37, 26, s * 37, 40, s * 27, 58, s * 62, 56);
+                c.Fill(plane, shade.Alpha(.45f));
             }
-            foreach (int side in new[] { -1, 1 })
-            {
-                var q = turn.On(side * 31, 25);
-                using var cheek = Oval(q.X, q.Y, 13, 7);
-                c.Fill(cheek, human ? Rgb("ff7a70").Alpha(.30f * (1 - b.Age * .6f) * (1 - MathF.Max(0, b.Nose) * .55f)) : skin.Shade(.8f).Alpha(.25f), 4);
-            }
+            Cheeks(c, human ? Rgb("ff6f68").Alpha(.38f * (1 - b.Age * .6f) * (1 - MathF.Max(0, b.Nose) * .55f)) : skin.Shade(.8f).Alpha(.3f));
         });
+        c.Stroke(o, line, 1.25f);
+    }
+
+    void Cheeks(SKCanvas c, SKColor k)
+    {
+        foreach (int side in new[] { -1, 1 }) Soft(c, turn.On(side * 31, 25), 20, k);
+    }
+
+    /// A spot without an edge, broader than high.
+    static void Soft(SKCanvas c, SKPoint at, float r, SKColor k)
+    {
+        c.Save();
+        c.Translate(at.X, at.Y);
+        c.Scale(1, .58f);
+        using var spot = Oval(0, 0, r, r);
+        c.Fill(spot, Glow(0, 0, r, k, k.WithAlpha((byte)(k.Alpha * .55f)), k.WithAlpha(0)));
+        c.Restore();
     }
 
     public void Features(SKCanvas c, Mood m)
@@ -79,7 +111,7 @@ public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair, b
     /// Brows and lashes show faintly through the fringe, so that small icons still have an expression.
     public void Through(SKCanvas c, Mood m)
     {
-        using var faint = new SKPaint { Color = SKColors.White.Alpha(.42f) };
+        using var faint = new SKPaint { Color = SKColors.White.Alpha(.34f) };
         c.SaveLayer(new SKRect(-70, -50, 70, 20), faint);
         var eyes = new Eyes(b, turn, eye, hair, line);
         foreach (int side in new[] { -1, 1 }) eyes.Brow(c, m, side);
@@ -89,33 +121,36 @@ public class Face(Build b, Turn turn, SKColor skin, SKColor eye, SKColor hair, b
     void Blush(SKCanvas c, float much)
     {
         using var o = Outline();
-        c.Inside(o, () => { foreach (int side in new[] { -1, 1 })
+        var red = human ? Rgb("ff5a58") : skin.Shade();
+        c.Inside(o, () =>
         {
-            var q = turn.On(side * 31, 24);
-            var red = human ? Rgb("ff5a58") : skin.Shade();
-            using var cheek = Oval(q.X, q.Y, 13, 6.5f);
-            c.Fill(cheek, red.Alpha(.3f * much), 3);
-            if (much > .5f) for (int i = -1; i <= 1; i++) c.Ink(red.Alpha(.7f), 1.4f, q.X + i * 5 + 1.5f, q.Y - 3, q.X + i * 5 - 1.5f, q.Y + 3);
-        } });
+            Cheeks(c, red.Alpha(.17f * much));
+            if (much > .5f) foreach (int side in new[] { -1, 1 }) for (int i = -1; i <= 1; i++)
+            {
+                var q = turn.On(side * 31, 25);
+                c.Ink(red.Alpha(.42f), 1.1f, q.X + i * 4 + 1.2f, q.Y - 2.2f, q.X + i * 4 - 1.2f, q.Y + 2.2f);
+            }
+        });
     }
 
     void Nose(SKCanvas c)
     {
         float f = b.Chin / 63, y = 27 * f, big = b.Nose;
-        SKPoint P(float x, float at, float z) => turn.At(x, at, 44 + z);
+        SKPoint P(float x, float at, float z) => turn.At(x, at, 38 + z);
         if (big > 1.6f) { Snout(c, P(0, y - 3, 9)); return; }
-        SKPoint tip = P(0, y - 2, 11 + big * 2), under = P(0, y + 1.5f, 6), wing = P(4.5f + big * 1.5f, y, 3), root = P(1, 4, 2);
-        using var shade = Smooth(true, [tip, tip, under, wing, wing]);
-        c.Fill(shade, Tone(skin));
-        c.Ink(line.Alpha(.85f), 1.7f + MathF.Max(0, big) * .5f, tip.X - .6f, tip.Y + .6f, under.X - 1, under.Y + .4f, under.X + 2.2f, under.Y + .2f);
+        SKPoint tip = P(0, y - 2, 9 + big * 3), under = P(.5f, y + 1.2f, 5), wing = P(4 + big * 1.8f, y - .4f, 3), root = P(1, 4, 2);
+        // Seen from the front there is but the shadow below the tip; only men have more of a nose.
+        using var shade = Smooth(true, [new(tip.X - .4f, tip.Y), new(tip.X - .4f, tip.Y), under, new((under.X + wing.X) / 2, under.Y + .2f), wing, wing, new((tip.X + wing.X) / 2 + .6f, y - 1.8f)]);
+        c.Fill(shade, human ? Mix(Tone(skin), Rgb("c8605a"), .34f) : Tone(skin).Shade(.12f));
+        c.Ink(line.Alpha(.8f), 1.3f + MathF.Max(0, big) * .5f, tip.X - .4f, tip.Y + .4f, under.X - .6f, under.Y + .4f, under.X + 2.4f, under.Y + .1f);
         if (big > .5f)
         {
-            using var bridge = Smooth(false, [root, P(0, y * .55f, 7), tip]);
-            c.Ink(bridge, line.Alpha(.32f + big * .12f), 1.5f, 0, .9f, .8f);
-            c.Ink(line.Alpha(.7f), 1.4f, wing.X - .6f, wing.Y - 3.4f, wing.X + 1, wing.Y - 1, wing.X - .8f, wing.Y + 1);
+            using var bridge = Smooth(false, [root, P(0, y * .55f, 6), tip]);
+            c.Ink(bridge, Tone(skin).Shade(.25f).Alpha(.5f + big * .3f), 2.2f, 0, .7f, .8f);
+            c.Ink(line.Alpha(.5f), 1.2f, wing.X - .6f, wing.Y - 3.2f, wing.X + 1, wing.Y - 1, wing.X - .8f, wing.Y + .8f);
         }
-        using var light = Oval(tip.X + 1, tip.Y - 3.4f, 1.1f, 1.7f);
-        c.Fill(light, SKColors.White.Alpha(.65f));
+        using var light = Oval(tip.X + .9f, tip.Y - 3.2f, 1, 1.9f);
+        c.Fill(light, SKColors.White.Alpha(big > .5f ? .4f : .7f));
     }
 
     void Snout(SKCanvas c, SKPoint p)
