@@ -5,7 +5,7 @@ public partial class Hair
 {
     SKPoint Rear(float x, float y) => turn.At(x, y, -30);
     void Behind(SKCanvas c, float width, float root, float shine, params float[] xy) =>
-        Lock(c, Enumerable.Range(0, xy.Length / 2).Select(i => Rear(xy[2 * i], xy[2 * i + 1])).ToList(), width, colour.Shade(.22f), .42f, root, shine);
+        Lock(c, Enumerable.Range(0, xy.Length / 2).Select(i => Rear(xy[2 * i], xy[2 * i + 1])).ToList(), width, colour.Shade(.22f), .42f, root, shine, cut: true);
 
     public void Back(SKCanvas c)
     {
