@@ -10,6 +10,16 @@ public class Adorn(Hero h, Turn turn)
     // ---- head, behind the hair ----
     public void BehindHead(SKCanvas c)
     {
+        if (h.Has("ears")) foreach (int s in new[] { 1, -1 })
+        {
+            float x = turn.At(s * 40, 0, 0).X;
+            using var ear = Shape(x - 25, -50, x - 27, -74, x - 19 + s * 8, -112, x + s * 16, -148, x + s * 16, -148, x + 21 + s * 6, -108, x + 27, -70, x + 25, -50);
+            c.Cel(ear, h.HairColour, 6, 1.5f);
+            using var inner = Shape(x - 13, -60, x - 13, -82, x - 6 + s * 9, -108, x + s * 14, -130, x + s * 14, -130, x + 10 + s * 6, -104, x + 15, -78, x + 14, -60);
+            c.Fill(inner, Fade(0, -132, 0, -76, Mix(h.Second, h.Skin, .3f), Mix(h.Second, h.Skin, .78f)));
+            // Soft hair grows out of it.
+            for (int i = 0; i < 4; i++) c.Ink(h.HairColour.Light(.4f), 6 - i * .6f, x - 14 + i * 8, -70, x - 11 + i * 7 + s * 3, -88, x - 6 + i * 5 + s * 6, -106 + MathF.Abs(i - 1.5f) * 5);
+        }
         if (h.Has("pins")) foreach (int s in new[] { -1, 1 }) for (int i = 0; i < 2; i++)
         {
             float x = s * (40 + i * 14);
@@ -23,31 +33,7 @@ public class Adorn(Hero h, Turn turn)
     // ---- head, over the hair ----
     public void OnHead(SKCanvas c)
     {
-        if (h.Has("ears")) foreach (int s in new[] { 1, -1 })
-        {
-            float x = turn.At(s * 40, 0, 0).X;
-            using var ear = Shape(x - 26, -66, x - 26, -66, x - 18 + s * 8, -110, x + s * 16, -146, x + s * 16, -146, x + 20 + s * 6, -106, x + 26, -62, x + 26, -62);
-            c.Cel(ear, h.HairColour, 6, 2);
-            using var inner = Shape(x - 12, -72, x - 12, -72, x - 6 + s * 9, -104, x + s * 14, -128, x + s * 14, -128, x + 10 + s * 6, -100, x + 14, -70, x + 14, -70);
-            c.Fill(inner, Fade(0, -130, 0, -70, h.Second, Mix(h.Second, h.Skin, .7f)));
-        }
-        if (h.Has("horns")) foreach (int s in new[] { -1, 1 })
-        {
-            using var horn = Strip(t => 24 * (1 - t) + 1.5f, turn.At(s * 36, 0, 10).X, -72, turn.At(s * 54, 0, 10).X, -94, turn.At(s * 58, 0, 10).X, -116,
-                turn.At(s * 44, 0, 10).X, -138);
-            c.Cel(horn, h.Main, 5.6f, 1.8f);
-            c.Inside(horn, () => { for (int i = 0; i < 5; i++)
-            {
-                float y = -80 - i * 10;
-                c.Ink(h.Main.Light(.4f).Alpha(.6f), 2, turn.At(s * 34, 0, 10).X, y + 5, turn.At(s * 68, 0, 10).X, y - 4);
-            } });
-            c.Save();
-            c.Translate(turn.At(s * 39, 0, 10).X, -75);
-            c.RotateDegrees(s * 36);
-            using var foot = Oval(0, 0, 15, 6.5f);
-            c.Cel(foot, Gold, 2.8f, 1.7f);
-            c.Restore();
-        }
+        if (h.Has("horns")) foreach (int s in new[] { -1, 1 }) Horn(c, s);
         if (h.Has("ribbon")) { c.Save(); c.Translate(turn.At(48, 0, -30).X, -88); c.RotateDegrees(-24); c.Scale(.8f); Knot(c, h.Trim); c.Restore(); }
         if (h.Has("ribbons")) foreach (int s in new[] { -1, 1 })
         {
@@ -71,34 +57,26 @@ public class Adorn(Hero h, Turn turn)
             foreach (var (x, y, s) in new[] { (13f, -10f, 13f), (-13f, 8f, 12f), (0f, 0f, 20f) }) Bloom(c, x, y, s, Mix(h.Second, SKColors.White, .35f));
             c.Restore();
         }
-        if (h.Has("crown"))
-        {
-            using var band = turn.Shape(false, -42, -58, 0, -68, 42, -58);
-            c.Stroke(band, Gold.Line(), 8);
-            c.Stroke(band, Gold, 5);
-            c.Stroke(band, Gold.Light(.7f), 1.4f);
-            for (int i = -2; i <= 2; i++)
-            {
-                var p = On(i * 14, -68 + i * i * 1.6f);
-                float hgt = i == 0 ? 34 : 24 - MathF.Abs(i) * 3;
-                using var ray = Shape(p.X - 5, p.Y, p.X - 5, p.Y, p.X + i * 2 - 3, p.Y - hgt * .5f, p.X + i * 4, p.Y - hgt, p.X + i * 4, p.Y - hgt, p.X + i * 2 + 3,
-                    p.Y - hgt * .5f, p.X + 5, p.Y, p.X + 5, p.Y);
-                c.Cel(ray, Gold, 2.8f, 1.4f);
-            }
-            var m = On(0, -68);
-            using var gem = Oval(m.X, m.Y, 6, 7.5f);
-            c.Cel(gem, h.Second, 2.8f, 1.4f);
-            using var g = Oval(m.X - 2, m.Y - 3, 1.8f, 2.2f);
-            c.Fill(g, SKColors.White);
-        }
         if (h.Has("band"))
         {
-            // Around the head, with its ends in the wind.
-            foreach (float o in new[] { 0f, 9 }) { using var end = Strip(t => 7 + 6 * t, At(60, -34), At(84, -40 + o), At(100, -22 + o * 2.4f), At(126,
-                -22 + o * 3.4f)); c.Cel(end, h.Trim, 3, 1.5f); }
-            using var band = Smooth(false, [new(turn.Over(-57, 0).X - 9, -25), turn.Over(-48, -33), turn.Over(-30, -39), turn.Over(0, -43), turn.Over(34, -42), At(62, -34)]);
-            using var around = Strip(band, t => 12);
-            c.Cel(around, h.Trim, 3.4f, 1.6f);
+            // Around the head, its ends in the wind.
+            foreach (float o in new[] { 0f, 9 }) { using var end = Strip(t => 7 + 6 * t, At(57, -33), At(82, -40 + o), At(100, -22 + o * 2.4f), At(126,
+                -22 + o * 3.4f)); c.Cel(end, h.Trim, 3, 1.2f); }
+            SKPoint[] way = [new(turn.Over(-57, 0).X - 22, -16), new(turn.Over(-53, 0).X - 7, -29), turn.Over(-36, -37), turn.Over(-8, -42), turn.Over(28, -42), At(54, -37), At(63, -32)];
+            // It ends where the hair does.
+            using var onHair = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+            c.SaveLayer(new SKRect(-100, -70, 100, 10), onHair);
+            Under(c, way, 13);
+            using var around = Strip(t => 13.5f - 4 * MathF.Abs(t - .45f), way);
+            c.Cel(around, h.Trim, 3, 1.2f);
+            c.Inside(around, () =>
+            {
+                c.Ink(h.Trim.Light(.55f), 2.2f, way[1].X, way[1].Y - 3, way[2].X, way[2].Y - 3.4f, way[3].X, way[3].Y - 3.4f, way[4].X, way[4].Y - 3);
+                c.Ink(h.Trim.Tone(), 3, way[4].X - 12, way[4].Y + 4, way[4].X + 6, way[4].Y + 1, way[5].X + 4, way[5].Y - 1);
+            });
+            c.Restore();
+            using var knot = Strip(t => 11 - 4 * t, At(56, -39), At(62, -33), At(61, -26));
+            c.Cel(knot, h.Trim, 3, 1.2f);
         }
         if (h.Has("star"))
         {
@@ -112,17 +90,71 @@ public class Adorn(Hero h, Turn turn)
         }
     }
 
-    // ---- face hair and masks, over the face and under the fringe ----
-    public void OnFace(SKCanvas c, Hair hair, float chin)
+    /// A horn grows out of the hair, with a ring of gold around it.
+    void Horn(SKCanvas c, int s)
     {
-        if (h.Has("beard"))
+        SKPoint P(float x, float y) => new(turn.At(s * x, 0, 10).X, y);
+        SKPoint foot = P(37, -71), ring = P(46, -84);
+        using var shadow = Oval(foot.X + s * 2, foot.Y + 1, 18, 10);
+        c.Fill(shadow, Mix(h.HairColour.Shade(), Rgb("20103a"), .4f).Alpha(.6f));
+        using var horn = Strip(t => (t < .08f ? 25 * MathF.Sqrt(MathF.Max(.03f, 1 - (1 - t / .08f) * (1 - t / .08f))) : 26.5f * (1 - t)) + 1, P(35, -65), P(53, -93), P(58, -116), P(45, -140));
+        c.Cel(horn, h.Main, 5.6f, 1.5f);
+        c.Inside(horn, () =>
         {
-            foreach (float x in new[] { -38f, 38, -27, 27, -15, 15, 0 }) hair.Lock(c, [On(x * 1.16f, chin * (.20f + .62f * (1 - MathF.Abs(x) / 38))), On(x,
-                chin * .9f), On(x * .6f, chin + 34 - MathF.Abs(x) * .4f), On(x * .22f + 4, chin + 66 - MathF.Abs(x) * .9f)], 20, h.HairColour.Light(.2f), .5f, .1f,
-                .3f, 1.2f);
-            foreach (int s in new[] { -1, 1 }) hair.Lock(c, [On(s * 1, chin * .53f), On(s * 12, chin * .53f), On(s * 24, chin * .68f), On(s * 27, chin * .98f)], 9,
-                h.HairColour.Light(.3f), .35f, .5f, 0, 1.2f);
+            for (int i = 0; i < 6; i++) { var (a, z) = (P(33, -84 - i * 9), P(68, -93 - i * 9)); c.Ink(h.Main.Line().Alpha(.5f), 2.4f, a.X, a.Y, (a.X + z.X) / 2, a.Y - 1, z.X, z.Y); }
+            using var band = Curve(ring.X - s * 18, ring.Y - 7, ring.X - s * 2, ring.Y + 3, ring.X + s * 16, ring.Y + 9);
+            foreach (var (k, wide) in new[] { (Gold.Line(), 9f), (Gold, 6.6f), (Gold.Light(.7f), 1.6f) }) c.Stroke(band, k, wide);
+        });
+    }
+
+    /// What lies on the hair throws a shadow there; without it, it floats.
+    void Under(SKCanvas c, SKPoint[] way, float wide)
+    {
+        using var shadow = Smooth(false, [.. way.Select(p => new SKPoint(p.X - Sun(c).X * 2, p.Y + wide * .42f))]);
+        c.Ink(shadow, Mix(h.HairColour.Shade(), Rgb("20103a"), .3f).Alpha(.5f), wide * .9f, .5f, .3f);
+    }
+
+    /// A diadem around the head: its ends are lost in the hair, its points stand as the skull curves.
+    public void Crown(SKCanvas c)
+    {
+        if (!h.Has("crown")) return;
+        SKPoint On(float x, float y) => turn.At(x, y, 47 * MathF.Sqrt(MathF.Max(0, 1 - x * x / 3700)));
+        float Foot(float x) => -55 + MathF.Abs(x) * .05f + x * x * .0042f;
+        SKPoint[] way = [.. new[] { -57f, -46, -30, -14, 0, 14, 30, 46, 57 }.Select(x => On(x, Foot(x) + (x == 0 ? 3 : 0)))];
+        Under(c, way, 10);
+        var edge = new List<SKPoint>();
+        for (int i = -4; i <= 4; i++)
+        {
+            float x = i * 11.4f, high = i == 0 ? 33 : i % 2 == 0 ? 23 - MathF.Abs(i) * 2.4f : 13 - MathF.Abs(i);
+            SKPoint tip = On(x * 1.10f, Foot(x) - high);
+            edge.AddRange([tip, tip]);
+            if (i < 4) edge.Add(On(x + 5.7f, Foot(x + 5.7f) - 6.4f));
         }
+        using var points = Smooth(true, [way[1], way[1], .. edge, way[^2], way[^2], .. way[2..^2].Reverse()]);
+        c.Cel(points, Gold, 2.4f, 1.1f);
+        for (int i = -4; i <= 4; i += 2)
+        {
+            var p = On(i * 11.6f, Foot(i * 11.4f) - (i == 0 ? 17 : 9.6f));
+            using var drop = Shape(p.X, p.Y - 5, p.X, p.Y - 5, p.X + 2.6f, p.Y + 1, p.X, p.Y + 4, p.X - 2.6f, p.Y + 1);
+            c.Fill(drop, i == 0 ? h.Second.Light(.2f) : Gold.Line().Alpha(.6f));
+        }
+        using var band = Smooth(false, way);
+        c.Ink(band, Gold.Line(), 7.4f, 0, 0);
+        c.Ink(band, Gold, 5.4f, 0, 0);
+        c.Ink(band, Gold.Light(.75f), 1.8f, 0, 0, .35f);
+        var m = way[4];
+        using var gem = Shape(m.X, m.Y - 7, m.X + 5.4f, m.Y - 2, m.X + 4, m.Y + 5, m.X, m.Y + 10, m.X, m.Y + 10, m.X - 4, m.Y + 5, m.X - 5.4f, m.Y - 2);
+        c.Stroke(gem, Gold.Line(), 3.4f);
+        c.Stroke(gem, Gold.Light(.3f), 1.8f);
+        c.Fill(gem, Fade(0, m.Y - 7, 0, m.Y + 9, h.Second.Shade(.7f), h.Second, h.Second.Light(.7f)));
+        using var shine = Oval(m.X - 1.8f, m.Y - 2.6f, 1.5f, 2.3f);
+        c.Fill(shine, SKColors.White);
+    }
+
+    // ---- face hair and masks, over the face and under the fringe ----
+    public void OnFace(SKCanvas c, Hair hair, SKPath face, float chin)
+    {
+        if (h.Has("beard")) Beard(c, hair, face, chin);
         if (h.Has("mask"))
         {
             using var m = turn.Shape(true, -51, 16, -51, 16, -20, 19, 0, 15, 20, 19, 51, 16, 51, 16, 40, chin * .66f, 18, chin * .93f, 0, chin + 2.5f, -18,
@@ -171,6 +203,33 @@ public class Adorn(Hero h, Turn turn)
             using var m = Shape(p.X, p.Y - 8, p.X, p.Y - 8, p.X + 4, p.Y, p.X, p.Y + 8, p.X, p.Y + 8, p.X - 4, p.Y);
             c.Fill(m, h.Second.Alpha(.9f));
         }
+    }
+
+    /// It begins as a shadow on the cheeks, leaves the mouth free and falls in locks from jaw and chin.
+    void Beard(SKCanvas c, Hair hair, SKPath face, float chin)
+    {
+        float long_ = h.Face == "elder" ? 64 : 34;
+        var k = h.HairColour;
+        using (var all = new SKPathBuilder { FillType = SKPathFillType.EvenOdd })
+        {
+            using var cheeks = Smooth(true, [On(-53, -8), On(-47, 12), On(-36, chin * .48f), On(-22, chin * .56f), On(-8, chin * .50f), On(0, chin * .53f),
+                On(8, chin * .50f), On(22, chin * .56f), On(36, chin * .48f), On(47, 12), On(53, -8), On(54, 16),
+                On(47, chin * .62f), On(30, chin * .93f), On(14, chin + 7), On(-14, chin + 7), On(-30, chin * .93f), On(-47, chin * .62f), On(-54, 16)]);
+            var mouth = turn.At(0, chin * .74f, 36);
+            all.AddPath(cheeks);
+            all.AddOval(new(mouth.X - 12.5f, mouth.Y - 5.5f, mouth.X + 12.5f, mouth.Y + 9));
+            using var mass = all.Detach();
+            c.Inside(face, () => c.Fill(mass, Fade(0, -8, 0, chin, k.Shade(.3f).Alpha(0), k.Shade(.3f).Alpha(.30f), k.Shade(.2f), k.Shade(.35f))));
+        }
+        foreach (float x in new[] { -44f, 44, -38, 38, -31, 31, -23, 23, -15, 15, -7, 7, 0 })
+        {
+            float side = MathF.Abs(x) / 44, y = chin * (.97f - .66f * side * side);
+            hair.Lock(c, [On(x * .98f, y - 8), On(x * 1.02f, y + 5), On(x * .86f, chin + long_ * (.46f - .40f * side)), On(x * .50f + 3, chin + long_ * (1 - .72f * side))],
+                17, k.Light(.06f), .46f, .55f - .35f * side, .3f, 1.1f);
+        }
+        foreach (int s in new[] { -1, 1 }) for (int i = 0; i < 2; i++)
+            hair.Lock(c, [On(s * (1 - i), chin * .55f - i), On(s * (10 + i), chin * .56f - i), On(s * (18 + i * 2), chin * .68f), On(s * (21 + i * 3), chin * .90f - i * 5)],
+                8.5f - i * 2, k.Light(.14f), .35f, .6f, 0, 1);
     }
 
     static void Knot(SKCanvas c, SKColor k)

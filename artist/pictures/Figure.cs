@@ -47,7 +47,7 @@ public class Figure
         // Every hero is drawn looking to the left.
         if (h.Turn > 0) { c.Translate(Width, 0); c.Scale(-1, 1); }
         if (heads != null) c.SaveLayer(new SKRect(-440, -340, 1140, Height + 40), null);
-        else { using var rim = Shading.Rim(c, Mix(h.Trim.Light(.4f), Rgb("c8e0ff"), .5f).Alpha(.5f), 5); c.SaveLayer(rim); }
+        else { using var rim = Shading.Rim(c, Mix(h.Trim.Light(.4f), Rgb("c8e0ff"), .5f).Alpha(.38f), 3.6f); c.SaveLayer(rim); }
         wear.Behind(c);
         AtHead(() => Kept(c, "hair", hair.Back));
         limbs.Carried(c);
@@ -58,7 +58,12 @@ public class Figure
         robe.Upper(c);
         limbs.Arms(c);
         wear.OnBody(c);
-        using (var chin = Oval(352 + body.Nod.X - Sun(c).X * 6, 278 + body.Nod.Y, 40, 21)) c.Cast(chin, .16f);
+        // The head's shadow on collar and chest.
+        c.Save();
+        c.Translate(352 + body.Nod.X - Sun(c).X * 6, 276 + body.Nod.Y);
+        c.Scale(1, .62f);
+        using (var below = Oval(0, 0, 52, 52)) c.Fill(below, Glow(0, 0, 52, Rgb("3c1650").Alpha(.34f), Rgb("3c1650").Alpha(.22f), Rgb("3c1650").Alpha(0)), SKBlendMode.SrcATop);
+        c.Restore();
         AtHead(() => Kept(c, mood, to => Head(to, mood)));
         wear.Front(c);
         // The eye stays with the face: warm light above, cool depth below.
@@ -86,8 +91,8 @@ public class Figure
         face.Skin(c);
         hair.Shadow(c, outline, Face.Tone(h.Skin));
         face.Features(c, build.Of(mood));
-        adorn.OnFace(c, hair, build.Chin);
-        hair.Top(c);
+        adorn.OnFace(c, hair, outline, build.Chin);
+        hair.Top(c, () => adorn.Crown(c));
         face.Through(c, build.Of(mood));
         adorn.OnHead(c);
     }

@@ -84,8 +84,8 @@ public partial class Hair(Turn turn, SKColor colour, string style, int seed)
         }
     });
 
-    /// All that lies on the skull.
-    public void Top(SKCanvas c)
+    /// All that lies on the skull; a crown goes under the locks beside the face.
+    public void Top(SKCanvas c, Action crown)
     {
         dice = new(seed);
         if (front == "bald") { Sides(c); return; }
@@ -111,6 +111,7 @@ public partial class Hair(Turn turn, SKColor colour, string style, int seed)
         // The skull is round: light rests on its upper side.
         var sun = Sun(c);
         using (var lit = Oval(0, -58, 62, 40)) c.Fill(lit, Glow(turn.Over(0, 0).X + sun.X * 30, -66, 36, gloss.Alpha(.20f), gloss.Alpha(.08f), gloss.Alpha(0)));
+        crown();
         Sides(c);
         // One lock never lies down.
         if (front is "wisps" || seed % 3 == 0 && front is "swept" or "part") Lock(c, [Rim(8, -86), Rim(4, -103), Rim(-12, -111), Rim(-27, -104)], 9, colour, .4f, .5f, 0, 1.4f);
