@@ -11,7 +11,7 @@ public class Body
     public readonly float Head, Tall;
     /// Old backs are bent: so far the head comes forward and down.
     public readonly SKPoint Nod;
-    public const float Floor = 866, EyeLine = 195;
+    public const float Floor = 866, EyeLine = 201;
     readonly (float Y, float X, float Tilt)[] spine;
 
     public Body(Hero h, Stance? stance = null)
@@ -51,6 +51,24 @@ public class Body
 
     /// Shoulder, elbow and wrist of an arm: -1 the far one, 1 the near one.
     public (SKPoint Shoulder, SKPoint Elbow, SKPoint Wrist) Arm(int side)
+    {
+        var arm = Bones(side);
+        if (!Stance.Both || side == Stance.Hand) return arm;
+        // The second hand lies on the shaft that the first one holds.
+        float a = Stance.Angle * MathF.PI / 180, x = MathF.Cos(a), y = MathF.Sin(a);
+        SKPoint first = Palm(Bones(Stance.Hand)), off = Palm(arm) - first;
+        float along = off.X * x + off.Y * y;
+        return arm with { Wrist = new(arm.Wrist.X + x * along - off.X, arm.Wrist.Y + y * along - off.Y) };
+    }
+
+    SKPoint Palm((SKPoint Shoulder, SKPoint Elbow, SKPoint Wrist) arm)
+    {
+        SKPoint d = arm.Wrist - arm.Elbow;
+        float far = 13 * (.84f + .2f * Broad) / d.Length;
+        return new(arm.Wrist.X + d.X * far, arm.Wrist.Y + d.Y * far);
+    }
+
+    (SKPoint Shoulder, SKPoint Elbow, SKPoint Wrist) Bones(int side)
     {
         var r = side < 0 ? Stance.Far : Stance.Near;
         var shoulder = At(side * 51 * Broad, 305);

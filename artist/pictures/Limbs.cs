@@ -3,7 +3,7 @@ namespace Artist.Pictures;
 /// Neck, arms, hands and feet, and what the hands hold.
 public class Limbs(Hero h, Body body, Robe robe)
 {
-    readonly SKColor skin = h.Skin, tone = Face.Tone(h.Skin);
+    readonly SKColor skin = h.Skin, tone = Face.Tone(h.Skin), line = Face.Line(h.Skin);
     readonly float size = .84f + .2f * body.Broad;
     readonly Stance stance = body.Stance;
 
@@ -12,7 +12,7 @@ public class Limbs(Hero h, Body body, Robe robe)
         float w = body.Broad > 1.5f ? 30 : body.Broad > 1.2f ? 22 : body.Broad > 1.05f ? 18 : 15, low = h.Has("bare") ? 44 * body.Broad : 22 + w * .2f;
         using var neck = body.Shape(-w, 225, -w, 225, -w + 1, 262, -w - 3, 280, -low, 294, -low, 294, 0, 352, 0, 352, low, 294, low, 294, w + 3, 280, w - 1, 262, w + 2, 225,
             w + 2, 225);
-        c.Cel(neck, skin, 5, 1.6f, tone);
+        Face.Flesh(c, neck, skin, 5, 1.4f);
         c.Inside(neck, () =>
         {
             // The chin throws its shadow onto the throat.
@@ -65,10 +65,17 @@ public class Limbs(Hero h, Body body, Robe robe)
             var (shoulder, elbow, wrist) = body.Arm(side);
             Shadow(c, shoulder, elbow, wrist);
             robe.Arm(c, shoulder, elbow, wrist, side);
-            if (side < 0 && !lute && (stance.Hand < 0 || stance.Both)) Weapon(c);
+            if (side < 0 && !lute && !stance.Both && stance.Hand < 0) Weapon(c);
             Hand(c, elbow, wrist, side);
+            if (!stance.Both) Fingers(c, elbow, wrist, side);
         }
+        if (!stance.Both) return;
+        // Palms, then what they hold, then the fingers of both hands around it.
+        Weapon(c);
+        foreach (int side in new[] { 1, -1 }) { var (_, elbow, wrist) = body.Arm(side); Fingers(c, elbow, wrist, side); }
     }
+
+    bool Grips(int side) => h.Weapon != "orb" && (side == stance.Hand || stance.Both || h.Weapon is "blade" or "bow");
 
     void Shadow(SKCanvas c, SKPoint shoulder, SKPoint elbow, SKPoint wrist)
     {
@@ -79,24 +86,20 @@ public class Limbs(Hero h, Body body, Robe robe)
 
     void Hand(SKCanvas c, SKPoint elbow, SKPoint wrist, int side)
     {
-        bool grips = side == stance.Hand || stance.Both || h.Weapon is "blade" or "bow";
         var p = Toward(elbow, wrist, 13 * size);
         float along = MathF.Atan2(wrist.Y - elbow.Y, wrist.X - elbow.X) * 180 / MathF.PI, raised = wrist.Y < elbow.Y ? 1 : .25f, from = robe.Covers(elbow, wrist) ? -11 : -21;
         c.Save();
         c.Translate(p.X, p.Y);
         c.Scale(size);
-        if (grips && h.Weapon != "orb") Palm(c, along, from);
+        if (Grips(side)) Palm(c, along, from);
         else { c.Save(); c.RotateDegrees(along); if (side > 0) c.Scale(1, -1); Open(c, raised, from); c.Restore(); }
         if (robe.Slips(elbow, wrist))
         {
             // Hand and forearm are one.
-            c.Save();
             c.RotateDegrees(along);
             using var joint = Oval(-20, 0, 7, 7.4f);
             c.Fill(joint, skin);
-            c.Restore();
         }
-        if (grips && h.Weapon != "orb") { c.RotateDegrees(h.Weapon == "bow" && side > 0 ? 90 : h.Weapon == "blade" && side > 0 ? stance.Other : stance.Angle); Fingers(c); }
         c.Restore();
     }
 
@@ -105,39 +108,72 @@ public class Limbs(Hero h, Body body, Robe robe)
         c.Save();
         c.RotateDegrees(along);
         using var back = Shape(from, -9, from, -9, -6, -12, 8, -11, 12, 0, 8, 11, -6, 11, from, 9, from, 9);
-        c.Cel(back, skin, 4, 1.5f, tone);
+        Face.Flesh(c, back, skin, 3.4f, 1.3f);
         c.Restore();
     }
 
-    /// Fingers closed around a shaft that lies along the x axis.
-    void Fingers(SKCanvas c)
+    /// A finger is round at its end.
+    static SKPath Finger(float root, float tip, params float[] xy)
     {
+        using var bones = Curve(xy);
+        return Strip(bones, t => (root + (tip - root) * t) * (t < .80f ? 1 : MathF.Sqrt(MathF.Max(.02f, 1 - (t - .80f) * (t - .80f) / .04f))), 12);
+    }
+
+    /// Fingers closed around what lies in the hand: one fist, parted by lines.
+    void Fingers(SKCanvas c, SKPoint elbow, SKPoint wrist, int side)
+    {
+        if (!Grips(side)) return;
+        var p = Toward(elbow, wrist, 13 * size);
+        c.Save();
+        c.Translate(p.X, p.Y);
+        c.Scale(size);
+        c.RotateDegrees(h.Weapon == "bow" && side > 0 ? 90 : h.Weapon == "blade" && side > 0 ? stance.Other : stance.Angle);
+        if (stance.GearSize > 1.3f) c.Scale(1.1f, 1.2f);                                    // around a thick shaft
+        var edge = new List<SKPoint> { new(-15.5f, -5) };
         for (int i = 0; i < 4; i++)
         {
-            float x = -12 + i * 7.8f, o = i is 0 or 3 ? 1.4f : 0;
-            using var f = Strip(t => 9.4f - MathF.Abs(t - .45f) * 3, x - 1.5f, -10 + o, x + 1, -1, x - .6f, 10 - o);
-            c.Cel(f, skin, 2.4f, 1.3f, tone);
+            float x = -11.4f + i * 7.7f, high = 11.6f - MathF.Abs(i - 1.4f) * .8f;
+            edge.AddRange([new(x - 2.4f, -high + .9f), new(x + .6f, -high), new(x + 2.8f, -high + 1)]);
         }
-        using var thumb = Strip(t => 9.4f - 3 * t, -15, -6, -5, -12.5f, 7, -10);
-        c.Cel(thumb, skin, 2.4f, 1.4f, tone);
+        edge.Add(new(15.4f, 0));
+        for (int i = 3; i >= 0; i--)
+        {
+            float x = -11 + i * 7.4f, low = 11 - MathF.Abs(i - 1.7f) * 1.1f;
+            edge.AddRange([new(x + 2.9f, low - 1.2f), new(x, low), new(x - 2.7f, low - 1.1f)]);
+        }
+        using var fist = Smooth(true, edge);
+        Face.Flesh(c, fist, skin, 2.6f, 1.3f);
+        for (int i = 0; i < 3; i++)
+        {
+            float x = -7.6f + i * 7.6f;
+            using var between = Curve(x + .4f, -9.4f, x + 1.8f, -1, x + .2f, 9.2f);
+            c.Save();
+            c.Translate(1.1f, 0);
+            c.Ink(between, tone, 2.6f, 0, .8f, .6f);
+            c.Restore();
+            c.Ink(between, line, 1.3f, .1f, .9f, .7f);
+        }
+        using var thumb = Finger(8.8f, 7, -15, -4, -5, -11.4f, 8, -10.4f);
+        Face.Flesh(c, thumb, skin, 2, 1.3f);
+        c.Restore();
     }
 
     /// An open hand along the forearm's direction, the fingers a little bent and more or less spread; the wrist begins at 'from'.
     void Open(SKCanvas c, float wide, float from)
     {
-        float[] length = [34, 39, 36, 29], spread = [-13, -3, 4, 12];
+        float[] length = [35, 40, 37, 29], spread = [-14, -4, 4, 13];
         for (int i = 3; i >= 0; i--)
         {
-            using var f = Strip(t => 8.4f - 3.4f * t, 8, -8 + i * 5.4f, 8 + length[i] * .5f, -9 + i * 5.2f + spread[i] * .35f * wide, 4 + length[i] * (.84f + .16f * wide),
-                -6 + i * (4 + wide) + spread[i] * .5f * wide + 3);
-            c.Cel(f, skin, 2, 1.3f, tone);
+            using var f = Finger(7.6f, 5.2f, 7, -7.6f + i * 5.2f, 8 + length[i] * .5f, -8.8f + i * 5.1f + spread[i] * .35f * wide,
+                4 + length[i] * (.86f + .14f * wide), -6 + i * (4 + wide) + spread[i] * .5f * wide + 3);
+            Face.Flesh(c, f, skin, 1.8f, 1.2f);
         }
-        using var palm = Shape(from, -8, from, -8, -2, -12, 14, -12.5f, 19, -2, 15, 12, 0, 12.5f, from, 8, from, 8);
-        c.Cel(palm, skin, 4, 1.4f, tone);
-        using var joint = Shape(8, -11, 17, -11, 20, 0, 15, 11, 8, 10);
+        using var palm = Shape(from, -7.6f, from, -7.6f, -2, -11, 13, -11.6f, 18, -2, 14, 11, 0, 11.6f, from, 7.6f, from, 7.6f);
+        Face.Flesh(c, palm, skin, 3.4f, 1.2f);
+        using var joint = Shape(7, -10.4f, 16, -10.4f, 19.4f, 0, 14, 10, 7, 9);
         c.Fill(joint, skin);
-        using var thumb = Strip(t => 9 - 3 * t, -6, -7, 6, -13 - 4 * wide, 21, -13 - 6 * wide);
-        c.Cel(thumb, skin, 2.4f, 1.4f, tone);
+        using var thumb = Finger(8.6f, 6, -7, -6, 6, -12 - 4 * wide, 21, -13 - 6 * wide);
+        Face.Flesh(c, thumb, skin, 2, 1.2f);
     }
 
     /// A foot seen half from the front, its toes pointing outwards; x from the middle. It wears sock and sandal, or nothing.

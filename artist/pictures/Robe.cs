@@ -48,8 +48,8 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
         c.Inside(half, () =>
         {
             // Cloth is pulled from the shoulder and the side towards the sash.
-            c.Fold(body, h.Main, 11, s * 40 * w, 402, s * 32 * b, 366, s * 22 * b, 322);
-            c.Fold(body, h.Main, 8, s * 52 * b, 330, s * 36 * b, 346, s * 20, 372);
+            c.Fold(body, h.Main, 10, s * 40 * w, 404, s * 34 * b, 382, s * 29 * b, 356);
+            c.Fold(body, h.Main, 8, s * 53 * b, 324, s * 42 * b, 337, s * 28 * b, 342);
             c.Fold(body, h.Main, 7, s * 24 * w, 404, s * 18, 384, s * 2, 356);
         });
         // Two collars, narrow where they come from behind the neck.
@@ -68,7 +68,7 @@ public partial class Robe(Hero h, Body body, float top, Dice dice)
         SKColor k = h.Skin, tone = Face.Tone(k), l = k.Line();
         using var torso = body.Shape(-18, 266, -18, 266, -40 * b, 284, -55 * b, 304, -50 * b, 350, -39 * w, 400, -42 * w, 430, -42 * w, 430, 42 * w, 430, 42 * w, 430, 39 * w,
             400, 50 * b, 350, 55 * b, 304, 40 * b, 284, 18, 266, 18, 266);
-        c.Cel(torso, k, 12, 2, tone);
+        Face.Flesh(c, torso, k, 12, 1.7f);
         c.Inside(torso, () =>
         {
             void Line(float wide, float alpha, params float[] xy) { using var p = body.Line(xy); c.Ink(p, l.Alpha(alpha), wide, .2f, 0, .4f); }

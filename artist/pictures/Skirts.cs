@@ -77,7 +77,7 @@ public partial class Robe
             var (hip, knee, foot) = Leg(s);
             float Wide(float t) => (60 - 34 * t + (t is > .5f and < .9f ? 9 * MathF.Sin((t - .5f) / .4f * 3.14f) : 0)) * (.55f + .45f * w);
             using var leg = Strip(Wide, hip, new((hip.X + knee.X) / 2 + s * 4, (hip.Y + knee.Y) / 2), knee, new((knee.X + foot.X) / 2 + s * 2, (knee.Y + foot.Y) / 2), foot);
-            c.Cel(leg, h.Skin, 8, 1.9f, Face.Tone(h.Skin));
+            Face.Flesh(c, leg, h.Skin, 8, 1.5f);
             c.Inside(leg, () =>
             {
                 c.Ink(Face.Tone(h.Skin), 4, knee.X - 9, knee.Y + 6, knee.X, knee.Y + 10, knee.X + 9, knee.Y + 5);

@@ -30,7 +30,7 @@ public partial class Robe
     {
         float thick = .5f + .5f * b, ex = e.X + (w.X - e.X) * .3f, ey = e.Y + (w.Y - e.Y) * .3f, ax = n.X + (e.X - n.X) * .45f, ay = n.Y + (e.Y - n.Y) * .45f,
             lean = MathF.Atan2(w.X - e.X, e.Y - w.Y) * 180 / MathF.PI;
-        using var upper = Strip(t => (t < .1f ? 42 * MathF.Sqrt(t / .1f) : 42) * thick, n.X - side * 11, n.Y - 9, n.X + (e.X - n.X) * .3f + side * 3, n.Y + (e.Y - n.Y) * .3f,
+        using var upper = Strip(t => (t < .1f ? 42 * MathF.Sqrt(t / .1f) : 42) * thick, n.X - side * 12, n.Y - 5, n.X + (e.X - n.X) * .3f + side * 3, n.Y + (e.Y - n.Y) * .3f,
             e.X, e.Y - 4, ex, ey);
         float x = ex + side * 15 * thick, low = ey + bag * 1.15f;
         using var drop = Shape(ax, ay, x, ey + 4, x, ey + 4, x + side * 9, ey + bag * .5f, x + side * 16, low - 6, x + side * 16, low - 6, x - side * 16, low + 9, x - side * 46,
@@ -51,7 +51,7 @@ public partial class Robe
         });
         // The forearm swells below the elbow and is slender at the wrist.
         using var arm = Strip(t => (t < .06f ? 26 * MathF.Sqrt(t / .06f) : 26 + 4 * MathF.Sin(MathF.Min(1, t * 2.2f) * 3.14f) - 10 * t) * thick, ex, ey + 3, (ex + w.X) / 2 + side * 1.5f, (ey + w.Y) / 2, w.X, w.Y);
-        c.Cel(arm, h.Skin, 5, 1.6f, Face.Tone(h.Skin));
+        Face.Flesh(c, arm, h.Skin, 5, 1.4f);
         c.Save();
         c.Translate(ex, ey);
         c.RotateDegrees(lean);
@@ -63,18 +63,25 @@ public partial class Robe
     void Sleeve(SKCanvas c, SKPoint n, SKPoint e, SKPoint w, int side, SKColor k, SKColor lining)
     {
         float thick = .5f + .5f * b, tight = bag > 0 ? 1 : .76f;
-        using var arm = Strip(t => (t < .1f ? 42 * MathF.Sqrt(t / .1f) : 42 - 7 * t) * thick * tight, n.X - side * 11, n.Y - 9, n.X + (e.X - n.X) * .3f + side * 3,
-            n.Y + (e.Y - n.Y) * .3f, e.X, e.Y, (e.X + w.X) / 2, (e.Y + w.Y) / 2, w.X, w.Y);
+        float Round(float t) => t < .1f ? MathF.Sqrt(t / .1f) : 1;
         if (bag <= 0)
         {
-            c.Cel(arm, k, 7, 1.8f);
-            c.Inside(arm, () => { for (int i = -1; i < 2; i++) c.Fold(k, 8, e.X + side * 20, e.Y + i * 13 - 6, e.X, e.Y + i * 9, e.X - side * 14, e.Y + i * 12 + 2); });
+            // A sharp bend keeps its elbow.
+            using var upper = Strip(t => (42 - 5 * t) * Round(t) * thick * tight, n.X - side * 12, n.Y - 5, n.X + (e.X - n.X) * .3f + side * 3, n.Y + (e.Y - n.Y) * .3f, e.X, e.Y);
+            using var lower = Strip(t => (37 - 4 * t) * thick * tight, e.X, e.Y, (e.X + w.X) / 2, (e.Y + w.Y) / 2, w.X, w.Y);
+            using var joint = Oval(e.X, e.Y, 18.4f * thick * tight, 18.4f * thick * tight);
+            using var bones = upper.And(lower);
+            using var sleeve = bones.And(joint);
+            c.Cel(sleeve, k, 7, 1.8f);
+            c.Inside(sleeve, () => { for (int i = -1; i < 2; i++) c.Fold(k, 8, e.X + side * 20, e.Y + i * 13 - 6, e.X, e.Y + i * 9, e.X - side * 14, e.Y + i * 12 + 2); });
             using var cuff = Strip(t => 33 * thick * tight, e.X + (w.X - e.X) * .45f, e.Y + (w.Y - e.Y) * .45f, e.X + (w.X - e.X) * .7f, e.Y + (w.Y - e.Y) * .7f, w.X, w.Y);
             c.Cel(cuff, lining, 6, 1.7f);
             c.Inside(cuff, () => { for (int i = 0; i < 4; i++) { float t = .52f + i * .13f, x = e.X + (w.X - e.X) * t, y = e.Y + (w.Y - e.Y) * t; c.Ink(h.Trim, 2.6f, x - 20,
                 y - 8, x, y, x + 20, y + 8); } });
             return;
         }
+        using var arm = Strip(t => (42 - (t < .1f ? 0 : 7 * t)) * Round(t) * thick, n.X - side * 12, n.Y - 5, n.X + (e.X - n.X) * .3f + side * 3,
+            n.Y + (e.Y - n.Y) * .3f, e.X, e.Y, (e.X + w.X) / 2, (e.Y + w.Y) / 2, w.X, w.Y);
         // Everything hangs: the opening falls from the wrist, the far corner swings out a little.
         float o = (MathF.Abs(w.X - e.X) < 30 ? side : MathF.Sign(w.X - e.X)) * 9, sway = side * 13, mx = (w.X + e.X) / 2, my = (w.Y + e.Y) / 2,
             inner = e.X + sway - o * (MathF.Abs(w.X - e.X) < 30 ? 3.7f : 1.3f);
@@ -113,7 +120,7 @@ public partial class Robe
         using var joint = Oval(tip.X, tip.Y, 16 * thick, 16 * thick);
         using var bones = upper.And(lower);
         using var arm = bones.And(joint);
-        c.Cel(arm, h.Skin, 8, 2, tone);
+        Face.Flesh(c, arm, h.Skin, 8, 1.7f);
         c.Inside(arm, () =>
         {
             c.Ink(tone, 9, n.X - side * 2, n.Y + 22, n.X + side * 10, n.Y + 40, (n.X + e.X) / 2 + side * 12, (n.Y + e.Y) / 2 + 12);
