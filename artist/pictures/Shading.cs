@@ -10,6 +10,14 @@ public static class Shading
     {
         var sun = Sun(c);
         var b = p.Bounds;
+        // The line lies outside, thin towards the light and full away from it.
+        if (line > 0)
+        {
+            c.Save();
+            c.Translate(-sun.X * line * .32f, -sun.Y * line * .32f);
+            c.Stroke(p, k.Line(), line * 1.6f);
+            c.Restore();
+        }
         c.Fill(p, tone ?? k.Tone());
         c.Inside(p, () =>
         {
@@ -18,7 +26,6 @@ public static class Shading
             c.Fill(p, Fade(0, b.Top, 0, b.Bottom, k.Light(.10f), k, k.Shade(.07f)));
             c.Restore();
         });
-        if (line > 0) c.Stroke(p, k.Line(), line);
     }
 
     /// A shadow with a hard edge, pointed at both ends: folds of cloth, muscles, strands.
