@@ -6,12 +6,18 @@ public sealed class Mixer
 {
     public const int Rate = 44100;
 
+    // 1.7 dB below full, so that the curve between two samples stays within bounds, too.
+    const float Ceiling = 0.82f;
+    // Sound is levelled in steps of 1.5 ms.
+    const int Step = 64 * 2;
+
     readonly List<AudioPlayer> playing = [];
     readonly List<Voice> leaving = [];
-    float ceiling = 1;
+    float[] front = [];
+    float ceiling = 1, foreground;
 
-    // The volume of everything. 3 dB below full, so that the loudest moments of a battle have room above them.
-    public float Volume { get; set; } = 0.7f;
+    // The volume of everything. The player's settings begin at half, and there everything is heard as it was recorded.
+    public float Volume { get; set; } = 2;
 
     // Whether loudspeakers ask for the sound.
     internal bool IsHeard { get; set; }
@@ -35,27 +41,56 @@ public sealed class Mixer
         output.Clear();
         lock (this)
         {
-            for (int i = playing.Count - 1; i >= 0; i--) if (!playing[i].Mix(output, Volume)) playing.RemoveAt(i);
+            if (front.Length < output.Length) front = new float[output.Length];
+            var before = front.AsSpan(0, output.Length);
+            before.Clear();
+            for (int i = playing.Count - 1; i >= 0; i--) if (!playing[i].Mix(playing[i].Loops ? output : before, Volume)) playing.RemoveAt(i);
             for (int i = leaving.Count - 1; i >= 0; i--)
             {
-                leaving[i].Mix(output, Volume);
+                leaving[i].Mix(leaving[i].Loops ? output : before, Volume);
                 if (leaving[i].Ended) leaving.RemoveAt(i);
             }
+            for (int at = 0; at < output.Length; at += Step) Blend(output[at..Math.Min(output.Length, at + Step)], before[at..]);
         }
-        for (int at = 0; at < output.Length; at += 128) Hold(output.Slice(at, Math.Min(128, output.Length - at)));
+        Hold(output);
     }
 
-    // Lowers loud moments instead of cutting their peaks off.
-    void Hold(Span<float> part)
+    // What loops is the ground for the rest: it steps back by up to 5 dB while voices and fanfares sound. Short taps hardly move it.
+    void Blend(Span<float> ground, ReadOnlySpan<float> before)
     {
-        float peak = 0.95f;
-        foreach (float value in part) peak = Math.Max(peak, Math.Abs(value));
-        float before = ceiling, aim = 0.95f / peak;
-        ceiling = aim < ceiling ? aim : ceiling + (aim - ceiling) * 0.01f;
-        if (before == 1 && ceiling == 1) return;
-        for (int i = 0; i < part.Length; i++)
-            part[i] = Math.Clamp(part[i] * (before + (ceiling - before) * Math.Min(1, 4f * i / part.Length)), -1, 1);
-        if (ceiling > 0.9999f) ceiling = 1;
+        float power = 0;
+        for (int i = 0; i < ground.Length; i++) power += before[i] * before[i];
+        float strength = Math.Min(1, MathF.Sqrt(power / ground.Length) / 0.12f), was = foreground;
+        foreground += (strength - foreground) * (strength > foreground ? 0.015f : 0.003f);
+        if (foreground < 1e-5f) foreground = 0;
+        for (int i = 0; i < ground.Length; i++) ground[i] = ground[i] * (1 - 0.44f * (was + (foreground - was) * i / ground.Length)) + before[i];
+    }
+
+    // Lowers loud moments instead of cutting their peaks off, and begins a step ahead of them.
+    void Hold(Span<float> output)
+    {
+        float next = Bearable(output, 0);
+        for (int at = 0; at < output.Length; at += Step)
+        {
+            var part = output[at..Math.Min(output.Length, at + Step)];
+            float before = ceiling, now = next;
+            next = Bearable(output, at + Step);
+            float aim = Math.Min(now, next);
+            ceiling = aim < ceiling ? aim : Math.Min(aim, ceiling + (1 - ceiling) * 0.01f + 1e-5f);
+            if (before == 1 && ceiling == 1) continue;
+            // Only a peak at the very start of the span comes unforeseen.
+            float pace = before > now ? 8f : 1;
+            for (int i = 0; i < part.Length; i++)
+                part[i] = Math.Clamp(part[i] * (before + (ceiling - before) * Math.Min(1, pace * i / part.Length)), -Ceiling, Ceiling);
+        }
+    }
+
+    // The factor that brings a step below the ceiling.
+    static float Bearable(Span<float> output, int at)
+    {
+        float peak = Ceiling;
+        if (at < output.Length) foreach (float value in output[at..Math.Min(output.Length, at + Step)]) peak = Math.Max(peak, Math.Abs(value));
+        return Ceiling / peak;
     }
 
     // Lets time pass without anybody listening.

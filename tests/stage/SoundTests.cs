@@ -9,6 +9,7 @@ public sealed class SoundTests : IDisposable
 
     // Each sample tells its own place.
     static readonly AudioClip Ramp = new("ramp", [.. Enumerable.Range(0, 20000).Select(i => (short)i)], 1, Mixer.Rate);
+    static readonly AudioClip Flat = new("flat", [.. Enumerable.Repeat((short)16384, 100000)], 1, Mixer.Rate);
 
     public SoundTests()
     {
@@ -61,13 +62,12 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Nothing_clicks_when_the_volume_fades_or_a_clip_is_replaced()
     {
-        var flat = new AudioClip("flat", [.. Enumerable.Repeat((short)16384, 100000)], 1, Mixer.Rate);
-        player.Clip = flat;
+        player.Clip = Flat;
         player.Play();
         Take(1000);
         player.FadeTo(0.2f, 0.1f);
         var heard = Take(5000).ToList();
-        player.Clip = flat;
+        player.Clip = Flat;
         player.Time = 0.5f;
         player.Play();
         heard.AddRange(Take(5000));
@@ -76,6 +76,22 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0.1f, heard[4800 * 2], 3);
         Assert.Equal(0, heard[^1], 3);
         Assert.True(Enumerable.Range(1, heard.Count / 2 - 1).Max(i => Math.Abs(heard[i * 2] - heard[i * 2 - 2])) < 0.01f);
+    }
+
+    [Fact]
+    public void Music_steps_back_for_a_voice_and_loud_moments_are_held_back()
+    {
+        player.Clip = Flat;
+        player.Loops = true;
+        player.Play();
+        var voice = new SceneObject("voice", player.Object).Add<AudioPlayer>();
+        voice.Clip = Flat;
+        voice.Play();
+        Assert.InRange(Take(60000)[^1], 0.77f, 0.8f);
+        voice.Stop();
+        Assert.Equal(0.5f, Take(200000)[^1], 2);
+        host.World.Mixer.Volume = 4;
+        Assert.InRange(Take(5000).Max(), 0.8f, 0.85f);
     }
 
     [Fact]
