@@ -9,7 +9,7 @@ public static class EffectBook
     /// Every family has one loudness (over its loudest 0.4 s), one share of the room and a longest time.
     static readonly Dictionary<string, (double Loudness, float Room, double Seconds)> families = new()
     {
-        ["touch"] = (-25, 0.14f, 0.45), ["window"] = (-24, 0.18f, 0.7), ["reward"] = (-20, 0.28f, 1.9), ["stage"] = (-18, 0.34f, 3), ["hit"] = (-18, 0.26f, 1.3), ["story"] = (-21, 0.36f, 5),
+        ["touch"] = (-20, 0.14f, 0.45), ["window"] = (-19, 0.18f, 0.7), ["reward"] = (-16, 0.28f, 1.9), ["stage"] = (-14, 0.34f, 3.4), ["hit"] = (-15.5, 0.26f, 1.3), ["story"] = (-17, 0.36f, 5),
     };
 
     public static Effect Read(string line)

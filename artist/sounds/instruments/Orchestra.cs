@@ -36,7 +36,7 @@ public static class Orchestra
         ["short-strings"] = new Pad { Overtone = (n, hz) => MathF.Pow(n, -0.95f) * (0.5f + Pad.Vowel(hz, (380, 240, 0.7f), (1000, 600, 0.6f), (2600, 900, 0.5f))), Blur = 22, Attack = 0.035f, Release = 0.16f, Veil = 1 },
         ["choir"] = new Pad { Overtone = (n, hz) => MathF.Pow(n, -0.7f) * Pad.Vowel(hz, (620, 170, 1), (1080, 200, 0.5f), (2700, 350, 0.12f)), Blur = 34, Attack = 0.6f, Release = 0.9f, Veil = 1.2f },
         ["hum"] = new Pad { Overtone = (n, hz) => MathF.Pow(n, -1.1f) * Pad.Vowel(hz, (330, 140, 1), (800, 260, 0.25f)), Blur = 30, Attack = 0.8f, Release = 1.1f },
-        ["reeds"] = new Pad { Overtone = (n, hz) => MathF.Pow(n, -0.55f) * (0.25f + Pad.Vowel(hz, (1300, 700, 0.5f), (3400, 900, 0.35f))), Blur = 9, Attack = 1.1f, Release = 1.0f, Veil = 1.4f },
+        ["reeds"] = new Pad { Overtone = (n, hz) => MathF.Pow(n, -0.55f) * (0.25f + Pad.Vowel(hz, (1300, 700, 0.5f), (3400, 900, 0.35f))) / (1 + hz * hz * 5e-8f), Blur = 9, Attack = 1.1f, Release = 1.0f, Veil = 1.4f },
         ["horns"] = new Pad { Overtone = (n, hz) => MathF.Pow(n, -0.9f) * (0.15f + Pad.Vowel(hz, (450, 260, 1), (1100, 500, 0.5f), (2300, 700, 0.2f))), Blur = 14, Attack = 0.06f, Release = 0.16f, Veil = 1.3f },
 
         // Metal.
@@ -58,7 +58,7 @@ public static class Orchestra
 
         // Air, water, earth and small things, for effects.
         ["swish"] = new Air { Hz = (900, 3800, 1500), Width = 1.3f, Rise = 0.35f },
-        ["draw"] = new Air { Hz = (1800, 7500, 5200), Width = 2.2f, Rise = 0.25f, Gusts = 0.05f },
+        ["draw"] = new Air { Hz = (1600, 6200, 4300), Width = 1.5f, Rise = 0.25f, Gusts = 0.05f },
         ["gust"] = new Air { Hz = (350, 1300, 480), Width = 1.6f, Rise = 0.45f, Gusts = 0.35f },
         ["rise"] = new Air { Hz = (300, 5200, 6500), Width = 1.4f, Rise = 0.9f, Gusts = 0.08f },
         ["rumble"] = new Air { Hz = (160, 110, 70), Width = 1.1f, Rise = 0.06f, Gusts = 0.5f },

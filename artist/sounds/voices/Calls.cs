@@ -62,7 +62,9 @@ public sealed class Calls
         wet.Add(voice, 0, 0.16f);
         dry.Add(Room.Chamber.Fill(wet));
         Filter.High(0.7 * throat.Pitch).Run(dry);
-        Filter.HighShelf(5000, 3).Run(dry);
-        return EffectBook.Finish(dry, -19, 2.5);
+        // Presence, so that calls stand out from flutes and strings.
+        Filter.HighShelf(1500, 6).Run(dry);
+        Filter.HighShelf(4500, 6).Run(dry);
+        return EffectBook.Finish(dry, -15, 2.5);
     }
 }

@@ -27,7 +27,7 @@ public static class Speaker
         float total = call.Sum(s => s.Seconds) * throat.Pace;
         var sound = new float[Strip.Samples(total + 0.25)];
         var mouth = new Filter[5];
-        var soft = Filter.Low(3600);
+        var soft = Filter.Low(7000);
         float phase = 0, level = 0, breath = 0, drift = 0, shimmer = 0, quiver = 0, swing = 0, melody = call[0].From;
         char first = call[0].Text[0] switch { 'y' => 'i', 'w' => 'u', _ => call[0].Text[^1] };
         (float Hz, float Gain)[] shape = [.. vowels[first]];
