@@ -3,16 +3,31 @@ namespace Artist.Sounds;
 /// The last touch: no rumble, gentle evening out, the wanted loudness, and no peak above the ceiling.
 public static class Master
 {
-    public static Strip Finish(Strip sound, double loudness, double ceiling = -1.5, bool even = true)
+    public static Strip Finish(Strip sound, double loudness, double ceiling = -4, bool even = true)
     {
         Filter.High(34).Run(sound);
         Filter.High(34).Run(sound);
-        Filter.Bell(230, 0.8, -1.2).Run(sound);
-        Filter.HighShelf(4200, 3.5).Run(sound);
+        // The tunes live around 600 Hz; what lies below and above them is lifted, so that bass and air are heard beside them.
+        Filter.LowShelf(125, 3).Run(sound);
+        Filter.Bell(260, 0.9, -1.5).Run(sound);
+        Filter.Bell(560, 0.7, -2).Run(sound);
+        Filter.HighShelf(3600, 4).Run(sound);
+        Filter.HighShelf(7000, 5).Run(sound);
+        Widen(sound, 1.35f);
         Normalize(sound, loudness);
-        if (even) { Even(sound, (float)Math.Pow(10, (loudness - 1) / 20), 1.7f); Normalize(sound, loudness); }
+        if (even) { Even(sound, (float)Math.Pow(10, (loudness - 1) / 20), 1.4f); Normalize(sound, loudness); }
         Limit(sound, (float)Math.Pow(10, ceiling / 20));
         return sound;
+    }
+
+    /// Strengthens what differs between left and right.
+    static void Widen(Strip sound, float factor)
+    {
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float middle = (sound.Left[i] + sound.Right[i]) / 2, side = (sound.Left[i] - sound.Right[i]) / 2 * factor;
+            (sound.Left[i], sound.Right[i]) = (middle + side, middle - side);
+        }
     }
 
     static void Normalize(Strip sound, double loudness) => sound.Scale((float)Math.Pow(10, (loudness - Loudness.Whole(sound)) / 20));
