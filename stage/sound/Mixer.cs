@@ -27,11 +27,11 @@ public sealed class Mixer
         if (!playing.Contains(player)) playing.Add(player);
     }
 
-    // A voice that was replaced or stopped still fades out.
+    // A voice that was replaced or stopped still fades out. Music takes half a second, so that one piece passes into the next.
     internal void LetGo(Voice? voice)
     {
-        if (voice is not { Ended: false } || voice.Level <= 0) return;
-        (voice.Leaving, voice.Aim, voice.Pace) = (true, 0, voice.Level / Voice.Fade);
+        if (voice is not { Ended: false, Sounded: true } || voice.Level <= 0) return;
+        (voice.Leaving, voice.Aim, voice.Pace) = (true, 0, voice.Level / (voice.Loops ? Rate / 2 : Voice.Fade));
         leaving.Add(voice);
     }
 

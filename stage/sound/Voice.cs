@@ -16,13 +16,17 @@ sealed class Voice(AudioClip clip)
     // By how much the level moves with every sample.
     public float Pace = 1f / Fade;
     public bool Leaving;
+
+    // Whether any of it has been heard.
+    public bool Sounded;
     public bool Ended { get; private set; }
 
     public Voice Copy(double position, float level) =>
-        new(clip) { Position = position, Loops = Loops, LoopPoints = LoopPoints, Level = level, Aim = Aim, Pace = Pace };
+        new(clip) { Position = position, Loops = Loops, LoopPoints = LoopPoints, Level = level, Aim = Aim, Pace = Pace, Sounded = Sounded };
 
     public void Mix(Span<float> output, float volume)
     {
+        Sounded = true;
         double speed = clip.Rate / (double)Mixer.Rate;
         while (output.Length > 0 && !Ended)
         {

@@ -83,7 +83,9 @@ public sealed class SoundTests : IDisposable
     {
         player.Clip = Flat;
         player.Loops = true;
-        player.Play();
+        // Begun several times at once it is heard once.
+        for (int i = 0; i < 5; i++) player.Play();
+        Assert.Equal(0.5f, Take(100).Max(), 2);
         var voice = new SceneObject("voice", player.Object).Add<AudioPlayer>();
         voice.Clip = Flat;
         voice.Play();
