@@ -145,7 +145,9 @@ public sealed class Performer
         float metre = beat == 0 ? 1 : beat == 2 && score.Metre == 4 ? 0.95f : beat == Math.Floor(beat) ? 0.9f : 0.83f;
         if (player is Pad) metre = 1;
         float height = player.Joins || player is Plucked ? (float)(note.Pitch - mean) * 0.011f : 0;
-        return Math.Clamp(section.Force * note.Accent * metre + height, 0.08f, 1);
+        // Four bars are one breath: they swell towards the third and sink again.
+        float arch = 0.94f + 0.12f * MathF.Sin(MathF.PI * (float)Math.Pow(note.Beat / score.Metre % 4 / 4, 1.3));
+        return Math.Clamp(section.Force * note.Accent * metre * arch + height, 0.08f, 1);
     }
 
     /// A run over the scale that ends on the note.
