@@ -9,7 +9,7 @@ public static class EffectBook
     /// Every family has one loudness (over its loudest 0.4 s), one share of the room and a longest time.
     static readonly Dictionary<string, (double Loudness, float Room, double Seconds)> families = new()
     {
-        ["touch"] = (-20, 0.14f, 0.45), ["window"] = (-19, 0.18f, 0.7), ["reward"] = (-16, 0.28f, 1.9), ["stage"] = (-14, 0.34f, 3.4), ["hit"] = (-16, 0.26f, 1.3), ["move"] = (-19.5, 0.24f, 1.3), ["story"] = (-17, 0.36f, 5),
+        ["touch"] = (-20, 0.14f, 0.45), ["window"] = (-19, 0.18f, 0.7), ["reward"] = (-16, 0.28f, 1.9), ["stage"] = (-14.5, 0.34f, 3.4), ["hit"] = (-16.5, 0.26f, 1.3), ["move"] = (-19.5, 0.24f, 1.3), ["story"] = (-17, 0.36f, 5),
     };
 
     public static Effect Read(string line)
@@ -51,7 +51,7 @@ public static class EffectBook
             double missing = loudness - Loudness.Loudest(sound);
             if (Math.Abs(missing) < 0.2) break;
             sound.Scale((float)Math.Pow(10, missing / 20));
-            Master.Limit(sound, 0.7f);
+            Master.Limit(sound, 0.6f);
         }
         int end = Math.Min(sound.Length, Strip.Samples(longest));
         while (end > 0 && Math.Abs(sound.Left[end - 1]) < 0.001f && Math.Abs(sound.Right[end - 1]) < 0.001f) end--;

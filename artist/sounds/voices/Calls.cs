@@ -65,6 +65,6 @@ public sealed class Calls
         // Presence, so that calls stand out from flutes and strings.
         Filter.HighShelf(1500, 6).Run(dry);
         Filter.HighShelf(4500, 6).Run(dry);
-        return EffectBook.Finish(dry, -15, 2.5);
+        return EffectBook.Finish(dry, -15.5, 2.5);
     }
 }
