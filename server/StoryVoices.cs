@@ -19,7 +19,7 @@ internal static class StoryVoices
         ["joy"] = ["_10130001", "_10030007", "_10030009"],
         ["anger"] = ["_10060005", "_10060002"],
         ["sorrow"] = ["_10160007"],
-        ["surprise"] = ["_10060009"],
+        ["special1"] = ["_10060009"],
     };
 
     private sealed record Line(string Id, string Key, string Call);

@@ -107,7 +107,7 @@ internal sealed class Stories(string folder, World world)
             var place = 0;
             foreach (var word in words.Skip(1))
                 if (word.StartsWith("ms=")) arguments[4] = word[3..];
-                else if (place < 4) arguments[place++] = word == "-" ? "" : word;
+                else if (place < 4) arguments[place++] = word == "-" ? "" : Face(word);
             var list = new JsonArray([.. arguments.Select(argument => (JsonNode)argument)]);
             if (Id(arguments[0]) is not null) list[0] = Who(arguments[0]);
             return new() { ["command"] = words[0], ["args"] = list };
@@ -115,8 +115,11 @@ internal sealed class Stories(string folder, World world)
         var colon = text.IndexOf('：');
         if (colon <= 0 || text[..colon].Split(' ') is not [var name, .. { Length: <= 1 } face])
             return new() { ["command"] = "text", ["text"] = text, ["args"] = new JsonArray() };
-        return new() { ["command"] = "text", ["text"] = text[(colon + 1)..], ["args"] = new JsonArray(Who(name), "", face.FirstOrDefault() ?? "normal") };
+        return new() { ["command"] = "text", ["text"] = text[(colon + 1)..], ["args"] = new JsonArray(Who(name), "", Face(face.FirstOrDefault() ?? "normal")) };
     }
+
+    /// <summary>The pictures count this face among the special ones.</summary>
+    private static string Face(string word) => word == "surprise" ? "special1" : word;
 
     /// <summary>A speaker; one whom the world does not know has a name but no picture.</summary>
     private JsonObject Who(string name) => new() { ["card_id"] = Id(name)?.ToString(CultureInfo.InvariantCulture) ?? "", ["card_name"] = name };
