@@ -93,6 +93,7 @@ public partial class BattleEngine
         foreach (var hero in heroes)
         {
             hero.PlayMotion("death", 0, false);
+            hero.CalcLife(-hero.nowLife);
             hero.CalcSoul(-1);
             hero.UpdateIndicator();
             EffectSpawner.Instance.SpawnSoulEffect(hero.footPosition);
