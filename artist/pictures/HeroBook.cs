@@ -10,8 +10,13 @@ static class HeroBook
         foreach (var (look, id, rank) in new[] { (h, $"{h.Id}", 1), (h.Promoted(4), $"{h.Id}_1", 3) })
         {
             yield return Portraits(h, look, id, rank);
-            yield return new(h.Line, () => { var files = Diced(look); return [.. files, .. files]; },
-                $"CharactersFullDiced/{id}/out.png", $"CharactersFullDiced/{id}/out.json", $"CharactersCollectionDiced/{id}/out.png", $"CharactersCollectionDiced/{id}/out.json");
+            string[] full = [$"CharactersFullDiced/{id}/out.png", $"CharactersFullDiced/{id}/out.json"], book = [$"CharactersCollectionDiced/{id}/out.png", $"CharactersCollectionDiced/{id}/out.json"];
+            if (Towering.Contains(h.Id))
+            {
+                yield return new(h.Line, () => Diced(look, towers: true), full);
+                yield return new(h.Line, () => Diced(look), book);
+            }
+            else yield return new(h.Line, () => { var files = Diced(look); return [.. files, .. files]; }, [.. full, .. book]);
             yield return PictureBook.Picture($"CharactersSpecial/{id}/Raw/chara_special", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "anger"), h.Line);
             yield return PictureBook.Picture($"CharactersKo/{id}/Raw/chara_ko", 1024, 320, c => Portrait.CutIn(c, look, 1024, 320, "lose"), h.Line);
         }
@@ -64,10 +69,16 @@ static class HeroBook
         return [.. motions.SelectMany(motion => Sheets(puppet, motion))];
     }, [.. motions.SelectMany(motion => new[] { "ally", "enemy" }.SelectMany(side => new[] { $"{folder}/{side}/{motion}_p0.png", $"{folder}/{side}/{motion}_p0.json" }))]);
 
+    /// <summary>Wherever they stand alone or speak these are taller than the stage, which is why the client lets them stand lower.</summary>
+    static readonly int[] Towering = [29000002, 30400000];
+
     /// <summary>The illustration cut into tiles; each face pattern holds only the tiles in which it differs.</summary>
-    static byte[][] Diced(Hero h)
+    static byte[][] Diced(Hero h, bool towers = false)
     {
-        const int Side = 1024, Tile = 128, Cells = Side / Tile, Across = 8;
+        const int Tile = 128, Across = 8;
+        // Nothing of the towering is ever seen beyond this part of their picture.
+        var (side, area) = towers ? (2048, new SKRectI(384, 384, 1664, 1536)) : (1024, new SKRectI(0, 0, 1024, 1024));
+        int columns = area.Width / Tile;
         var dices = new Dictionary<string, Dictionary<int, object>>();
         var tiles = new List<SKBitmap>();
         var start = new Dictionary<int, SKBitmap>();
@@ -77,22 +88,24 @@ static class HeroBook
         {
             var set = dices[pattern] = [];
             if (mood == "") continue; // the body already shows the normal face
-            using var full = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var full = new SKBitmap(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
             using (var canvas = new SKCanvas(full))
             {
-                canvas.Translate(162, 112 - lift);
+                canvas.Translate(-area.Left, -area.Top);
+                if (towers) { canvas.Translate(side / 2, 660); canvas.Scale(1.2f); canvas.Translate(-350, -eyes); }
+                else canvas.Translate(162, 112 - lift);
                 new Figure(h).Draw(canvas, mood);
             }
-            for (int id = 0; id < Cells * Cells; id++)
+            for (int id = 0; id < columns * area.Height / Tile; id++)
             {
-                int x = id % Cells * Tile, y = id / Cells * Tile;
+                int x = id % columns * Tile, y = id / columns * Tile;
                 using var part = new SKBitmap();
                 full.ExtractSubset(part, new SKRectI(x, y, x + Tile, y + Tile));
                 var tile = part.Copy();
                 var pixels = tile.GetPixelSpan();
                 if (start.TryGetValue(id, out var same) ? pixels.SequenceEqual(same.GetPixelSpan()) : pixels.IndexOfAnyExcept((byte)0) < 0) { tile.Dispose(); continue; }
                 if (pattern == "base") start[id] = tile;
-                set[id] = new { u = tiles.Count % Across, v = tiles.Count / Across, x, y };
+                set[id] = new { u = tiles.Count % Across, v = tiles.Count / Across, x = x + area.Left, y = y + area.Top };
                 tiles.Add(tile);
             }
         }
@@ -101,7 +114,7 @@ static class HeroBook
             foreach (var (i, tile) in tiles.Index()) c.DrawBitmap(tile, i % Across * Tile, i / Across * Tile, SKSamplingOptions.Default, null);
         });
         tiles.ForEach(tile => tile.Dispose());
-        return [atlas.Bytes(), JsonSerializer.SerializeToUtf8Bytes(new { info = new { size = Side, crop_size = Tile }, dices })];
+        return [atlas.Bytes(), JsonSerializer.SerializeToUtf8Bytes(new { info = new { size = side, crop_size = Tile }, dices })];
     }
 
     const float MotionScale = 0.8f;
