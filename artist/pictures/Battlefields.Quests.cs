@@ -21,9 +21,27 @@ public static partial class Scenery
         Cottage(c, 268, 258, 1.12f);
         Cottage(c, 1026, 262, 1.2f);
         foreach (var (x, y) in new[] { (386f, 256f), (520f, 246f), (760f, 246f), (908f, 258f) }) Lantern(c, x, y, .58f, true);
+        Well(c, 640, 266, .74f);
         Grass(c, d, 250, 590, 60, Rgb("6a5a40"));
         foreach (var (x, y, z) in new[] { (170f, 322f, .5f), (1130f, 336f, .6f) }) Rock(c, d, x, y, z, Rgb("8a7078"));
         Finish(c, .5f);
+    }
+
+    static void Well(SKCanvas c, float x, float y, float s)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(s);
+        using (var shade = Oval(8, 0, 50, 8)) c.Fill(shade, Rgb("2a1430").Alpha(.4f), 4);
+        foreach (int q in new[] { -1, 1 }) Box(c, q * 34 - 3, -92, q * 34 + 3, -20, Rgb("6a443c"));
+        c.Ink(Rgb("3a2430"), 2, 0, -84, 0, -44);
+        Box(c, -8, -50, 8, -36, Rgb("b08058"));
+        using (var mouth = Oval(0, -30, 36, 8)) c.Fill(mouth, Rgb("20162c"));
+        using (var ring = Shape(-38, -30, -38, -30, -20, -23, 0, -22, 20, -23, 38, -30, 38, -30, 37, -2, 37, -2, 20, 4, 0, 5, -20, 4, -37, -2, -37, -2)) c.Fill(ring, Fade(-38, 0, 38, 0, Rgb("c8a8a0"), Rgb("94787c"), Rgb("5c4658")));
+        for (int i = -3; i <= 3; i++) c.Ink(Rgb("4a3448").Alpha(.5f), 2, i * 11 + 4, -24, i * 11 + 4, -12);
+        c.Ink(Rgb("4a3448").Alpha(.5f), 2, -37, -14, 0, -8, 37, -14);
+        using (var thatch = Shape(-54, -84, -54, -84, -20, -112, 0, -116, 20, -112, 54, -84, 54, -84, 0, -88)) c.Fill(thatch, Fade(-50, -116, 50, -84, Rgb("b07c58"), Rgb("7a5044"), Rgb("4a2f3c")));
+        c.Restore();
     }
 
     static void Cottage(SKCanvas c, float x, float y, float s)

@@ -31,7 +31,7 @@ static class PictureBook
     static IEnumerable<Work> Places()
     {
         foreach (var (id, name) in new[] { (32010000, "garden"), (32010001, "dusk"), (32010002, "road"), (32020000, "town"), (32020001, "town_evening"), (32020002, "town_snow"), (32030000, "mats"), (32030001, "moon"), (32030002, "shrine") }) yield return Scene($"Backgrounds/{id}/{id}", name);
-        foreach (string name in new[] { "field", "river", "shore", "village", "bamboo", "bridge", "pass", "precinct", "dojo", "vault", "cave", "garden", "dusk", "road", "hall", "smithy", "forge", "council", "infirmary", "seedbeds", "shop", "market", "missions", "calendar", "tower", "tower_clouds", "tower_stars" }) yield return Scene($"AnimateBG/{name}/{name}", name);
+        foreach (string name in new[] { "field", "river", "shore", "village", "bamboo", "bridge", "pass", "precinct", "dojo", "vault", "cave", "garden", "dusk", "road", "hall", "smithy", "forge", "council", "infirmary", "seedbeds", "shop", "market", "missions", "calendar", "tower", "tower_clouds", "tower_stars", "town" }.Concat(Scenery.Told.Keys)) yield return Scene($"AnimateBG/{name}/{name}", name);
         foreach (string name in new[] { "stone", "clouds", "stars" }) yield return Scene($"AnimateBGForBattleTower/{name}/{name}", name);
         foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "infirmary"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
             yield return Scene("CommonVost/BackGround/" + path, name);

@@ -47,6 +47,7 @@ public static partial class Scenery
             case "hall": Hall(c, dice); break;
             case "title": Title(c, dice); break;
             case var town when Towns.TryGetValue(town, out var season): Town(c, new(5), season); break;
+            case var told when Told.TryGetValue(told, out var paint): paint(c); break;
             default: Room(c, dice, Chambers.GetValueOrDefault(name) ?? throw new ArgumentException($"there is no place {name}")); break;
         }
     });

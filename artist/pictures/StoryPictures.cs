@@ -9,6 +9,7 @@ static class StoryPictures
     public static IEnumerable<Work> Works()
     {
         yield return PictureBook.Picture("AnimateBG/mist/mist", 1280, 576, Mist);
+        yield return PictureBook.Picture("Foreground/petals/petals", 320, 320, Petals);
         yield return PictureBook.Picture(Effects + "spark", 24, 24, c => { using var p = Oval(12, 12, 12, 12); c.Fill(p, Glow(12, 12, 12, Rgb("fff6c8"), Rgb("ffb040").Alpha(0.8f), Rgb("ff6020").Alpha(0))); });
         yield return PictureBook.Picture(Effects + "rain", 4, 110, c => { using var p = Oval(2, 55, 1.3f, 55); c.Fill(p, Fade(0, 0, 0, 110, Rgb("dceaff").Alpha(0), Rgb("dceaff").Alpha(0.55f))); });
         yield return PictureBook.Picture(Effects + "fire", Width, Height, Fire);
@@ -23,13 +24,33 @@ static class StoryPictures
         }
     }
 
-    // The garden on the morning when nobody sees his own hand.
+    // The way to the gate on the morning when nobody sees his own hand.
     static void Mist(SKCanvas c)
     {
         using var pale = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix([0.3f, 0.25f, 0.1f, 0, 0.30f, 0.2f, 0.35f, 0.1f, 0, 0.32f, 0.2f, 0.25f, 0.2f, 0, 0.36f, 0, 0, 0, 1, 0]), ImageFilter = SKImageFilter.CreateBlur(2.2f, 2.2f) };
-        c.DrawImage(Scenery.Place("garden"), SKRect.Create(-10, -10, 1300, 596), new SKSamplingOptions(SKFilterMode.Linear), pale);
+        c.DrawImage(Scenery.Place("road"), SKRect.Create(-10, -10, 1300, 596), new SKSamplingOptions(SKFilterMode.Linear), pale);
         using (var veil = new SKPaint { Shader = Fade(0, 0, 0, 576, Rgb("e8ecf2").Alpha(0.35f), Rgb("eef0f4").Alpha(0.72f), Rgb("e0e4ec").Alpha(0.55f)) }) c.DrawRect(0, 0, 1280, 576, veil);
         Cloud(c, new Dice(7), SKColors.White, 0.10f, 640, 330, 700, 150, 60, 230);
+        // Nothing is left of the gate itself.
+        Cloud(c, new Dice(3), Rgb("e8ecf2"), 0.22f, 716, 310, 90, 70, 40, 110);
+    }
+
+    // Black, and still warm from the light that they have taken.
+    static void Petals(SKCanvas c)
+    {
+        foreach (var (x, y, size, turn) in new[] { (118f, 128f, 1.5f, -38f), (214f, 106f, 1.1f, 52f), (190f, 216f, 1.3f, 150f) })
+        {
+            using (var warm = new SKPaint { Shader = Glow(x, y, 84 * size, Rgb("ff9a50").Alpha(0.55f), Rgb("ff7040").Alpha(0.16f), Rgb("ff7040").Alpha(0)) }) c.DrawCircle(x, y, 84 * size, warm);
+            c.Save();
+            c.Translate(x, y);
+            c.RotateDegrees(turn);
+            c.Scale(size);
+            using var petal = Shape(0, 46, 0, 46, 30, 18, 34, -18, 14, -42, 0, -32, 0, -32, -14, -42, -34, -18, -30, 18);
+            c.Form(petal, Rgb("3a2438"), 2.4f);
+            for (int i = -2; i <= 2; i++) c.Ink(Rgb("8a4a5c").Alpha(0.6f), 2, 0, 40, i * 7, 4, i * 12, -26);
+            c.Stroke(petal, Rgb("ffb070").Alpha(0.5f), 1.4f);
+            c.Restore();
+        }
     }
 
     // Many soft balls of the same tone.
