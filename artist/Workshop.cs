@@ -91,13 +91,13 @@ public sealed class Workshop
         "Common/", "Bgm/bgm_014/", "Vam/", "SystemSE/", "LoadingCharaBg/", "Icons/", "Atlas/", "BattleImages/", "SpecialSkill/", "Foreground/", "Characters/", "Sound/", "ScenarioSE/",
         "Backgrounds/32010000/", "CharactersFullDiced/10123001/",
         // The prologue.
-        "AnimateBG/garden/", "AnimateBG/smithy/", "AnimateBG/road/", "AnimateBG/dusk/", "AnimateBG/field/", "AnimateBG/hall/",
+        "AnimateBG/garden/", "AnimateBG/night/", "AnimateBG/night_mist/", "AnimateBG/field_mist/", "AnimateBG/mist/", "AnimateBG/hall/",
     ];
 
     /// <summary>What a new player meets next, in this order: the altar, home, the map, the first stories and battles.</summary>
     static readonly string[] Soon =
     [
-        "Bgm/bgm_002/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "AnimateBG/mist/", "CharactersFullDiced/1", "Bgm/bgm_008/", "AnimateBG/village/",
+        "Bgm/bgm_002/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "CharactersFullDiced/1", "Bgm/bgm_008/", "AnimateBG/village/", "AnimateBG/bamboo",
         "UnitImages/10123001_1/", "UnitImages/10114002_1/", "UnitImages/10314001_1/", "UnitImages/10415001_1/", "UnitImages/30111001/", "Bgm/bgm_003/",
         "UnitImages/30212001/", "UnitImages/30313001/", "UnitImages/30613001/", "UnitImages/50115001/",
     ];

@@ -1,4 +1,5 @@
 using Server;
+using JsonObject = System.Text.Json.Nodes.JsonObject;
 
 namespace Tests.ServerSide;
 
@@ -99,5 +100,32 @@ public sealed class WorldTests
         }
         if (int.TryParse(id, out var number) && world.Quests.TryGetValue(number, out var quest))
             Assert.Equal(quest.Waves.Count > 0 ? 1 : 0, story.Main.Count(record => (string)record["command"]! == "battle"));
+    }
+
+    [Fact]
+    public void WhoSpeaksStandsInAPaintedPlace()
+    {
+        var faults = new List<string>();
+        var painted = new Artist.Workshop(world.ContentFolder, Directory.CreateTempSubdirectory("places").FullName).Paths;
+        foreach (var id in world.Stories.Ids)
+        {
+            var story = world.Stories.Read(id);
+            var stage = new HashSet<string>();
+            foreach (var record in story.Main) Play(record);
+
+            void Play(JsonObject record)
+            {
+                var (command, arguments) = ((string)record["command"]!, record["args"]!.AsArray());
+                var who = arguments.Count > 0 && arguments[0] is JsonObject hero ? (string)hero["card_id"]! : "";
+                if (command == "show_background" && !painted.Contains($"AnimateBG/{arguments[0]}/{arguments[0]}.png")) faults.Add($"{id}: {arguments[0]}");
+                if (command == "enter_character") stage.Add(who);
+                if (command == "battle" || command == "exit_character" && who == "") stage.Clear(); else if (command == "exit_character") stage.Remove(who);
+                if (command == "text" && who != "" && !stage.Contains(who)) faults.Add($"{id}: {record["text"]}");
+                // The pictures hold no other faces; such a speaker would keep a straight one.
+                if (command is "text" or "enter_character" && who != "" && (string)arguments[2]! is not ("normal" or "joy" or "anger" or "sorrow" or "lose" or "close" or "half" or "special1")) faults.Add($"{id}: {arguments[2]}");
+                if (command == "selection") foreach (var answer in story.Choices[(string)record["id"]!]) Play(answer!.AsObject());
+            }
+        }
+        Assert.Empty(faults);
     }
 }
