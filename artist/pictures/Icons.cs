@@ -203,16 +203,26 @@ public static partial class Icons
     // ---- frames and panels ----
     public static readonly SKColor[] Rank = [Rgb("8a949c"), Rgb("b88458"), Rgb("b88458"), Rgb("a8b8d0"), Rgb("a8b8d0"), Rgb("f0b840"), Rgb("e070d0")];
     /// An item or piece of equipment on its ground, with frame.
-    public static void Item(SKCanvas c, Action<SKCanvas> draw, int rarity, float s)
+    public static void Item(SKCanvas c, Action<SKCanvas> draw, int rarity, float s, SKColor? ground = null)
     {
         using var field = RoundRect(1, 1, s - 1, s - 1, s * .1f);
-        c.Inside(field, () => { c.Translate(s / 2, s / 2); c.Scale(s / 100); Plate(c, rarity, 50); c.Scale(.84f); draw(c); });
+        c.Inside(field, () =>
+        {
+            c.Translate(s / 2, s / 2);
+            c.Scale(s / 100);
+            Plate(c, rarity, 50, ground);
+            c.Scale(.84f);
+            using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(2, 3.4f, 2.4f, 2.4f, Rgb("1c0c28").Alpha(.5f)) };
+            c.SaveLayer(shadow);
+            draw(c);
+            c.Restore();
+        });
         Frame(c, rarity, s, s);
     }
     /// The ground under items and heroes, coloured by rarity.
-    public static void Plate(SKCanvas c, int rarity, float half = 48)
+    public static void Plate(SKCanvas c, int rarity, float half = 48, SKColor? ground = null)
     {
-        var k = Rank[Math.Clamp(rarity, 0, 6)];
+        var k = ground ?? Rank[Math.Clamp(rarity, 0, 6)];
         using var r = RoundRect(-half, -half, half, half, half * .2f);
         c.Fill(r, Glow(0, -half * .2f, half * 1.5f, k.Light(.5f), k.Shade(.25f), k.Shade().Shade(.5f)));
         c.Inside(r, () => { for (int i = 0; i < 16; i++)

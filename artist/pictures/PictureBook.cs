@@ -42,9 +42,8 @@ static class PictureBook
 
     static IEnumerable<Work> Signs()
     {
-        foreach (var (kind, folder) in new[] { ("item", "Item"), ("equipment", "Equipment") })
-            foreach (var (i, draw) in Icons.All[kind].Values.Index())
-                yield return Picture($"Icons/{folder}Images/Raw/{1001 + i}", 96, 96, c => Icons.Item(c, draw, 1 + (i + 1) % 5, 96));
+        foreach (var (i, draw) in Icons.All["item"].Values.Index())
+            yield return Picture($"Icons/ItemImages/Raw/{1001 + i}", 96, 96, c => Icons.Item(c, draw, 1 + (i + 1) % 5, 96));
         foreach (var (i, draw) in Icons.All["item"].Values.Index())
             yield return Sign($"Icons/ItemLargeImages/Raw/{1001 + i}", 160, draw);
         foreach (var (name, draw) in SkillSigns.Status())

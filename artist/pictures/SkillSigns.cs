@@ -3,20 +3,12 @@ namespace Artist.Pictures;
 /// <summary>Signs of skills and of what they do to those they hit: white pieces of effects on the colour of an element.</summary>
 static class SkillSigns
 {
-    static readonly Dictionary<string, string> Colours = new()
+    public static readonly Dictionary<string, string> Colours = new()
     {
         ["fire"] = "d8482c", ["water"] = "2f7ad0", ["wind"] = "2f9a68", ["thunder"] = "d09a1c", ["earth"] = "8c6238", ["holy"] = "c8a850", ["dark"] = "5c3a98",
     };
 
     static Action<SKCanvas> Effect(string name) => Effects.All.TryGetValue(name, out var draw) ? draw : MovieEffects.All[name];
-
-    /// <summary>A sign in the glow of an element, if it has one.</summary>
-    public static Action<SKCanvas> Charged(Action<SKCanvas> sign, string? element) => element == null ? sign : c =>
-    {
-        var colour = Rgb(Colours[element]);
-        using (var field = Oval(0, 0, 58, 58)) c.Fill(field, Glow(0, 0, 58, colour.Light(0.6f), colour.Light(0.1f).Alpha(0.95f), colour.Alpha(0.75f), colour.Alpha(0)));
-        sign(c);
-    };
 
     /// <summary>The pieces are laid on each other; a name with a turn, such as "slash@40", is turned.</summary>
     public static void Draw(SKCanvas c, string element, IEnumerable<string> pieces)
