@@ -61,6 +61,7 @@ static partial class Furniture
             for (int x = 0; x <= 12; x++) { SKPoint a = Solid.At(x, 0), b = Solid.At(x, 14); Line(c, k, 1, a.X, a.Y, b.X, b.Y); }
             for (int y = 0; y <= 14; y++) { SKPoint a = Solid.At(0, y), b = Solid.At(12, y); Line(c, k, 1, a.X, a.Y, b.X, b.Y); }
         }, scale: 2);
+        var prices = world.Rows("items").ToDictionary(row => row["id"], row => row["price"]);
         foreach (var row in world.Rows("furniture"))
         {
             var piece = OnTheFloor.GetValueOrDefault(row["look"]) ?? Others[row["look"]];
@@ -76,7 +77,8 @@ static partial class Furniture
                 c.Fill(foot, Rgb("2a1430").Alpha(.42f), 6);
                 c.Fill(foot, Rgb("2a1430").Alpha(.5f), 2.4f);
             }, size);
-            yield return PictureBook.Picture($"Icons/ItemImages/Raw/{id}", 96, 96, c => Icons.Item(c, sign => Fitted(sign, across, along + rise, Draw), 3, 96), size);
+            int rarity = int.Parse(prices[id]) switch { < 300 => 1, < 700 => 3, _ => 5 };
+            yield return PictureBook.Picture($"Icons/ItemImages/Raw/{id}", 96, 96, c => Icons.Item(c, sign => Fitted(sign, across, along + rise, Draw), rarity, 96), $"{size} {rarity}", 2);
         }
     }
 
