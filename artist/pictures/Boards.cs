@@ -39,7 +39,7 @@ static class Boards
                 "medal" => PictureBook.Sign(path, int.Parse(words[1]), Icons.Medal(words[2], Icons.Letter(title)), line + Writing.Face.FamilyName),
                 "sign" => PictureBook.Sign(path, int.Parse(words[1]), c => { if (words.Length > 3) c.Scale(int.Parse(words[3]) / 100f); Icons.Find(words[2])(c); }, line),
                 "item" => Item(path, int.Parse(words[1]), Icons.Ware(words[2], words.ElementAtOrDefault(3)), line),
-                "gear" => PictureBook.Picture(path, 96, 96, c => Icons.Item(c, Icons.Armoury[words[2]], int.Parse(words[1]), 96, words.Length > 3 ? Rgb(SkillSigns.Colours[words[3]]) : null), line, 2),
+                "gear" => PictureBook.Picture(path, 96, 96, c => Icons.Item(c, Icons.Find(words[2]), int.Parse(words[1]), 96, words.Length > 3 ? Rgb(SkillSigns.Colours[words[3]]) : null), line, 2),
                 "view" => View(path, words[1]),
                 "board" => Board(path, int.Parse(words[1].Split('x')[0]), int.Parse(words[1].Split('x')[1]), words[2], words.Length > 3 ? heroes.First(h => h.Name == words[3]) : null, title, under, words.ElementAtOrDefault(4) ?? "joy"),
                 _ => throw new FormatException($"pictures.txt: nobody can draw a {words[0]}"),
@@ -50,7 +50,7 @@ static class Boards
     /// <summary>A thing of the bag, small on the ground of its rarity and large alone.</summary>
     public static Work Item(string path, int rarity, Action<SKCanvas> draw, string sources) => new(sources, () =>
     {
-        using SKImage small = Draw(96, 96, c => Icons.Item(c, draw, rarity, 96)), large = Draw(160, 160, c => { c.Translate(80, 80); c.Scale(1.6f); draw(c); });
+        using SKImage small = Draw(96, 96, c => Icons.Item(c, draw, rarity, 96), 2), large = Draw(160, 160, c => { c.Translate(80, 80); c.Scale(1.6f); draw(c); });
         return [small.Bytes(), large.Bytes()];
     }, path + ".png", path.Replace("ItemImages", "ItemLargeImages") + ".png");
 

@@ -1,76 +1,8 @@
 namespace Artist.Pictures;
 
-/// Signs for equipment, elements and callings, and what a badge says.
+/// Signs for elements and callings, and what a badge says.
 public static partial class Icons
 {
-    static Dictionary<string, Action<SKCanvas>> Arms() => new()
-    {
-        ["katana"] = c => Arm(c, "katana", -45, .42f, -22, 30, 1.8f), ["spear"] = c => Arm(c, "spear", -45, .56f, -122, 118, 1.3f), ["club"] = c => Arm(c, "club",
-            -45, .40f, -28, 28, 1.25f), ["staff"] = c => Arm(c, "staff", -45, .72f, -122, 122), ["bow"] = c => Turned(c, 40, .2f, () =>
-        {
-            c.Scale(2.1f, 1);
-            Gear.Draw(c, "bow", Red, Paper);
-        }, 6, -6),
-        ["fan"] = c => Arm(c, "fan", -90, .68f, 0, 38), ["lute"] = c => Arm(c, "lute", -45, .34f, -15, 15, 1.15f), ["wand"] = c => Arm(c, "wand", -90, .62f, 0,
-            18), ["orb"] = c => Arm(c, "orb", -90, .86f, 0, 50), ["blade"] = c => Arm(c, "blade", -45, .62f, -20, 26, 1.9f),
-        ["armour"] = c =>
-        {
-            foreach (int s in new[] { -1, 1 }) G(c, Rgb("33456e"), s * 18, -36, s * 44, -26, s * 48, 2, s * 24, 4);
-            F(c, Rgb("3c5080"), -20, -36, -20, -36, 0, -26, 20, -36, 20, -36, 28, -12, 25, 38, 25, 38, 0, 44, -25, 38, -25, 38, -28, -12);
-            for (int i = 0; i < 4; i++) L(c, i % 2 == 0 ? Rgb("f07840") : Gold, 5, -27, -8 + i * 13, 0, -3 + i * 13, 27, -8 + i * 13);
-            O(c, Gold, 0, -14, 8, 8);
-        },
-        ["robe"] = c =>
-        {
-            F(c, Rgb("e87a90"), -14, -40, -14, -40, 14, -40, 14, -40, 48, -22, 48, -22, 44, 14, 44, 14, 24, 12, 24, 12, 27, 43, 27, 43, -27, 43, -27, 43, -24, 12,
-                -24, 12, -44, 14, -44, 14, -48, -22, -48, -22);
-            L(c, Paper, 8, -12, -40, -2, -16, 12, 4);
-            L(c, Paper, 8, 13, -42, 4, -16, -14, 8);
-            G(c, Rgb("6a4a9a"), -25, 4, 25, 4, 25, 17, -25, 17);
-            for (int i = 0; i < 5; i++) Turned(c, 0, 1, () => Patterns.Motif(c, "petals", Paper, 8, new Dice(i)), -36 + i * 18, i % 4 == 0 ? -4 : 31);
-        },
-        ["helmet"] = c =>
-        {
-            foreach (int s in new[] { -1, 1 }) F(c, Gold, s * 4, -14, s * 4, -14, s * 22, -22, s * 32, -46, s * 32, -46, s * 34, -20, s * 12, -4);
-            F(c, Rgb("3c4468"), -36, 16, -36, 16, -32, -14, 0, -30, 32, -14, 36, 16, 36, 16, 0, 8);
-            for (int i = 0; i < 3; i++) G(c, Rgb("47507c"), -38 - i * 2, 16 + i * 9, 38 + i * 2, 16 + i * 9, 41 + i * 2, 24 + i * 9, -41 - i * 2, 24 + i * 9);
-            O(c, Red, 0, -6, 7, 7);
-        },
-        ["beads"] = c =>
-        {
-            for (int i = 0; i < 16; i++)
-            {
-                float a = i * .3927f + 1.57f;
-                O(c, i == 0 ? Gold : i % 4 == 0 ? Red : Rgb("6a4a7c"), MathF.Cos(a) * 32, -6 + MathF.Sin(a) * 30, i == 0 ? 9 : 7, i == 0 ? 9 : 7);
-            }
-            L(c, Red, 7, 0, 32, -4, 40, 0, 49);
-        },
-        ["ring"] = c =>
-        {
-            using (var r = Oval(0, 12, 26, 27))
-            {
-                c.Stroke(r, Gold.Line(), 14);
-                c.Stroke(r, Gold, 9.5f);
-                c.Save();
-                c.Translate(-1.5f, -2);
-                c.Stroke(r, Gold.Light(.7f), 2.2f);
-                c.Restore();
-            }
-            Turned(c, 0, .44f, () => Crystal(c, Rgb("40b890")), 0, -22);
-        },
-        ["sash"] = c =>
-        {
-            G(c, Rgb("3f7a9a"), -42, -18, 42, -18, 42, 10, -42, 10);
-            for (int i = 0; i < 6; i++) Patterns.Motif(c, "scales", Paper, 0, new Dice(i));
-            foreach (int s in new[] { -1, 1 })
-            {
-                F(c, Gold, 0, -4, 0, -4, s * 12, 14, s * 8, 42, s * 8, 42, s * 22, 42, s * 22, 42, s * 22, 12);
-                F(c, Gold, 0, -4, 0, -4, s * 16, -22, s * 30, -12, s * 22, 4);
-            }
-            O(c, Gold, 0, -4, 9, 9);
-        },
-    };
-
     static Dictionary<string, Action<SKCanvas>> Elements() => new()
     {
         ["fire"] = c => Disc(c, Rgb("e84a2c"), () => F(c, Rgb("ffd060"), 2, -26, 2, -26, 8, -10, 19, 4, 14, 21, 0, 26, -14, 21, -19, 6, -10, -4, -10, -4, -6, 4,
@@ -106,7 +38,7 @@ public static partial class Icons
 
     static Dictionary<string, Action<SKCanvas>> Jobs() => new()
     {
-        ["101"] = c => { foreach (int s in new[] { -1, 1 }) Arm(c, "katana", s < 0 ? -45 : -135, .19f, s * 18, 18, 2.3f); },
+        ["101"] = c => Crossed(c, Red, .54f, 1.35f),
         ["102"] = c =>
         {
             foreach (int s in new[] { -1, 1 }) F(c, Paper, s * 8, -12, s * 8, -12, s * 22, -18, s * 21, -34, s * 21, -34, s * 30, -20, s * 20, -4);
@@ -123,10 +55,7 @@ public static partial class Icons
             c.Stroke(h, Gold.Line(), 5);
             c.Stroke(h, Gold.Light(.3f), 3);
         },
-        ["105"] = c => Turned(c, -45, .23f, () => Gear.Draw(c, "lute", Rgb("2f8c86"), Paper), -9, 9), ["106"] = c =>
-        {
-            Turned(c, -90, .44f, () => Gear.Draw(c, "wand", Red, Gold), 0, 12);
-        },
+        ["105"] = c => Turned(c, 0, .66f, () => All!["equipment"]["plain_lute"](c)), ["106"] = c => Turned(c, 0, .66f, () => All!["equipment"]["healer_staff"](c)),
         ["107"] = c =>
         {
             using var s = Adorn.Star(27, 11);

@@ -19,7 +19,7 @@ public static partial class Icons
         c.Stroke(ball, k.Line(), 4);
         c.Fill(ball, Glow(x - r * .3f, y - r * .35f, r * 1.5f, k.Light(.75f), k, k.Shade(.7f)));
         if (inside != null) c.Inside(ball, inside);
-        using (var low = Oval(x + r * .14f, y + r * .2f, r * .8f, r * .8f)) using (var rim = ball.But(low)) c.Inside(ball, () => { using var bounce = Oval(x, y + r * .72f, r * .6f, r * .22f); c.Fill(bounce, SKColors.White.Alpha(.3f), r * .08f); });
+        using (var bounce = Oval(x, y + r * .7f, r * .58f, r * .2f)) c.Fill(bounce, SKColors.White.Alpha(.3f), r * .08f);
         Gloss(c, x - r * .38f, y - r * .46f, r * .26f, r * .17f, .95f);
     }
     static void Streamer(SKCanvas c, float x, float y, int s) { for (int i = 0; i < 3; i++) Chip(c, Rgb("fffaf0"), x + s * i * 5, y + i * 8, x + s * (i * 5 + 9), y + i * 8 - 2, x + s * (i * 5 + 12), y + i * 8 + 9, x + s * (i * 5 + 3), y + i * 8 + 11); }
@@ -70,7 +70,6 @@ public static partial class Icons
             Scarf(4, 22, -22, 18, -37, -2, -30, -26, -40, -48, -24, -66);
             Shaft(c, Rgb("d8a040"), -8);
             Scarf(-6, 16, 20, 22, 35, 4, 30, -18, 42, -40, 30, -62);
-            Scarf(-28, 44, -14, 32, 4, 40, 20, 50, 34, 36);
             Hoop(c, Gold, 0, -34, 22, 22, 6);
             foreach (int i in new[] { 0, 1, 2, 3, 4 }) Turned(c, -90 + i * 45, 1, () => Bit(c, Gold.Light(.3f), -5, -25, -5, -25, -4, -32, 0, -38, 0, -38, 4, -32, 5, -25, 5, -25), 0, -34);
             foreach (int s in new[] { -1, 1 }) Hoop(c, Gold.Light(.3f), s * 21, -18, 6, 7, 2.6f);
@@ -97,7 +96,7 @@ public static partial class Icons
         {
             using (var glow = Oval(0, -36, 42, 42)) c.Fill(glow, Glow(0, -36, 42, Rgb("a0e0ff"), Rgb("60b0ff").Alpha(.5f), Rgb("60b0ff").Alpha(0)));
             Shaft(c, Rgb("d4dcf0"), -10);
-            foreach (int s in new[] { -1, 1 }) F(c, Gold, s * 2, 0, s * 2, 0, s * 18, -6, s * 26, -26, s * 22, -48, s * 13, -62, s * 13, -62, s * 36, -46, s * 33, -14, s * 14, 6);
+            foreach (int s in new[] { -1, 1 }) Bit(c, Gold.Light(.15f), s * 2, 0, s * 2, 0, s * 18, -6, s * 26, -26, s * 22, -48, s * 13, -62, s * 13, -62, s * 36, -46, s * 33, -14, s * 14, 6);
             Ball(c, Rgb("2f62dc"), 0, -36, 18, () => { var dice = new Dice(4); for (int i = 0; i < 14; i++) { using var fleck = Oval(dice.Next(-15, 15), -36 + dice.Next(-15, 15), 1.3f, 1.3f); c.Fill(fleck, Rgb("ffe08a")); } });
             foreach (int i in new[] { -2, 2, -1, 1, 0 }) Turned(c, i * 34, 1, () => Bit(c, Gold.Light(.3f), 0, 0, 0, 0, 6, -7, 0, -17, 0, -17, -6, -7), 0, -6);
             O(c, Rgb("50b8f0"), 0, 0, 4.6f, 4.6f);
@@ -119,7 +118,7 @@ public static partial class Icons
             }), 3, .9f)),
         new("thunder_lute", Long(c =>
         {
-            foreach (int s in new[] { -1, 1 }) F(c, Gold, s * 12, 56, s * 12, 56, s * 34, 46, s * 38, 14, s * 28, -4, s * 28, -4, s * 27, 16, s * 20, 34);
+            foreach (int s in new[] { -1, 1 }) Bit(c, Gold.Light(.15f), s * 12, 56, s * 12, 56, s * 34, 46, s * 38, 14, s * 28, -4, s * 28, -4, s * 27, 16, s * 20, 34);
             Biwa(c, Rgb("4a3478"), Rgb("2c1c40"), Rgb("ffd84c"), () => { foreach (var (x, y, turn) in new[] { (-13f, 44f, 16f), (13f, 44f, -16f) }) Bolt(c, x, y, turn, 13); }, () =>
             {
                 foreach (int s in new[] { -1, 1 }) F(c, Gold, s * 2, -52, s * 2, -52, s * 12, -56, s * 15, -70, s * 15, -70, s * 20, -54, s * 5, -46);

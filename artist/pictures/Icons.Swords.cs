@@ -45,6 +45,17 @@ public static partial class Icons
         for (float y = from + 5; y < to - 2; y += 8) { using var d = Poly(0, y - 3.4f, 3.2f, y, 0, y + 3.4f, -3.2f, y); c.Fill(d, under); }
         O(c, Gold, 0, to + 1, 6.4f, 4);
     }
+    /// Two swords that cross; 'thick' makes them read when small.
+    static void Crossed(SKCanvas c, SKColor silk, float scale, float thick = 1.25f)
+    {
+        foreach (int s in new[] { -1, 1 }) Turned(c, s * 45, scale, () =>
+        {
+            c.Scale(s * thick, 1);
+            new Blade().Draw(c, Steel, SKColors.White, 0);
+            Guard(c, Gold, 13);
+            G(c, silk, -5.5f, 30, 5.5f, 30, 5.5f, 60, -5.5f, 60);
+        });
+    }
     static void Guard(SKCanvas c, SKColor k, float wide = 14, float y = 26) { O(c, k, 0, y, wide, 4.6f); L(c, k.Light(.8f), 1.4f, -wide * .7f, y - 1.6f, 0, y - 2.4f, wide * .5f, y - 2); }
     static void Leaf(SKCanvas c, SKColor k, float x, float y, float turn, float size) => Turned(c, turn, 1, () =>
     {
@@ -73,9 +84,10 @@ public static partial class Icons
         L(c, k.Light(.65f), half * .5f, -half * .35f, from + 2, -half * .35f, (from + to) / 2, -half * .35f, to);
     }
 
-    public static readonly Dictionary<string, Action<SKCanvas>> Armoury = new(
+    static Dictionary<string, Action<SKCanvas>> Armoury() => new(
     [
         // ---- swords ----
+        new("katana", Long(c => { new Blade().Draw(c, Steel, SKColors.White); Guard(c, Gold); Hilt(c, Red, Paper, 30); }, 2, .95f)),
         new("wooden_sword", Long(c =>
         {
             new Blade(30, -62, 12, 14).Draw(c, Rgb("e8bc80"), Rgb("fae4b4"), .02f);
@@ -114,8 +126,11 @@ public static partial class Icons
         }, 2, .93f)),
         new("moon_sword", c =>
         {
-            using (var halo = Oval(6, -8, 47, 47)) c.Fill(halo, Glow(6, -8, 47, Rgb("fff4c0"), Rgb("ffe8a0").Alpha(.5f), Rgb("ffe8a0").Alpha(0)));
-            O(c, Rgb("ffeaa4"), 6, -8, 33, 33);
+            // The full moon in a round of night sky.
+            O(c, Rgb("2c3478"), 4, -6, 45, 45);
+            foreach (var (x, y, t) in new[] { (-30f, -20f, .14f), (-22f, 20f, .1f), (36f, -30f, .12f) }) Turned(c, 0, t, () => Spark(c), x, y);
+            using (var halo = Oval(6, -8, 43, 43)) c.Fill(halo, Glow(6, -8, 43, Rgb("fff4c0"), Rgb("fff0b8").Alpha(.8f), Rgb("a0a8ff").Alpha(0)));
+            using (var moon = Oval(6, -8, 30, 30)) { c.Stroke(moon, Rgb("8a6a3c"), 3.4f); c.Fill(moon, Glow(-2, -16, 42, Rgb("fffef4"), Rgb("fff2bc"), Rgb("f8d484"))); }
             foreach (var (x, y, r) in new[] { (-8f, -18f, 6f), (18f, 8f, 5f), (-4f, 8f, 4f) }) { using var sea = Oval(x, y, r, r * .8f); c.Fill(sea, Rgb("f0cf78").Alpha(.75f)); }
             Turned(c, 45, .92f, () =>
             {

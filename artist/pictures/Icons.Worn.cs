@@ -81,6 +81,14 @@ public static partial class Icons
             foreach (int s in new[] { -1, 1 }) { for (int i = 0; i < 5; i++) { float a = i * 1.2566f - 1.5708f; O(c, Gold, s * 25 + MathF.Cos(a) * 5, -22 + MathF.Sin(a) * 5, 3, 3); } Tassel(c, SKColors.White, s * 3, 2, -s * 14, 1.1f); }
             using var cord = Curve(-12, -6, -5, 0, 0, 2, 5, 0, 12, -6); c.Stroke(cord, Rgb("8a7a6a"), 6.4f); c.Stroke(cord, SKColors.White, 4);
         }),
+        new("helmet", c =>
+        {
+            foreach (int s in new[] { -1, 1 }) F(c, Gold, s * 4, -14, s * 4, -14, s * 22, -22, s * 32, -46, s * 32, -46, s * 34, -20, s * 12, -4);
+            F(c, Rgb("3c4468"), -36, 16, -36, 16, -32, -14, 0, -30, 32, -14, 36, 16, 36, 16, 0, 8);
+            for (int i = 0; i < 3; i++) G(c, Rgb("47507c"), -38 - i * 2, 16 + i * 9, 38 + i * 2, 16 + i * 9, 41 + i * 2, 24 + i * 9, -41 - i * 2, 24 + i * 9);
+            O(c, Red, 0, -6, 7, 7);
+        }),
+        new("fan", c => Turned(c, -90, .68f, () => Gear.Draw(c, "fan", Red, Paper), 0, 38)),
         new("bell_charm", c =>
         {
             L(c, Rgb("e8584c"), 5, 0, -26, -13, -40, 0, -48, 13, -40, 0, -26);

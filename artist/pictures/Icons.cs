@@ -70,7 +70,7 @@ public static partial class Icons
                 c.Stroke(h, Gold.Light(.5f), 2.4f);
                 foreach (int a in new[] { 0, 90, 180, 270 }) Turned(c, a, 1, () => Scenery.Sign(c, new Dice(a + 5), 0, -20, 5, Rgb("8a5418"), 1.8f));
             }),
-            ["battlecoin"] = c => Coin(c, Silver, () => { foreach (int s in new[] { -1, 1 }) Arm(c, "katana", s < 0 ? -45 : -135, .155f, s * 14, 14, 2.2f); }),
+            ["battlecoin"] = c => Coin(c, Silver, () => Crossed(c, Red, .46f, 1.6f)),
             ["magic"] = c =>
             {
                 using var g = Oval(0, 4, 46, 46);
@@ -113,7 +113,7 @@ public static partial class Icons
             },
         },
         ["item"] = Things(),
-        ["equipment"] = Arms(),
+        ["equipment"] = Armoury(),
         ["element"] = Elements(),
         ["job"] = Jobs(),
         ["rune"] = Enumerable.Range(0, 19).ToDictionary(i => $"{i + 1}", i => (Action<SKCanvas>)(c => Rune(c, i))),
@@ -131,27 +131,7 @@ public static partial class Icons
         using var p = b.Detach();
         c.Stroke(p, k, 5);
     }
-    static void Flask(SKCanvas c, SKColor k)
-    {
-        F(c, Rgb("d8ecf4"), -8, -32, -8, -32, 8, -32, 8, -32, 8, -14, 30, 12, 26, 36, 0, 42, -26, 36, -30, 12, -8, -14);
-        using (var b = Shape(-8, -32, 8, -32, 8, -14, 30, 12, 26, 36, 0, 42, -26, 36, -30, 12, -8, -14)) c.Inside(b, () =>
-        {
-            using var w = Shape(-34, 6, -12, 2, 12, 8, 34, 4, 34, 46, 34, 46, -34, 46, -34, 46);
-            c.Fill(w, Fade(0, 2, 0, 42, k.Light(.3f), k, k.Shade(.5f)));
-        });
-        G(c, Wood, -10, -44, 10, -44, 8, -32, -8, -32);
-        Gloss(c, -15, 16, 5, 10, .7f);
-        Gloss(c, 9, 24, 3, 3, .6f);
-        Gloss(c, 2, 14, 2, 2, .6f);
-        L(c, Gold, 5, -11, -20, 0, -17, 11, -20);
-    }
     static void Spark(SKCanvas c) { using var s = Adorn.Star(48, 9, 4); c.Fill(s, SKColors.White); }
-    /// A weapon, made thicker than it is so that it reads when small.
-    static void Arm(SKCanvas c, string kind, float turn, float scale, float x, float y, float thick = 1) => Turned(c, turn, scale, () =>
-    {
-        c.Scale(1, thick);
-        Gear.Draw(c, kind, kind == "orb" ? Blue : Red, Paper);
-    }, x, y);
     static void Disc(SKCanvas c, SKColor k, Action sign)
     {
         O(c, Gold, 0, 0, 42, 42);
@@ -169,11 +149,15 @@ public static partial class Icons
     {
         SKColor[] k = [Rgb("ff7040"), Rgb("50a8ff"), Rgb("50d890"), Rgb("ffd040"), Rgb("d8a060"), Rgb("fff0a0"), Rgb("b880ff"), Rgb("ff80b0"),
             Rgb("ff9c9c"), Rgb("ff5040"), Rgb("c0a078"), Rgb("80f0d0"), Rgb("a0b0c8"), Rgb("c080ff"), Rgb("ffe060"), Rgb("90d840"), Rgb("9088b0"), Rgb("f0e060"), Rgb("ff80c0")];
-        var d = new Dice(i * 3 + 1);
-        G(c, Rgb("5c6074"), -26 + d.Next(-4, 4), -40, 24 + d.Next(-4, 4), -42, 34, -8 + d.Next(-8, 8), 28, 36, -4, 44, -30, 34, -34, -6 + d.Next(-8, 8));
-        using (var g = Oval(0, 0, 30, 34)) c.Fill(g, Glow(0, 0, 34, k[i].Alpha(.65f), k[i].Alpha(0)));
-        Scenery.Sign(c, new Dice(i * 5 + 2), 0, 0, 18, k[i].Alpha(.6f), 9);
-        Scenery.Sign(c, new Dice(i * 5 + 2), 0, 0, 18, k[i].Light(.75f), 4);
+        // A round stone guards from an element, a broken one gives strength, an upright one keeps a harm away.
+        using var stone = i < 7 ? Shape(0, -44, 30, -34, 43, 0, 31, 33, 0, 43, -31, 33, -43, 0, -30, -34)
+            : i < 15 ? Poly(-26, -40, 22, -44, 40, -14, 32, 32, 2, 44, -34, 34, -40, -8) : Shape(-26, 42, -26, 42, -30, -14, 0, -46, 30, -14, 26, 42, 26, 42);
+        c.Form(stone, Rgb("565a72"), 2.8f, 10, .6f);
+        c.Inside(stone, () => { using var g = Oval(0, 0, 40, 40); c.Fill(g, Glow(0, 0, 40, k[i].Alpha(.8f), k[i].Alpha(.25f), k[i].Alpha(0))); });
+        using var letter = Writing.Outline($"{"火水木金土陽陰攻体力守速退術運毒暗痺魅"[i]}", 50);
+        c.Stroke(letter, Rgb("1c1830").Alpha(.85f), 7);
+        c.Stroke(letter, k[i], 3.4f);
+        c.Fill(letter, k[i].Light(.85f));
     }
     static void Chest(SKCanvas c, int rank, int stage)
     {

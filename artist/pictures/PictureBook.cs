@@ -42,16 +42,12 @@ static class PictureBook
 
     static IEnumerable<Work> Signs()
     {
-        foreach (var (i, draw) in Icons.All["item"].Values.Index())
-            yield return Picture($"Icons/ItemImages/Raw/{1001 + i}", 96, 96, c => Icons.Item(c, draw, 1 + (i + 1) % 5, 96));
-        foreach (var (i, draw) in Icons.All["item"].Values.Index())
-            yield return Sign($"Icons/ItemLargeImages/Raw/{1001 + i}", 160, draw);
         foreach (var (name, draw) in SkillSigns.Status())
             foreach (var (folder, size) in new[] { ("Icons/StatusImages/Raw/", 64), ("BattleImages/Images/Raw/status/", 40) }) yield return Sign(folder + name, size, draw, Writing.Face.FamilyName);
         foreach (var (name, draw) in Icons.All["rune"])
         {
-            yield return Sign($"Icons/RuneImages/Raw/{name}", 80, draw);
-            yield return Boards.Item($"Icons/ItemImages/Raw/{13010000 + int.Parse(name)}", 3, draw, "");
+            yield return Sign($"Icons/RuneImages/Raw/{name}", 80, draw, Writing.Face.FamilyName);
+            yield return Boards.Item($"Icons/ItemImages/Raw/{13010000 + int.Parse(name)}", 3, draw, Writing.Face.FamilyName);
         }
         foreach (var (i, draw) in Icons.All["element"].Values.Index()) yield return Sign($"Atlas/Base/Common/Images/icon/Raw/attribute/icon_attribute{i + 1:00}", 48, draw);
 

@@ -5,7 +5,7 @@ public static partial class Icons
 {
     public static readonly Dictionary<string, Action<SKCanvas>> Signs = new()
     {
-        ["swords"] = c => { foreach (int s in new[] { -1, 1 }) Arm(c, "katana", s < 0 ? -45 : -135, .27f, s * 27, 27, 1.9f); },
+        ["swords"] = c => Crossed(c, Red, .86f),
         ["lapis"] = c =>
         {
             F(c, Rgb("2f52c8"), -36, 6, -24, -26, 6, -36, 34, -20, 38, 12, 16, 34, -18, 32);
@@ -23,6 +23,32 @@ public static partial class Icons
             O(c, Red, 0, 8, 11, 11);
             Scenery.Sign(c, new Dice(3), 0, 8, 5, Paper, 1.8f);
         },
+        ["firework"] = c =>
+        {
+            using (var fuse = Curve(10, -26, 16, -38, 28, -40)) { c.Stroke(fuse, Wood.Line(), 7); c.Stroke(fuse, Rgb("e8c890"), 3.6f); }
+            O(c, Rgb("344a98"), -3, 8, 35, 35);
+            for (int ring = 2; ring > 0; ring--) for (int i = 0; i < 8; i++) Turned(c, i * 45 + ring * 22.5f, 1, () => Bit(c, Rgb(ring == 1 ? "ffe070" : "ff6a8a"), -3, -ring * 8, 0, -ring * 14, 3, -ring * 8, 0, -ring * 7), -3, 8);
+            Turned(c, 0, .42f, () => Spark(c), 31, -39);
+        },
+        ["wish_slip"] = c => Turned(c, 12, 1, () =>
+        {
+            Leaf(c, Green.Light(.1f), 2, -40, 100, 34); Leaf(c, Green.Light(.3f), -2, -40, -112, 30);
+            G(c, Rgb("f46a94"), -15, -32, 15, -32, 15, 46, -15, 46);
+            for (int i = 0; i < 3; i++) Scenery.Sign(c, new Dice(i + 7), 0, -13 + i * 19, 8, Paper.Light(.6f), 3);
+            L(c, Gold, 4, -5, -42, 0, -34, 5, -42);
+        }),
+        ["pearl"] = c =>
+        {
+            foreach (int i in new[] { -2, 2, -1, 1, 0 }) Turned(c, i * 27, 1, () => F(c, Rgb("ffc8b8"), 0, 0, 0, 0, 13, -34, 0, -50, -13, -34), 0, 26);
+            O(c, Rgb("fdf4ff"), 0, 6, 20, 20); Gloss(c, -7, -2, 6, 4, 1);
+            F(c, Rgb("f49a98"), -44, 20, -44, 20, -20, 28, 0, 24, 20, 28, 44, 20, 44, 20, 28, 44, 0, 48, -28, 44);
+        },
+        ["flags"] = c => { foreach (int s in new[] { -1, 1 }) Turned(c, s * 24, 1, () =>
+        {
+            G(c, Wood, -3, -46, 3, -46, 3, 50, -3, 50);
+            F(c, s < 0 ? Red : Rgb("fffdf8"), 0, -44, 0, -44, s * 20, -48, s * 40, -40, s * 40, -40, s * 38, -8, s * 38, -8, s * 20, -16, 0, -10, 0, -10);
+            O(c, Gold, 0, -47, 5, 5);
+        }, s * 4, 4); },
         ["gear"] = c =>
         {
             using var teeth = Adorn.Star(44, 33, 10);

@@ -5,7 +5,7 @@ static class SkillSigns
 {
     public static readonly Dictionary<string, string> Colours = new()
     {
-        ["fire"] = "d8482c", ["water"] = "2f7ad0", ["wind"] = "2f9a68", ["thunder"] = "d09a1c", ["earth"] = "8c6238", ["holy"] = "c8a850", ["dark"] = "5c3a98",
+        ["fire"] = "d8482c", ["water"] = "2f7ad0", ["wind"] = "2f9a68", ["thunder"] = "d09a1c", ["earth"] = "8c6238", ["holy"] = "dcb04c", ["dark"] = "5c3a98",
     };
 
     static Action<SKCanvas> Effect(string name) => Effects.All.TryGetValue(name, out var draw) ? draw : MovieEffects.All[name];
@@ -76,8 +76,8 @@ static class SkillSigns
     // An arrow up for what strengthens, down for what weakens, a drop of poison and the like for states.
     static readonly Dictionary<string, Action<SKCanvas>> Subjects = new()
     {
-        ["attack"] = Icons.Signs["swords"], ["magic_attack"] = Icons.All["equipment"]["wand"], ["defence"] = Icons.All["equipment"]["armour"], ["magic_defence"] = Icons.All["equipment"]["robe"],
-        ["speed"] = Icons.All["item"]["feather"], ["critical"] = Icons.Signs["star"], ["hit"] = Icons.All["equipment"]["bow"], ["avoid"] = Icons.All["element"]["wind"], ["life"] = Icons.All["badge"]["heart"],
+        ["attack"] = Icons.Signs["swords"], ["magic_attack"] = Icons.All["equipment"]["lapis_staff"], ["defence"] = Icons.All["equipment"]["iron_cuirass"], ["magic_defence"] = Icons.All["equipment"]["five_coat"],
+        ["speed"] = Icons.All["item"]["feather"], ["critical"] = Icons.Signs["star"], ["hit"] = Icons.All["equipment"]["hawk_bow"], ["avoid"] = Icons.All["element"]["wind"], ["life"] = Icons.All["badge"]["heart"],
         ["fire"] = Icons.All["element"]["fire"], ["water"] = Icons.All["element"]["water"], ["thunder"] = Icons.All["element"]["thunder"], ["earth"] = Icons.All["element"]["earth"],
         ["wind"] = Icons.All["element"]["wind"], ["holy"] = Icons.All["element"]["holy"], ["dark"] = Icons.All["element"]["dark"],
     };

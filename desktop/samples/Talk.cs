@@ -82,7 +82,7 @@ static partial class Samples
 
     static ViewContext CompleteLovePopUp() => new Tarnesk.CompleteLovePopUp.Context
     {
-        loveBonus = new(Json.Deserialize("""{"item_id":16010001,"icon_id":1003,"item_quantity":1,"item_name":"絆の組紐","description":"ふたりで編んだ、ほどけない紐。"}""").dictionary),
+        loveBonus = new(Json.Deserialize("""{"item_id":16010001,"icon_id":1009,"item_quantity":1,"item_name":"絆の組紐","description":"ふたりで編んだ、ほどけない紐。"}""").dictionary),
     };
 
     // The part is fit for the pictures of pop-ups that stand over a story.
