@@ -30,7 +30,6 @@ static class Road
         player.Tap("startButton");
         player.Until(() => player.Top is AgreementView, "the terms");
         player.Tap("_confirmBt");
-        player.Tap("startButton");
         Tell("terms");
         player.Until(() => player.Top is LoadingView, "the loading screen");
         Tell("login");

@@ -17,7 +17,7 @@ public class RoadTests
         Assert.Equal("TitleView", game.Shown);
         game.Tap("startButton");
         game.Tap("_confirmBt");
-        game.Tap("startButton");
+        // Who has accepted needs no second tap.
         game.Until(() => game.Shown == "LoadingView", "the loading screen");
         game.Tap("coverButton");
         game.Until(() => game.Shown == "HomeView", "the home screen");

@@ -8,7 +8,7 @@ public partial class TitleView : ViewBase
 {
     const string OutsideAccounts = "48";
     const long Greeting = 10020001;
-    const float Flash = 10 / 60f, Glow = 52 / 60f, Fade = 0.3f, LongFade = 1;
+    const float Flash = 10 / 60f, Glow = 52 / 60f, Fade = 0.3f, LongFade = 1, AfterTerms = 0.8f;
 
     public class Context : ViewContext
     {
@@ -114,11 +114,21 @@ public partial class TitleView : ViewBase
         startButton.Object.TweenAlpha(1, Fade);
         startButton.Usable = true;
         startButton.ClearClicked();
-        startButton.Clicked += () =>
-        {
-            startButton.Usable = false;
-            OnClickStartButton();
-        };
+        startButton.Clicked += Begin;
+    }
+
+    void Begin()
+    {
+        startButton.Usable = false;
+        OnClickStartButton();
+    }
+
+    // Whoever has just accepted the terms wants to play: the button is pressed for them, unless they are quicker.
+    IEnumerator ComeFromTerms()
+    {
+        startButton.Usable = true;
+        yield return Wait.Seconds(AfterTerms);
+        if (startButton.Usable && Channel is not { isConfirmationAgreement: true }) Begin();
     }
 
     void ShowChoice()
@@ -141,7 +151,7 @@ public partial class TitleView : ViewBase
     public void OnClickStartButton()
     {
         if (AssetBundleService.Instance.IsLoadVoice) SoundService.Instance.LoadAndPlay_Voice(cardId, Greeting, VOICE_01);
-        Engine.Instance.StartGame(() => startButton.Usable = true, () => startButton.Usable = false);
+        Engine.Instance.StartGame(() => Run(ComeFromTerms()), () => startButton.Usable = false);
     }
 
     /// <summary>The publisher has answered a login (0) or told about the account (1).</summary>
