@@ -94,12 +94,16 @@ public sealed class Workshop
         "AnimateBG/garden/", "AnimateBG/night/", "AnimateBG/night_mist/", "AnimateBG/field_mist/", "AnimateBG/mist/", "AnimateBG/hall/",
     ];
 
-    /// <summary>What a new player meets next, in this order: the altar, home, the map, the first stories and battles.</summary>
+    /// <summary>What a new player meets next, in this order: the two battles of the prologue (server/calls/DemoBattle.cs), the altar, home, the map, the first stories and battles.</summary>
     static readonly string[] Soon =
     [
-        "Bgm/bgm_002/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "CharactersFullDiced/1", "Bgm/bgm_008/", "AnimateBG/village/", "AnimateBG/bamboo",
-        "UnitImages/10123001_1/", "UnitImages/10114002_1/", "UnitImages/10314001_1/", "UnitImages/10415001_1/", "UnitImages/30111001/", "Bgm/bgm_003/",
-        "UnitImages/30212001/", "UnitImages/30313001/", "UnitImages/30613001/", "UnitImages/50115001/",
+        "UnitImages/30300000/", "UnitImages/30111001/", "UnitImages/10815001_1/", "UnitImages/10315001_1/", "UnitImages/10215001_1/", "UnitImages/10515001_1/",
+        "SkillNames/", "Voice/30300000/", "Voice/30111001/", "Bgm/bgm_003/",
+        "Voice/29000002/", "Voice/30400000/", "UnitImages/29000002/", "UnitImages/30400000/",
+        "UnitImages/10115001_1/", "UnitImages/10715001_1/", "UnitImages/10415001_1/", "UnitImages/10615001_1/", "Bgm/bgm_004/", "Bgm/bgm_008/",
+        "Bgm/bgm_002/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "CharactersFullDiced/1", "AnimateBG/village/", "AnimateBG/bamboo",
+        "UnitImages/10123001_1/", "UnitImages/10114002_1/", "UnitImages/10314001_1/", "UnitImages/30212001/", "UnitImages/30313001/", "UnitImages/30613001/",
+        "UnitImages/50115001/",
     ];
 
     readonly ConcurrentQueue<string> wanted = [];
