@@ -26,15 +26,23 @@ internal sealed class LoginBonus : CallGroup
         public int Total { get; set; }
         public int InARow { get; set; }
         public int ThisMonth { get; set; }
+        /// <summary>Pages of today that a new player is still to see.</summary>
+        public List<string> ToCome { get; set; } = [];
     }
 
+    /// <summary>The pages in the order in which a new player meets them: one on each visit to the home screen, and the news when all have been seen.</summary>
+    private static readonly string[] Pages = ["beginners_bonus", "regular_bonus", "month_bonus", "special_bonus"];
 
-    internal override object AtHome => new { unreadLoginBonus = !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>().Last != Clock.Today, poster = Announced() };
+    private bool IsUnread => !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>() is var visits && (visits.Last != Clock.Today || visits.ToCome.Count > 0);
+    private bool IsNewHere => !Me.Of<Road>().AllOpen && Me.Of<Visits>().Total <= Gifts("beginner").Count;
 
-    /// <summary>Once a day. Nothing comes between a new player and the first quest.</summary>
+    internal override object AtHome => new { unreadLoginBonus = IsUnread, poster = Announced() };
+
+    /// <summary>Once a day. Nothing comes between a new player and the first quest, and on the first day there is enough to see.</summary>
     private IEnumerable<object> Announced()
     {
         if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || Me.Of<Visits>().Announced == Clock.Today) return [];
+        if (IsNewHere && (IsUnread || Me.Of<Visits>().Total <= 1)) return [];
         Me.Of<Visits>().Announced = Clock.Today;
         return Posters(World, "home");
     }
@@ -63,7 +71,7 @@ internal sealed class LoginBonus : CallGroup
                 Me.Receive(gift.Gives);
         var (festival, greeted) = Greeted(isNew);
 
-        return new
+        var all = Wire.Join(new
         {
             eventId = festival?.Id ?? "",
             specialBonus = festival is null ? [] : Gifts(festival.Gifts).Select(gift => Handed(gift, greeted)),
@@ -77,7 +85,12 @@ internal sealed class LoginBonus : CallGroup
             startDate = $"{Clock.Today:yyyy-MM}-01",
             endDate = $"{Clock.Today:yyyy-MM}-{DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month)}",
             webUrl = "news/1",
-        };
+        });
+        if (isNew) visits.ToCome = IsNewHere ? [.. Pages.Where(page => all[page] is JsonArray { Count: > 0 })] : [];
+        if (visits.ToCome is not [var next, ..]) return all;
+        visits.ToCome.RemoveAt(0);
+        foreach (var page in Pages.Where(page => page != next)) all[page] = new JsonArray();
+        return all;
     }
 
     /// <summary>The event of this week that greets its visitors, and how often it has done so. Who has all of its gifts begins anew when it comes back.</summary>

@@ -23,16 +23,15 @@ public class NewPlayerTests
         Assert.All(UserService.Instance.status.tutorialIds, open => Assert.True(open.tutorialId > 3));
         Assert.Equal(Newcomer.Name, game.Text("nameText"));
 
-        // Nothing came between the player and the first quest.
-        game.Tap("homeButton", 0);
-        List<string> seen = [];
-        game.Until(() => game.Shown == "LoginBonusContinueView", "the first gifts");
-        player.Play(() =>
+        // Nothing came between the player and the first quest. Now every visit brings one greeting.
+        foreach (var page in new[] { "LoginBonusBeginnerView", "LoginBonusView", "LoginBonusContinueView", "Event17063001LoginBonusView" })
         {
-            if (seen.LastOrDefault() != game.Shown) seen.Add(game.Shown);
-            return game.Shown == "HomeView";
-        });
-        Assert.Equal(["LoginBonusContinueView", "Event17063001LoginBonusView", "LoginBonusView", "LoginBonusGetPopUp", "LoginBonusView", "LoginBonusBeginnerView", "HomeView"], seen);
+            TutorialService.Instance.OnCloseTutorial();
+            ViewService.Instance.ChangeView("HomeView");
+            game.Until(() => game.Shown == page, page);
+            player.Play(() => game.Shown == "HomeView");
+        }
+        Assert.False((bool)game.Play.Ask(Tarnesk.Commands.Home.Get(false)).dictionary["unread_login_bonus"]);
     }
 
     [Fact]
