@@ -35,30 +35,56 @@ public partial class ModalTutorial
         rayguard.SetButtonInteractable(false);
         fairy?.SetNext(false);
         SceneObject target = null;
-        yield return Wait.Until(() => (target = World.Current.Find(name)) != null && !ModalService.Instance.IsWaiting);
-        // Until it stands still.
-        for (Rect? place = null; place != target.StageRect; place = target.StageRect) yield return null;
-        fairy?.StandBeside(target.StageRect);
-        _isInputWaiting = HasLed = true;
-        World.Current.Pointer.Clicked += OnClicked;
-        // A menu may rest for a moment before it slides in.
-        for (Rect? shown = null; _isInputWaiting && !target.IsDestroyed;)
+        do
         {
-            var place = target.StageRect;
-            if (shown != place) Surround(place);
-            shown = place;
-            yield return null;
+            yield return Wait.Until(() => (target = World.Current.Find(name)) != null && !ModalService.Instance.IsWaiting);
+            // Until it stands still.
+            for (Rect? place = null; place != target.StageRect; place = target.StageRect) yield return null;
+            // The screen has changed while he spoke.
+            if (isAside) fairy?.SetActive(true);
+            isAside = false;
+            fairy?.SetNext(false);
+            fairy?.StandBeside(target.StageRect, Choice(target));
+            if (!_isInputWaiting) World.Current.Pointer.Clicked += OnClicked;
+            _isInputWaiting = true;
+            // A menu may rest for a moment before it slides in, and a button until its screen is ready.
+            float usableAt = World.Current.Clock.UnscaledTime;
+            for (Rect? shown = null; _isInputWaiting && !target.IsDestroyed;)
+            {
+                float now = World.Current.Clock.UnscaledTime;
+                if (!IsResting(target)) (usableAt, HasLed) = (now, true);
+                // The player first has to make it possible, and has the screen for that. Who leaves it begins the lesson anew.
+                Rect? place = now - usableAt > RestSeconds ? null : target.StageRect;
+                rayguard.SetButtonActive(place != null);
+                if (shown != place && place is { } there) Surround(there);
+                else if (shown != place) EndPointing();
+                shown = place;
+                yield return null;
+            }
         }
+        // A screen may have made its things anew.
+        while (_isInputWaiting);
 
         void OnClicked(SceneObject clicked)
         {
-            if (!Object.IsDestroyed && !clicked.AndAbove().Contains(target)) return;
+            if (!Object.IsDestroyed && (!clicked.AndAbove().Contains(target) || IsResting(clicked))) return;
             World.Current.Pointer.Clicked -= OnClicked;
             // The object hears of the click first. A screen that reports it, too, is heard once.
             if (Object.IsDestroyed || !_isInputWaiting) return;
             EndInput();
             Object.After(0, Next);
         }
+    }
+
+    // A tab that is open already rests, too, but there is nothing more to do.
+    static bool IsResting(SceneObject thing) => thing.GetBelow<Selectable>() is { Chosen: false } and ({ Usable: false } or Button { TakesClicks: false });
+
+    // A thing and its like beside it.
+    static Rect Choice(SceneObject target)
+    {
+        var all = (target.Parent?.Children ?? []).Where(thing => thing.ActiveInTree && thing.Size == target.Size).Append(target).Select(thing => thing.StageRect).ToList();
+        var (min, max) = (all.Select(rect => rect.Min).Aggregate(Vector2.Min), all.Select(rect => rect.Max).Aggregate(Vector2.Max));
+        return new(min, max - min);
     }
 
     // Only this part of the stage can be tapped.
@@ -99,6 +125,7 @@ public partial class ModalTutorial
             Next();
             return;
         }
+        isAside = false;
         var place = new Vector2(Number(command, "x"), Number(command, "y"));
         fairy.ChangeFace(command.GetValue("face_name", "normal"));
         bool isThere = fairy.GetActive() && fairy.Object.Position == place;

@@ -6,7 +6,7 @@ namespace Tarnesk.Tutorial;
 /// </summary>
 public partial class ModalTutorial : Component
 {
-    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f, ArrowRise = 34;
+    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f, RestSeconds = 1, ArrowRise = 34;
 
     /// <summary>The list is used up, or the player has skipped it.</summary>
     public event Action EndEvent = () => { };
@@ -22,7 +22,7 @@ public partial class ModalTutorial : Component
 
     readonly Dictionary<string, Action<JsonDictionary>> handlers;
     JsonCollection _commands = [];
-    bool _isInputWaiting, isTutorialWaiting, isSkip, isTutorial, hasSkip;
+    bool _isInputWaiting, isTutorialWaiting, isSkip, isTutorial, hasSkip, isAside;
     int tutorialId, tutorialPoint = 1;
 
     public ModalTutorial() => handlers = new()
@@ -33,7 +33,7 @@ public partial class ModalTutorial : Component
         ["close"] = _ => After(CloseSeconds),
         ["view"] = OpenView, ["movie"] = _ => PlayMovie(), ["complete"] = _ => Complete(),
         ["cover"] = _ => Next(),
-        ["delete"] = _ => { fairy?.SetActive(false); Next(); },
+        ["delete"] = _ => { isAside = false; fairy?.SetActive(false); Next(); },
         ["circle"] = Circle, ["waiting"] = _ => Hold(), ["api"] = CallApi,
     };
 
@@ -116,6 +116,12 @@ public partial class ModalTutorial : Component
     void EndInput()
     {
         _isInputWaiting = false;
+        EndPointing();
+        rayguard.SetButtonActive(true);
+    }
+
+    void EndPointing()
+    {
         rayguard.UnsetThroughArea();
         arrow.Active = false;
     }
@@ -131,6 +137,7 @@ public partial class ModalTutorial : Component
 
     public void OnPause()
     {
+        isAside |= fairy is { } guide && guide.GetActive();
         fairy?.SetActive(false);
         arrow.Active = false;
     }

@@ -46,14 +46,25 @@ public class TutorialFairy : Component
     /// <summary>Whether a tap anywhere leads on. Otherwise there is something to be done on the screen.</summary>
     public void SetNext(bool isTap) => nextVam.Object.Active = isActive && isTap;
 
-    /// <summary>Steps above or below something that the guide or the words would hide. Where there is no room, they stay.</summary>
-    public void StandBeside(Rect hole)
+    /// <summary>Steps aside from what is to be touched, and as far as there is room also from all that it is chosen from. Whoever hides nothing stays.</summary>
+    public void StandBeside(Rect hole, Rect choice)
     {
-        var place = Object.Position;
-        if (!Reach(place).Overlaps(hole)) return;
-        float most = World.Size.Y / 2, above = hole.Max.Y + Gap - Reach(default).Min.Y, below = hole.Min.Y - Gap - Reach(default).Max.Y;
-        if (Reach(new(0, above)).Max.Y <= most) Object.Position = place with { Y = above };
-        else if (Reach(new(0, below)).Min.Y >= -most) Object.Position = place with { Y = below };
+        var (place, body, most) = (Object.Position, Reach(default), World.Size / 2);
+        float[] across = [place.X, -most.X - body.Min.X, most.X - body.Max.X];
+        float[] up = [place.Y, hole.Max.Y + Gap - body.Min.Y, hole.Min.Y - Gap - body.Max.Y, choice.Max.Y + Gap - body.Min.Y, choice.Min.Y - Gap - body.Max.Y, most.Y - body.Max.Y, -most.Y - body.Min.Y];
+        Object.Position = (from x in across
+                           from y in up
+                           where y == place.Y || body.Min.Y + y >= -most.Y && body.Max.Y + y <= most.Y
+                           let here = new Vector2(x, y)
+                           orderby Hidden(hole, here), Hidden(choice, here), Vector2.Distance(here, place)
+                           select here).First();
+    }
+
+    // How much of something lies behind the guide and the words.
+    static float Hidden(Rect thing, Vector2 place)
+    {
+        var hidden = Vector2.Min(thing.Max, Reach(place).Max) - Vector2.Max(thing.Min, Reach(place).Min);
+        return MathF.Max(0, hidden.X) * MathF.Max(0, hidden.Y);
     }
 
     // The guide and the words together.

@@ -46,6 +46,34 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_first_has_to_make_something_possible_has_the_screen_for_that()
+    {
+        using var stage = new Interface();
+        Button Place(string name, float x)
+        {
+            var button = new SceneObject(name) { Size = new(80, 80), Position = new(x, -150) }.Add<Button>();
+            button.Object.MoveTo(null);
+            return button;
+        }
+        Button wanted = Place("wanted", 0), other = Place("other", 200);
+        wanted.Usable = false;
+        other.Clicked += () => wanted.Usable = true;
+        bool hasEnded = false;
+        var tutorial = Play(stage, """[{"command_type":"talk","text":"押してみな","x":"0","y":"-160"},{"command_type":"click","object":"wanted"}]""", () => hasEnded = true);
+        stage.Host.Run(1.2);
+        // The guide hides neither of them.
+        Assert.True(tutorial.Object.GetBelow<TutorialFairy>()!.Object.Position.Y > 0);
+        stage.Host.Click("wanted");
+        stage.Host.Run(0.2);
+        Assert.Equal((false, false), (hasEnded, tutorial.HasLed));
+        stage.Host.Click("other");
+        stage.Host.Run(0.2);
+        stage.Host.Click("wanted");
+        stage.Host.Run(0.2);
+        Assert.True(hasEnded);
+    }
+
+    [Fact]
     public void The_guide_waits_a_third_of_the_time_and_while_the_screen_works()
     {
         using var stage = new Interface();
