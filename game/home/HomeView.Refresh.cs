@@ -70,6 +70,13 @@ public partial class HomeView
         if (IsPhone) UpdateNotification();
     }
 
+    // Letters may have been read and prizes taken, of which the navigator speaks.
+    void OnSideScreenClosed()
+    {
+        Run(UpdateData());
+        ChangeIconFieldEvent();
+    }
+
     void ChangeIconFieldEvent()
     {
         HeaderService.Instance.UpdateSideMenu();

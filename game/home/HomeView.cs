@@ -64,7 +64,7 @@ public partial class HomeView : ViewBase
         yield return GetBackGround();
         yield return Wait.Until(() => homeChara.IsReady);
 
-        homeSpButtons.OnUpdateEvent += ChangeIconFieldEvent;
+        homeSpButtons.OnUpdateEvent += OnSideScreenClosed;
         // Who has been alone for long looks sad and waits to be touched. At the first visit the guide has the word.
         if (!isTutorial && !isTrustHome && Status.tutorialIds?.Exists(lesson => lesson.tutorialId == MapTutorial) != true) SpeakUp(GreetingVoice);
         sceneCount = World.Current.Scenes.Count;

@@ -73,5 +73,7 @@ public sealed class DayTests : IDisposable
         while (game.Shown != "MailBox2View") game.TapOnTop("completeButton", 1);
         game.Tap("closeButton");
         Assert.Equal(("HomeView", true), (game.Shown, See(me => me.Of<Letters>().All.Count(letter => !letter.Opened)) < letters));
+        // The navigator has other advice by now.
+        game.Until(() => !game.Text("zazuduText").Contains("手紙"), "the next advice");
     }
 }
