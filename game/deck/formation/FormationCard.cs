@@ -50,6 +50,9 @@ public class FormationDeckCard : Component, IPointerEnter, IPointerExit
     public Card Card { get; private set; }
     public int Slot { get; private set; }
 
+    /// <summary>Whether the hero that was picked may go there.</summary>
+    public bool IsUsable => button.Usable;
+
     /// <summary>Pulses when the place suits the hero that was picked.</summary>
     public bool isTint { get; private set; }
 

@@ -88,7 +88,7 @@ public class FormationField : Component
 
     public void Suit(Card hero)
     {
-        foreach (var panel in panels) panel.SetTint(hero != null && Suits(hero.jobId, panel.Slot));
+        foreach (var panel in panels) panel.SetTint(hero != null && panel.IsUsable && Suits(hero.jobId, panel.Slot));
     }
 
     static bool Suits(long jobId, int slot) => jobId is AnyPlace or AnyPlaceToo || jobId < AnyPlace == slot < DeckEditor.Slots / 2;

@@ -63,7 +63,8 @@ public partial class FormationView
         }
         places.Suit(clickCard ?? (isPickedHere ? PickedMember : null));
         foreach (var cell in formationCards?.Cells ?? []) ShowState(cell);
-        deckFullImage.Active = isPickedHere && PickedMember == null && IsFull;
+        // Nobody joins a full deck: who is there can change places with the hero, or move.
+        deckFullImage.Active = IsFull && !deck.IsAway() && (clickCard != null ? !deck.Has(clickCard) : isPickedHere && PickedMember == null);
 
         bool isFirst = showedDeckIndex == 0, isNothingPicked = clickCard == null && !isPickedHere;
         characterDetailButton.Usable = clickCard != null || PickedMember != null;
