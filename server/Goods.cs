@@ -50,7 +50,7 @@ internal sealed class Goods(params IReadOnlyList<Good> all)
         var json = Amounts();
         foreach (var (i, thing) in Things.Where(thing => thing.Kind != "hero").Index())
             (json[$"item_id_{i + 1}"], json[$"item_name_{i + 1}"], json[$"item_icon_id_{i + 1}"], json[$"item_quantity_{i + 1}"]) =
-                (thing.Id, thing.Name(world), thing.Icon(world), thing.Count);
+                (thing.Kind == "crow" ? thing.Icon(world) : thing.Id, thing.Name(world), thing.Icon(world), thing.Count);
         if (all.FirstOrDefault(good => good.Kind == "hero") is { } hero) Wire.Add(json, hero.Json(world), new { cardQuantity = hero.Count });
         return json;
     }
