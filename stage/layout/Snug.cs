@@ -1,6 +1,6 @@
 namespace Stage;
 
-// As high as what it holds: parts that hang on its top and on its bottom push the edges apart.
+// As high as what it holds: parts that hang on its top and on its bottom push the edges apart, and so do the lines of its text.
 // A scene file asks for it with a height such as 520x180..440.
 public sealed class Snug : LayoutGroup
 {
@@ -37,6 +37,7 @@ public sealed class Snug : LayoutGroup
 
     static void Measure(SceneObject holder, float above, float below, ref Needs needs)
     {
+        if (holder.Get<Text>() is { Vertical: false } text) needs.Middle = Math.Max(needs.Middle, above + below + text.PreferredSize(holder.Size.X).Y);
         foreach (var item in holder.ChildList)
         {
             if (!item.Active || item.IsTemplate) continue;
