@@ -17,7 +17,7 @@ static class Interface
         ["icon/level"] = Icons.Medal(Slate, Icons.Letter("級")), ["icon/kindling"] = Icons.Medal(Red, Item("ember")), ["icon/exp"] = Icons.Medal(Violet, Icons.Signs["star"]),
         ["icon/time"] = Badge("time"), ["icon/lock"] = Badge("lock"), ["icon/check"] = Badge("check"), ["icon/alert"] = Badge("alert"), ["icon/new"] = Badge("new"),
         ["icon/leader"] = Badge("leader"), ["icon/heart"] = Badge("heart"), ["icon/count"] = Badge("count"), ["icon/star"] = Icons.Signs["star"],
-        ["icon/guide"] = Bird,
+        ["icon/guide"] = WholeBird,
         ["icon/settings"] = Icons.Signs["gear"], ["icon/sound"] = Icons.Signs["speaker"], ["icon/ticket"] = Item("ticket"), ["icon/gift"] = Icons.Signs["gift"],
         ["icon/attack"] = Icons.Signs["swords"], ["icon/defence"] = Arms("iron_cuirass"), ["icon/life"] = Badge("heart"), ["icon/speed"] = Item("feather"), ["icon/soul"] = Money("magic"),
 
@@ -76,6 +76,25 @@ static class Interface
         }
     }
 
+    // The guide as he stands beside news.
+    static void WholeBird(SKCanvas c)
+    {
+        c.Scale(0.47f);
+        foreach (int side in new[] { -1, 1 }) Place("wing", side * 41, 46, side * 14, side);
+        foreach (var (part, y) in new[] { ("body", 36), ("scarf", 6), ("head", -32), ("eyes_normal", -30), ("beak", -14) }) Place(part, 0, y);
+        Place("hat", 4, -76, 5);
+
+        void Place(string part, float x, float y, float turn = 0, int wide = 1)
+        {
+            c.Save();
+            c.Translate(x, y);
+            c.RotateDegrees(-turn);
+            c.Scale(wide, 1);
+            Guide.All[part](c);
+            c.Restore();
+        }
+    }
+
     static Action<SKCanvas> Half(float left, string colour) => c =>
     {
         c.Save();
@@ -86,8 +105,8 @@ static class Interface
 
     public static IEnumerable<Work> Works() =>
     [
-        // Those of the home screen are seen large.
-        .. Signs.Select(sign => PictureBook.Sign("Common/Images/" + sign.Key, sign.Key.StartsWith("home/") ? 240 : 96, sign.Value, Writing.Face.FamilyName)),
+        // Those of the home screen and the guide are seen large.
+        .. Signs.Select(sign => PictureBook.Sign("Common/Images/" + sign.Key, sign.Key.StartsWith("home/") || sign.Key == "icon/guide" ? 240 : 96, sign.Value, Writing.Face.FamilyName)),
         .. Icons.All["element"].Keys.Select(name => PictureBook.Sign("Common/Images/element/" + name, 64, Icons.All["element"][name])),
         .. Icons.All["job"].Keys.Select(name => PictureBook.Sign("Common/Images/job/" + name, 64, Icons.Tile("46508c", c => { c.Scale(1.55f); Icons.All["job"][name](c); }))),
         .. Icons.All["chest"].Keys.Select(name => PictureBook.Sign("Common/Images/chest/" + name, 120, Icons.All["chest"][name])),

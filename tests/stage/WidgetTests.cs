@@ -43,6 +43,20 @@ public class WidgetTests
     }
 
     [Fact]
+    public void Paper_and_panel_follow_the_words()
+    {
+        Show("  panel Sheet 560x100..420\n    col top @0,-50\n      note");
+        var (sheet, words) = (host.World.Find("Sheet")!, host.Find<Text>("Text"));
+        float Height(int lines)
+        {
+            words.Value = string.Join('\n', Enumerable.Repeat("霧", lines));
+            host.Run(0.1);
+            return sheet.Size.Y;
+        }
+        Assert.Equal([146, 224, 146], [Height(1), Height(5), Height(2)]);
+    }
+
+    [Fact]
     public void One_toggle_of_a_group_is_on()
     {
         Show("  col\n    +ToggleGroup\n    toggle One on\n    toggle Two");
