@@ -34,7 +34,7 @@ static class SmithyForge
     {
         if (body.dictionary is not { } piece)
         {
-            ViewService.Instance.AddModalView(new DialogView.Context { Type = 1, Content = StrHelper.ConvertStr(Failed), TextColor = Palette.VermilionLight });
+            ViewService.Instance.AddModalView(new DialogView.Context { Type = 1, Content = StrHelper.ConvertStr(Failed), TextColor = Palette.Vermilion });
             return;
         }
         Equipments equipment = new(piece);

@@ -15,6 +15,6 @@ public class EventQuestOpenPopUp : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         Setup(context.isAdvent ? "降臨" : "クエストの開放", $"{context.questName}\n{context.description}", () => Close(context.openClickAction), RemoveSelf);
-        if (context.isAdvent) messageText.Color = Palette.GoldLight;
+        if (context.isAdvent) messageText.Color = Palette.Vermilion;
     }
 }

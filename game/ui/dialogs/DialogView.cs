@@ -10,7 +10,7 @@ public class DialogView : ViewBase
         /// <summary>1 for one button, else confirm and cancel.</summary>
         public int Type;
         public string Content = "";
-        public Color TextColor = Color.White;
+        public Color TextColor = Palette.Ink;
         public Action OnConfirm, OnClose;
     }
 

@@ -15,6 +15,8 @@ public abstract class ConfirmView : ViewBase
     [Scene] Text titleText;
     [Scene] protected Text messageText;
     [Scene] Image? iconImage;
+    /// <summary>The bird brings the news that have no picture of their own.</summary>
+    [Scene] SceneObject? guide;
     [Scene] Button okButton, cancelButton;
     [Scene] BeforeAfter? change;
     [Scene] string? closeCaption;
@@ -28,7 +30,11 @@ public abstract class ConfirmView : ViewBase
     protected abstract void Setup(ViewLoadEvent viewLoadEvent);
 
     /// <summary>Below the words: <c>ShowChange("寝床", "1", "2")</c>.</summary>
-    protected void ShowChange(string? name, string before, string after) => change?.Show(name, before, after);
+    protected void ShowChange(string? name, string before, string after)
+    {
+        guide?.Active = false;
+        change?.Show(name, before, after);
+    }
 
     /// <summary>In place of yes and no.</summary>
     protected void NameAnswers(string ok, string cancel) => (okButton.Object.GetBelow<Text>().Value, cancelButton.Object.GetBelow<Text>().Value) = (ok, cancel);
@@ -39,6 +45,7 @@ public abstract class ConfirmView : ViewBase
         (titleText.Value, messageText.Value) = (title, message);
         iconImage?.Object.Active = icon != null;
         iconImage?.Sprite = icon;
+        guide?.Active = icon == null && cancel == null && change is not { Object.Active: true };
         okButton.Clicked += ok;
         if (cancel != null) { cancelButton.Clicked += cancel; return; }
         // What asks nothing is only closed.
