@@ -19,11 +19,14 @@ public class KitTooltip : Component
 
     static Scene shown;
     static Component owner;
+    static ViewBase screen;
+
+    static ViewBase TopScreen => ViewService.Instance?.GetViews<ViewBase>().LastOrDefault();
 
     public static void Show(Component icon, object thing)
     {
         Hide(owner);
-        (shown, owner) = (World.Current.Scenes.Load(nameof(KitTooltip)), icon);
+        (shown, owner, screen) = (World.Current.Scenes.Load(nameof(KitTooltip)), icon, TopScreen);
         var tooltip = shown.Root.Get<KitTooltip>();
         tooltip.Tell(thing);
         tooltip.Object.StandBeside(icon.Object);
@@ -34,7 +37,13 @@ public class KitTooltip : Component
     {
         if (icon == null || icon != owner) return;
         shown?.Unload();
-        (shown, owner) = (null, null);
+        (shown, owner, screen) = (null, null, null);
+    }
+
+    // A question that opens over the icon is not covered by its window.
+    protected override void Frame()
+    {
+        if (shown?.Root == Object && TopScreen != screen) Hide(owner);
     }
 
     /// <summary>Also for one that has a place of its own in a screen.</summary>
