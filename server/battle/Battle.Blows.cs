@@ -49,8 +49,7 @@ internal sealed partial class Battle
             node["soul"] = 1;
         }
         node[target.Soul > 0 ? "stun" : "death"] = true;
-        // The better a box, the rarer it is.
-        if (target.IsLeft && !record.IsBare && Dice(target, target, use + 20) is < 60 and var luck) node["drop"] = target.Drop = luck switch { < 30 => 1, < 48 => 2, < 57 => 3, _ => 4 };
+        if (target.IsLeft && !record.IsBare && Box(Dice(target, target, use + 20)) is > 0 and var box) node["drop"] = target.Drop = box;
         return node;
     }
 

@@ -176,18 +176,13 @@ internal sealed partial class Battle
     }
 
     /// <summary>0 to 99, always the same for the same act.</summary>
-    private int Dice(Fighter who, Fighter whom, int use)
-    {
-        var hash = 2166136261u;
-        foreach (var value in (int[])[record.Seed, Round, who.Index, whom.Index, use])
-        {
-            hash = unchecked((hash ^ (uint)value) * 16777619);
-            hash ^= hash >> 13;
-        }
-        return (int)(hash % 100);
-    }
+    private int Dice(Fighter who, Fighter whom, int use) => Luck.Of(100, record.Seed, Round, who.Index, whom.Index, use);
 
-    private static double Advantage(string attacker, string defender)
+    /// <summary>The box that a beaten enemy leaves, for a luck of 0 to 99: the better, the rarer; 0 is none.</summary>
+    public static int Box(int luck) => luck switch { < 30 => 1, < 48 => 2, < 57 => 3, < 60 => 4, _ => 0 };
+
+    /// <summary>What the elements of both make of a blow.</summary>
+    public static double Advantage(string attacker, string defender)
     {
         if ((attacker, defender) is ("holy", "dark") or ("dark", "holy")) return 1.5;
         int from = Array.IndexOf(Ring, attacker), to = Array.IndexOf(Ring, defender);

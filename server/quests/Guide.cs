@@ -249,7 +249,7 @@ internal sealed partial class Guide(Player me)
         var growth = quest.Waves.Count == 0 ? [] : me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq))
             .Select(hero => Cards.Grow(me, hero, experience)).ToList();
         if (growth.Count > 0) me.Of<Calls.CardLove.Bonds>().Fight(me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq).Id));
-        if (skipped) run.Boxes.AddRange(quest.Waves.SelectMany(wave => wave).Select((_, i) => 1 + i % 2));
+        if (skipped) run.Boxes.AddRange(quest.Waves.SelectMany(wave => wave).Select((_, i) => Battle.Box(Luck.Of(100, quest.Id, QuestsDone, i))).Where(box => box > 0));
         var drops = run.Boxes.Select((box, i) => Open(quest, Math.Min(4, box + run.Bets[2]), i)).ToList();
         var next = world.Quests.Values.SkipWhile(other => other != quest).Skip(1).FirstOrDefault();
         if (next?.Kind != quest.Kind || next.Kind == QuestKind.Card || !IsOpen(next)) next = null;
@@ -282,6 +282,8 @@ internal sealed partial class Guide(Player me)
         });
     }
 
+    private int QuestsDone => me.Of<Tally>().Counts["quests"];
+
     /// <summary>The lantern and the mirror give half as much again while they last.</summary>
     private bool HasBoost(int sub) => me.Bag.Effects.Keys.Any(item => world.Items.GetValueOrDefault(item)?.Sub == sub && me.HasEffect(item));
 
@@ -292,7 +294,7 @@ internal sealed partial class Guide(Player me)
         var here = rows.Find(row => row.Kind == quest.Kind && row.Part == quest.Part) ?? rows.Find(row => row.Kind == quest.Kind && row.Part == 0) ?? rows.First(row => row.Part == 0);
         // Nobody finds a recipe twice.
         List<Good> choice = [.. here.Goods.All.Where(good => good.Kind != "recipe" || !me.Bag.Recipes.Contains(good.Id)), .. box >= 3 ? quest.Rare.Select(id => new Good("item", id, 1)) : []];
-        var found = choice[(journey.BattlesWon * 7 + number * 3 + quest.Id) % choice.Count];
+        var found = choice[Luck.Of(choice.Count, QuestsDone, quest.Id, number)];
         me.Receive(new Goods(found));
         var crow = found.Kind == "crow" ? Wire.Node(new { itemId = found.Icon(world), itemName = found.Name(world) }) : new JsonObject();
         return Wire.Join(found.Json(world), crow, new { displayIndex = number + 1, rarity = box, toolTip = found.Description(world) });

@@ -51,8 +51,8 @@ internal static class Targets
         (2, "隊長が倒れずにクリアする", run => !run.LeaderFell),
         (3, "誰も倒れずにクリアする", run => run.Fallen == 0),
         (4, "必殺技を使ってクリアする", run => run.SkillsUsed > 0),
-        (5, "1戦あたり8ラウンド以内でクリアする", run => run.Rounds <= 8 * Math.Max(1, run.Wave + 1)),
-        (6, "1戦あたり4ラウンド以内でクリアする", run => run.Rounds <= 4 * Math.Max(1, run.Wave + 1)),
+        (5, "1戦あたり8ラウンド以内でクリアする", run => run.Rounds <= 8 * run.Wave),
+        (6, "1戦あたり4ラウンド以内でクリアする", run => run.Rounds <= 4 * run.Wave),
     ];
 
     /// <summary>Rank 3 is reached first and rank 1 last; the client relies on it.</summary>

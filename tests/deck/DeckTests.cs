@@ -237,4 +237,23 @@ public class DeckTests
             return thing.Get<T>()!;
         }
     }
+
+    [Fact]
+    public void ATapPassesOverTheBattle()
+    {
+        using var game = new Game();
+        game.Server.Change(me =>
+        {
+            foreach (var id in me.World.Quests.Keys) me.Of<Server.Journey>().Quests[id] = new() { Times = 1, Targets = [1, 2, 3, 4, 5, 6] };
+            foreach (var seq in me.Decks[0].Slots.Where(seq => seq != 0)) me.Hero(seq).Exp = Server.Growth.Start(40);
+            return 0;
+        });
+        game.Enter();
+        var stage = new QuestStage(game.Play.Ask(Tarnesk.Commands.Quest.GetData(10010105, false)).dictionary) { rank = 2 };
+        ViewService.Instance.ChangeView(new DeckSelectView.Context { data = stage, questData = new() });
+        game.Until(() => game.Shown == nameof(DeckSelectView) && game.Play.IsIdle, "the deck");
+        game.Host.Click(game.Host.World.FindAll<SkipBattleButton>().Single().Object.Find("toggle")!);
+        game.Tap("startButton");
+        game.Until(() => game.Shown == nameof(QuestResultView), "the result without a battle");
+    }
 }

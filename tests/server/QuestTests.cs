@@ -29,7 +29,7 @@ public sealed class QuestTests
         var rounds = new List<JsonNode>();
         for (var stage = 0; stage < 10; stage++)
         {
-            game.Server.Change(me => me.Purse.Stones = Server.Purse.MaxStones);
+            game.Server.Change(me => { me.Roster.Heroes.ForEach(hero => (hero.Exp, hero.Soul) = (Server.Growth.Start(10 + 3 * stage), Server.Owned.MaxSoul)); return me.Purse.Stones = Server.Purse.MaxStones; });
             var map = Stages(await game.Body("Quest.main_quests"));
             Assert.Equal(stage + 1, map.Count(row => (bool)row!["opened"]!));
             var quest = (string)map[stage]!["quest_id"]!;
@@ -179,7 +179,7 @@ public sealed class QuestTests
         await game.Login();
         async Task<(int, int)> Play()
         {
-            game.Server.Change(me => { me.Of<Server.Journey>().Quests[20010101] = new() { Times = 1 }; return me.Purse.Stones = Server.Purse.MaxStones; });
+            game.Server.Change(me => { me.Of<Server.Journey>().Quests[20010101] = new() { Times = 1 }; me.Roster.Heroes.ForEach(hero => hero.Exp = 0); return me.Purse.Stones = Server.Purse.MaxStones; });
             var result = await game.Body("Quest.daily_enter", "[20010101,0,false,1,true]");
             return ((int)result["card_exp"]!, (int)result["money"]!);
         }
@@ -193,4 +193,41 @@ public sealed class QuestTests
         // What is staked must be there, also where nobody fights.
         Assert.Equal(500, await game.Status("Quest.main_enter", "[10010101,0,false,9,0,0,false]"));
     }
+    // Passed over and fought, always the same stage.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task TheBoxesHoldSomethingElseEachTime(bool isSkipped)
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var found = new HashSet<string>();
+        for (var i = 0; i < 12; i++)
+        {
+            game.Server.Change(me =>
+            {
+                foreach (var id in me.World.Quests.Keys.Where(id => id <= 10010203)) me.Of<Server.Journey>().Quests[id] = new() { Times = 1 };
+                me.Roster.Heroes.ForEach(hero => (hero.Exp, hero.Soul) = (Server.Growth.Start(45), Server.Owned.MaxSoul));
+                return me.Purse.Stones = Server.Purse.MaxStones;
+            });
+            var result = await game.Body("Quest.main_enter", $"[10010203,0,false,0,0,0,{(isSkipped ? "true" : "false")}]");
+            for (var wave = 0; wave < 2 && !isSkipped; wave++)
+            {
+                await game.Body("Quest.battle");
+                Assert.True((bool)(await Fight(game, []))["win"]!);
+                await game.Body("Quest.next");
+            }
+            if (!isSkipped) result = await game.Body("Quest.finish");
+            found.Add(string.Join(' ', result["drop"]!.AsArray().Select(drop => $"{drop!["rarity"]}{drop["item_name"]}{drop["name"]}")));
+        }
+        Assert.InRange(found.Count, 9, 12);
+    }
+
+    [Theory]
+    [InlineData(1, 8, true)]
+    [InlineData(1, 9, false)]
+    [InlineData(2, 16, true)]
+    [InlineData(2, 17, false)]
+    public void RoundsAreCountedForEachBattle(int battles, int rounds, bool isMet) =>
+        Assert.Equal(isMet, Server.Targets.All.Single(target => target.Id == 5).Met(new() { Wave = battles, Rounds = rounds }));
 }
