@@ -1,21 +1,21 @@
 namespace Server;
 
 /// <summary>
-/// An event, a row of events.txt: the week in which it is on, the page that its banner opens (none: it can only be looked forward to), the part of the event
+/// An event, a row of events.txt: the week in which it is on, how many days after Monday it begins, the page that its banner opens (none: it can only be looked forward to), the part of the event
 /// quests and the item that it counts, and the campaign of logins.txt that greets in it.
 /// </summary>
-internal sealed record Festival(string Id, int Week, string Name, string View, int Part, int Point, string Gifts);
+internal sealed record Festival(string Id, int Week, int Day, string Name, string View, int Part, int Point, string Gifts);
 
 /// <summary>
 /// What is on when. The events come in eight weeks, in turn and counted from the player's birth, so that every newcomer meets the same month;
-/// who was born from Friday on begins with the next Monday. <c>Me.Calendar.IsOn("17063001")</c>
+/// who was born from Thursday on begins with the next Monday. <c>Me.Calendar.IsOn("17063001")</c>
 /// </summary>
 internal readonly struct Calendar(Player me)
 {
     public const int Weeks = 8;
 
     /// <summary>Weeks since the player's first one, which is 0.</summary>
-    public int Passed => Math.Max(0, (Clock.Monday.DayNumber - DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime()).AddDays(3).Monday().DayNumber) / 7);
+    public int Passed => Math.Max(0, (Clock.Monday.DayNumber - DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime()).AddDays(4).Monday().DayNumber) / 7);
     /// <summary>The week of the calendar, from 1 to 8.</summary>
     public int Week => Passed % Weeks + 1;
     public DateTime EndOfWeek => Clock.Monday.AddDays(7).Begins();
@@ -25,5 +25,5 @@ internal readonly struct Calendar(Player me)
     public bool IsOn(string id) => Find(id) is { } festival && IsOn(festival);
 
     private IReadOnlyList<Festival> All => me.World.Tables.Rows<Festival>("events");
-    private bool IsOn(Festival festival) => festival.Week == Week;
+    private bool IsOn(Festival festival) => festival.Week == Week && Clock.Today >= Clock.Monday.AddDays(festival.Day);
 }

@@ -11,7 +11,7 @@ public class LuckyBagTests
     public void A_bag_is_paid_for_and_opened(string page, string finish, int week)
     {
         using var game = new Game();
-        game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = DateTime.UtcNow.Date.AddDays(-7 * (week - 1))));
+        game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = Server.Clock.Monday.AddDays(-7 * (week - 1)).ToDateTime(new(12, 0))));
         int before = game.Server.Change(me => me.Purse.Magic);
         game.Enter();
         game.Open(page);

@@ -5,9 +5,9 @@ public sealed class ClockTests
     // 2027-01-04 is a Monday.
     [Theory]
     [InlineData("2027-01-04", "2027-01-10", 1)]
-    [InlineData("2027-01-07", "2027-01-11", 2)]
-    [InlineData("2027-01-08", "2027-01-08", 1)]
-    [InlineData("2027-01-08", "2027-01-17", 1)]
+    [InlineData("2027-01-06", "2027-01-11", 2)]
+    [InlineData("2027-01-07", "2027-01-07", 1)]
+    [InlineData("2027-01-07", "2027-01-17", 1)]
     [InlineData("2027-01-04", "2027-02-28", 8)]
     [InlineData("2027-01-04", "2027-03-01", 1)]
     public async Task EveryNewcomerMeetsTheSameWeeks(string born, string day, int week)

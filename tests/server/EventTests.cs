@@ -50,7 +50,7 @@ public sealed class EventTests
     [InlineData("Event18032202.use_point", 5, 5, 61020201, "boost_point")]
     public async Task EnoughBattlesOpenAQuestForAWhile(string call, int week, int wins, int quest, string gauge)
     {
-        await using var game = await In(week);
+        await using var game = await In(week, 2);
         var id = call[5..13];
         game.Server.Change(me => me.Of<Standings>().Of(id).Wins = wins - 1);
         async Task<bool> IsOpen() => (await game.Body("Quest.event_quests"))["quests"]!.AsArray().Any(stage => (string)stage!["quest_id"]! == $"{quest}" && (bool)stage["opened"]!);
@@ -91,7 +91,7 @@ public sealed class EventTests
     [Fact]
     public async Task EachDayHasOneVote()
     {
-        await using var game = await In(4);
+        await using var game = await In(4, 2);
         var votes = await game.Body("Event17072702.get_vote_data");
         var ballot = $"""["17072702",{votes["cards"]![0]!["card_id"]},"{votes["visit_date"]}"]""";
         Assert.Single((await game.Body("EventSignatureBoard.vote", ballot))["items"]!.AsArray());
