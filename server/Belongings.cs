@@ -38,7 +38,7 @@ internal sealed class Purse
     /// <summary>When the next stone began to grow.</summary>
     public DateTime StonesAt { get; set; }
 
-    public const int MaxStones = 8, StoneSeconds = 300;
+    public const int MaxStones = 8, StoneSeconds = 180;
     public const long Most = 99_999_999, MostResource = 50_000;
 
     public static long MostOf(string currency) => currency.StartsWith("resource") ? MostResource : Most;

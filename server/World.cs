@@ -97,6 +97,8 @@ internal sealed record Quest
     public string Name { get; init; } = "";
     /// <summary>The level that a deck should have.</summary>
     public int Level { get; init; }
+    /// <summary>The enemies' life and attack, in percent of what they have at this level elsewhere.</summary>
+    public int Power { get; init; } = 100;
     public int Stones { get; init; }
     /// <summary>The picture of the place where it is fought.</summary>
     public string Field { get; init; } = "field";

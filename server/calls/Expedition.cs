@@ -123,12 +123,12 @@ internal sealed class Expedition : CallGroup
         Travels.Remove(travel);
         Me.DeckMoved(travel.Deck);
         Me.Count("expeditions");
-        var luck = new Random(id * 7919 + Me.Of<Tally>().Counts["expeditions"]).Next(100);
+        var luck = Luck.Of(100, id, Me.Of<Tally>().Counts["expeditions"]);
         var result = luck >= Chance(journey, Levels(travel.Deck)) ? Failure : luck < 25 ? GreatSuccess : Success;
         var won = result switch { Failure => Goods.None, Success => journey.Gives, _ => journey.Gives.With(journey.Great) };
         Me.Of<Town>().Journeys[id] = Math.Max(result, Me.Of<Town>().Journeys.GetValueOrDefault(id));
         Me.Receive(won);
-        var experience = journey.Minutes * 2L;
+        var experience = journey.Minutes * 4L;
         var gained = Me.Learn(journey.Minutes);
         return new
         {

@@ -9,7 +9,7 @@ internal sealed partial class Guide
         if (Now.Battle is null)
         {
             var wave = Math.Min(Now.Wave, Quest.Waves.Count - 1);
-            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = Now.Vitality, Start = [.. Heroes(me.Decks[Now.Deck]), .. Enemies(wave)] };
+            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = Now.Vitality, Start = [.. Heroes(me.Decks[Now.Deck]), .. Enemies(world, Quest, wave)] };
         }
         return new(Now.Battle);
     }
@@ -53,19 +53,21 @@ internal sealed partial class Guide
         return Fighter(world, hero, slot, slot == 0, values with { Life = (int)(values.Life * strength) }, new() { Id = hero.Id, Exp = Growth.Start(level) }, new());
     }
 
-    public static Fighter Fighter(Enemy enemy, int slot, bool leads, int level, double strength = 1)
+    /// <summary>Power, in percent, is what the stage makes of its enemies; strength multiplies their life alone.</summary>
+    public static Fighter Fighter(Enemy enemy, int slot, bool leads, int level, double strength = 1, int power = 100)
     {
         int Grown(int value) => value * (20 + level) / 21;
-        var life = (int)(Grown(enemy.Life) * strength);
+        var life = (int)(Grown(enemy.Life) * strength * power / 100);
         return new()
         {
             Side = "left", Slot = slot, Leader = leads, CardId = enemy.Id, Name = enemy.Name, Gender = enemy.Gender, Level = Math.Max(1, level),
                 Element = enemy.Element, Style = enemy.Style,
-            Skill = enemy.Skill, MaxLife = life, Life = life, Attack = Grown(enemy.Attack), Defence = Grown(enemy.Defence), Speed = enemy.Speed,
+            Skill = enemy.Skill, MaxLife = life, Life = life, Attack = Grown(enemy.Attack) * power / 100, Defence = Grown(enemy.Defence), Speed = enemy.Speed,
         };
     }
 
-    private IEnumerable<Fighter> Enemies(int wave) => Quest.Waves[wave].Select((place, i) => Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, Quest.Level));
+    public static IEnumerable<Fighter> Enemies(World world, Quest quest, int wave) =>
+        quest.Waves[wave].Select((place, i) => Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, quest.Level, power: quest.Power));
 
     /// <summary>
     /// The first battle of all is told. The player's own heroes fight it, their first one uses a special skill in the second round, and the

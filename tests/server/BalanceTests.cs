@@ -1,61 +1,58 @@
-using System.Text.Json.Nodes;
+using Server;
 
 namespace Tests.ServerSide;
 
 /// <summary>Whether the quests can be won by those who come to them.</summary>
 public sealed class BalanceTests
 {
-    /// <summary>Plays a quest without any skill of the player's; tells whether it was won.</summary>
-    private static async Task<bool> Play(TestServer game, int quest)
-    {
-        game.Server.Change(me =>
-        {
-            // As after a night's rest.
-            me.Roster.Heroes.ForEach(hero => hero.Soul = Server.Owned.MaxSoul);
-            return me.Purse.Stones = Server.Purse.MaxStones;
-        });
-        var data = await (quest >= 20000000 ? game.Body("Quest.daily_enter", $"[{quest},0,false,2,false]") : game.Body("Quest.main_enter", $"[{quest},0,false,0,0,0,false]"));
-        for (var more = data["units"] is JsonArray { Count: > 0 }; more;)
-        {
-            await game.Body("Quest.battle");
-            JsonNode end;
-            do await game.Body("Quest.start_round");
-            while ((end = await game.Body("Quest.end_round"))["win"] is null);
-            if (!(bool)end["win"]!)
-            {
-                await game.Body("Quest.give_up");
-                return false;
-            }
-            more = (bool)end["has_next"]!;
-            await game.Body("Quest.next");
-        }
-        await game.Body("Quest.finish");
-        return true;
-    }
+    private static readonly int[] Companions = [10123001, 10114002, 10314001, 10312002, 10415001];
+    private const int Tries = 20;
+
+    private readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    private IEnumerable<Quest> Story => world.Quests.Values.Where(quest => quest.Kind == QuestKind.Main && quest.Waves.Count > 0);
 
     [Fact]
-    public async Task ANewPlayerReachesTheEndWithSomeTraining()
+    public async Task TheFirstHeroesWinTheFirstChapter()
     {
-        await using var game = new TestServer(newPlayer: true);
-        await game.Login();
-        // The dojo is open.
-        game.Server.Clock.Day = new(2027, 1, 3);
-        game.Server.Change(me => me.Of<Server.Draws>().Seed = 1);
-        await game.Call("Tutorial.enter", """[1,"sp"]""");
-        await game.Body("Tutorial.draw_tutorial_2", "[10114002,10314001]");
-        await game.Body("Tutorial.decide_tutorial_2");
-        await game.Call("Tutorial.complete", "[1]");
-        var training = 0;
-        var world = new Server.World(Path.Combine(AppContext.BaseDirectory, "content"));
-        // The rocks of the north pass ask for more than training.
-        foreach (var quest in world.Quests.Keys.Where(id => id < 10010400).Order())
+        await using var game = new TestServer();
+        foreach (var quest in Story.Where(quest => quest.Chapter == 1)) Assert.InRange(Won(game, quest, Companions.Select(id => world.Heroes[id])), Tries * 17 / 20, Tries);
+    }
+
+    /// <summary>At the level that the stage recommends, in the plainest gear that the smithy makes.</summary>
+    [Fact]
+    public async Task FromThereOnTheElementsDecide()
+    {
+        await using var game = new TestServer();
+        foreach (var quest in Story.Where(quest => quest.Chapter > 1))
         {
-            while (!await Play(game, quest))
-            {
-                Assert.InRange(++training, 1, 20);
-                // The dojo opens behind the first chapter.
-                await Play(game, quest > 10010105 ? 20010101 : 10010102);
-            }
+            var foes = quest.Waves.SelectMany(wave => wave).Select(place => world.Enemies[place.Enemy].Element).ToList();
+            var heroes = world.Heroes.Values.Where(hero => hero.Rarity is > 1 and < 5 && hero.Style != "Heal")
+                .OrderByDescending(hero => foes.Average(foe => Math.Log(Battle.Advantage(hero.Element, foe) / Battle.Advantage(foe, hero.Element)))).ThenByDescending(hero => hero.Rarity).ToList();
+            var (right, wrong) = (Won(game, quest, [.. heroes.Take(4), world.Heroes[10612001]]), Won(game, quest, [.. heroes.TakeLast(4), world.Heroes[10612001]]));
+            Assert.True(right >= Tries * 17 / 20 && wrong < right, $"{quest.Name}: {right} and {wrong} of {Tries}");
         }
     }
+
+    private int Won(TestServer game, Quest quest, IEnumerable<Hero> heroes) => game.Server.Change(me => Enumerable.Range(0, Tries).Count(seed =>
+    {
+        var vitality = 40;
+        return Enumerable.Range(0, quest.Waves.Count).All(wave =>
+        {
+            var (front, back) = (0, 3);
+            var deck = heroes.Select((hero, i) =>
+            {
+                var owned = me.Give(hero.Id);
+                (owned.Exp, owned.Rank) = (Growth.Start(quest.Level), quest.Level >= 36 ? 2 : 1);
+                foreach (var worn in quest.Level > 12 ? new[] { 2001001, 3001001 }.Select(id => me.GiveGear(id)) : []) (worn.Wearer, worn.Slot) = (owned.Seq, world.Equipment[worn.Id].Part);
+                var fighter = Guide.Fighter(me, owned, front == 3 || hero.Style is "Heal" or "Shot" or "Magic" ? back++ : front++, i == 0, int.MaxValue, 0);
+                me.Part(owned);
+                return fighter;
+            }).ToList();
+            var battle = new Battle(new() { Seed = 7919 * seed + quest.Id + wave, Vitality = vitality, Start = [.. deck, .. Guide.Enemies(me.World, quest, wave)] });
+            TowerTests.Fight(battle);
+            vitality = battle.Vitality;
+            return battle.Won == true;
+        });
+    }));
 }

@@ -86,9 +86,6 @@ public sealed class MonthTests : IAsyncDisposable
     {
         var food = me.Roster.Crows.Select(crow => crow.Seq).Concat(Others.Skip(6).Select(hero => hero.Seq)).Take(15).ToList();
         if (food.Count > 0 && me.Purse.Money > 10_000) await Do("Synthesis.synthesize", $"[{Team.MinBy(hero => hero.Level)!.Seq},[{string.Join(',', food)}]]");
-        var deck = me.Decks[0].Slots;
-        foreach (var hero in Team.Where(hero => !deck.Contains(hero.Seq)))
-            await Do("Deck.set_slot", $"[0,{Array.FindIndex(deck, seq => seq != 0 && Team.All(one => one.Seq != seq))},{hero.Seq}]");
         if (See(_ => Clock.Today.DayOfWeek) == DayOfWeek.Monday) foreach (var hero in Team) await Do("CardBox.auto_equip", $"[{hero.Seq}]");
         if (me.Purse.LapisLazuli >= 20) await Do("ItemShop.buy", """[207,1,{"37010001":20}]""");
         if (me.Purse.BattleCoin >= 40) await Do("ItemShop.buy", """[215,1,{"battle_coin":40}]""");
@@ -115,8 +112,23 @@ public sealed class MonthTests : IAsyncDisposable
                 .OrderByDescending(quest => quest.Kind == QuestKind.Event).ThenByDescending(quest => quest.Level).First();
     }
 
+    /// <summary>Those whose elements suit the enemies, and one who heals; whoever strikes from afar stands behind.</summary>
+    private void Choose(Quest quest) => game.Server.Change(me =>
+    {
+        var foes = quest.Waves.SelectMany(wave => wave).Select(place => me.World.Enemies[place.Enemy].Element).ToList();
+        string Style(Owned hero) => me.World.Heroes[hero.Id].Style;
+        double Worth(Owned hero) => hero.Level * foes.Average(foe => Battle.Advantage(me.World.Heroes[hero.Id].Element, foe) / Battle.Advantage(foe, me.World.Heroes[hero.Id].Element));
+        var all = me.Roster.Heroes.Where(hero => hero.Soul > 0 && me.Of<Town>().Where(hero.Seq) == 0).OrderByDescending(Worth).DistinctBy(hero => hero.Id).ToList();
+        var (slots, front, back) = (new long[6], 0, 3);
+        foreach (var hero in all.Where(hero => Style(hero) != "Heal").Take(4).Concat(all.Where(hero => Style(hero) == "Heal").Take(1)))
+            slots[front == 3 || back < 6 && Style(hero) is "Heal" or "Shot" or "Magic" ? back++ : front++] = hero.Seq;
+        return (me.Decks[0].Slots, me.Decks[0].Leader) = (slots, Array.FindIndex(slots, seq => seq != 0));
+    });
+
     private async Task Fight(Quest quest)
     {
+        game.Server.Clock.Advance(TimeSpan.FromMinutes(3));
+        if (quest.Waves.Count > 0) Choose(quest);
         if (quest.Stones > me.Purse.Stones || me.Decks[0].Slots.Any(seq => seq != 0 && me.Hero(seq).Soul == 0)) return;
         await Do(quest.Kind switch { QuestKind.Main => "Quest.main_enter", QuestKind.Daily => "Quest.daily_enter", _ => "Quest.event_enter" },
             quest.Kind == QuestKind.Main ? $"[{quest.Id},0,false,0,0,0,false]" : $"[{quest.Id},0,false,{quest.Stones},false]");
