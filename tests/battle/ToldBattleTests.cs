@@ -54,6 +54,6 @@ public sealed class ToldBattleTests
             if ((frame % 15 == 5 ? world.Find("skillButton") : frame % 15 == 10 ? world.Find(BattleSituationSpecialSkill.FirstName) : null) is { } thing) game.Host.Click(thing);
             else game.Host.Click(new Vector2(0, 0));
         }
-        Assert.All(new[] { "そこを押すんだ", "押してみな", "すごい技だった" }, part => Assert.Contains(seen, words => words.Contains(part)));
+        Assert.All(new[] { "そこを押すんだ", "触れてみな", "すごい技だった" }, part => Assert.Contains(seen, words => words.Contains(part)));
     }
 }

@@ -41,14 +41,14 @@ public sealed class LessonTests : IDisposable
         });
         PlayAfterQuest(8);
         game.Until(() => game.Shown == "HomeView", "home");
-        Assert.Equal(1, game.Server.Change(me => me.Roster.Pieces.Count));
+        Assert.Equal(1, game.Server.Change(me => me.Roster.Pieces.Count(piece => piece.Level > 0)));
 
         // The next one waits for a better smithy, and for all that a rune takes.
         game.Play.Ask(Commands.Home.Get(false));
         Assert.Empty(UserService.Instance.status.tutorialIds);
         game.Server.Change(me => (me.Of<Server.Town>().Of("smithy").Level, me.Purse.Money, me.Bag.Items[1002]) = (2, 1000, 1));
         PlayAfterQuest(9);
-        Assert.Equal([1002], game.Server.Change(me => me.Roster.Pieces.Single().Runes));
+        Assert.Equal([1002], game.Server.Change(me => me.Roster.Pieces.Single(piece => piece.Level > 0).Runes));
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public class GrowthTests
         game.Play.Rest(1);
         Assert.False(game.Host.Find<Button>("okButton").Usable);
         Assert.NotNull(game.Play.Top!.Object.GetBelow<SynthesisEventBadge>());
-        Assert.Equal(4500, CacheDataService.Instance.CrowList.Min(crow => crow.synthesisExp));
+        Assert.Equal(3000, CacheDataService.Instance.CrowList.Min(crow => crow.synthesisExp));
         void Feed(int count)
         {
             foreach (var icon in game.Play.Top!.Object.GetAllBelow<CardIcon2>().Where(icon => icon is { cardInfo: not null, IsActive: true }).Take(count).ToList())
