@@ -197,8 +197,5 @@ public class DeckSelectLoreView : DeckSelectBase
         Commands.Quest.CardEnter(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip),
         reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), "300594");
 
-    protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(new QuestView.Context
-    {
-        eStartWindow = QuestView.StartWindowType.Lore, memory = new() { loreCardId = Stage.loreCardId, questId = Stage.questId }, loreData = context.loreData,
-    });
+    protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(QuestView.StoriesOf(Stage.loreCardId, Stage.questId, context.loreData));
 }

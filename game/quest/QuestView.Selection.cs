@@ -24,6 +24,10 @@ public partial class QuestView
         public ExpeditionMenuWindow.ExpeditionData expeditionData;
     }
 
+    /// <summary>Back to the stories of one hero.</summary>
+    public static Context StoriesOf(string hero, string questId, LoreMenuWindow.LoreData data = null) =>
+        new() { eStartWindow = StartWindowType.Lore, memory = new() { loreCardId = hero, questId = questId }, loreData = data };
+
     /// <summary>The place to return to. Ids are texts, as the maps have them.</summary>
     public class SelectMemory
     {

@@ -45,15 +45,18 @@ public partial class TalkEngine
             SoundService.Instance.Stop("", 1);
             ViewService.Instance.ChangeView(new MovieView.Context { movieType = MovieView.MovieType.First, onCloseEvent = () => showResult() });
         }
-        else if (finish.scenarioFlg && !finish.animationFlg) ViewService.Instance.ChangeView(new QuestView.Context { memory = PlaceOf(finish) });
+        else if (finish.scenarioFlg && !finish.animationFlg) ViewService.Instance.ChangeView(PlaceOf(finish));
         else showResult();
     }
 
-    // The map opens at the stage that has just been played.
-    static QuestView.SelectMemory PlaceOf(QuestFinish finish) => new()
+    // The map opens at the stage that has just been played; a hero's own story is on none.
+    static QuestView.Context PlaceOf(QuestFinish finish) => finish.questType == QuestFinish.Constants.QuestTypeLore ? QuestView.StoriesOf($"{finish.cardId}", $"{finish.questId}") : new()
     {
-        selectIdType = QuestView.Constants.QuestIdTypeStage,
-        partId = $"{finish.partId}", chapterId = $"{finish.chapterId}", stageId = $"{finish.stageId}", questId = $"{finish.questId}",
+        memory = new()
+        {
+            selectIdType = QuestView.Constants.QuestIdTypeStage,
+            partId = $"{finish.partId}", chapterId = $"{finish.chapterId}", stageId = $"{finish.stageId}", questId = $"{finish.questId}",
+        },
     };
 
     /// <summary>The demo is over, or the player has skipped it.</summary>

@@ -280,7 +280,8 @@ internal sealed partial class Guide(Player me)
             nextQuest = next is null ? null : Stage(next),
             battleSkipFlag = quest.Waves.Count > 0,
             scenarioFlg = quest.Waves.Count == 0,
-            isTop = next is null,
+            // Back to the list when the stage has closed meanwhile, with its day.
+            isTop = !IsOpen(quest),
             deckIndex = run.Deck,
             popupType = !first || next is null ? 0 : next.Part != quest.Part ? 3 : next.Chapter != quest.Chapter ? 2 : 1,
         });

@@ -150,6 +150,23 @@ public sealed class QuestTests
         Assert.False((bool)await game.Body("Quest.daily_enter", "[20010101,0,false,1,false]"));
     }
 
+    // 2027-01-05 is a Tuesday: the mountain is open, and what follows its last stage is not.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AWeekdayStageCanBePlayedAgainUntilItsDayEnds(bool dayEnds)
+    {
+        await using var game = new TestServer();
+        game.Server.Clock.Day = new(2027, 1, 5);
+        await game.Login();
+        game.Server.Change(me => me.Of<Server.Road>().AllOpen = false);
+        game.Server.Change(me => me.Of<Server.Journey>().Quests[10010105] = me.Of<Server.Journey>().Quests[20030102] = new() { Times = 1 });
+        await game.Body("Quest.daily_enter", "[20030103,0,false,2,false]");
+        if (dayEnds) game.Server.Clock.Day = new(2027, 1, 6);
+        game.Server.Change(me => me.Of<Server.Journey>().Now!.Wave = 9);
+        Assert.Equal(dayEnds, (bool)(await game.Body("Quest.finish"))["is_top"]!);
+    }
+
     [Fact]
     public async Task AWonBattleStaysWonWhenTheProgramEnds()
     {

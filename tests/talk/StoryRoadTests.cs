@@ -78,11 +78,11 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     SceneObject[] Entries<T>() where T : Component => [.. Game.Play.Top!.Object.GetAllBelow<T>().Select(entry => entry.Object)];
 
     /// <summary>Begins a quest as the quest map does.</summary>
-    QuestShared Enter(int quest)
+    QuestShared Enter(int quest, RpcCommand? command = null)
     {
         Game.Play.CloseOthers();
         JsonObject? reply = null;
-        RpcService.Instance.Call(Tarnesk.Commands.Quest.MainEnter(quest, 0, false, 0, 0, 0, false), body => reply = body);
+        RpcService.Instance.Call(command ?? Tarnesk.Commands.Quest.MainEnter(quest, 0, false, 0, 0, 0, false), body => reply = body);
         Game.Until(() => reply != null, "the quest");
         var shared = new QuestShared(reply!.dictionary, false, 0, null!) { QuestId = $"{quest}" };
         Open(shared);
@@ -134,6 +134,17 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         ReadToTheEnd(choice: 0, []);
         Game.Until(() => Game.Shown == "QuestView" && Game.Play.IsIdle, "the quest map");
         Assert.True(Game.Server.Change(me => me.Of<Server.Journey>().IsDone(10010101)));
+    }
+
+    [Fact]
+    public void A_heros_own_story_leads_back_to_the_hero()
+    {
+        SaveDataService.Instance.SetValue(SaveDataKeys.SelectKeyQuestPart, "7");
+        Enter(30010101, Tarnesk.Commands.Quest.CardEnter(30010101, 0, false));
+        ReadToTheEnd(choice: 0, []);
+        Game.Until(() => Game.Shown == "QuestView" && Game.Play.IsIdle, "the stories");
+        Assert.Single(Game.Play.Top!.Object.GetAllBelow<LoreStoryWindow>());
+        Assert.Equal("7", (string)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestPart));
     }
 
     [Fact]

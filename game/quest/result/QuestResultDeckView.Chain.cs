@@ -114,8 +114,7 @@ public partial class QuestResultDeckView
                 else ViewService.Instance.ChangeView(new DeckSelectWeekView.Context { data = stage, isRetry = true, shared = m_shared });
                 break;
             case QuestFinish.Constants.QuestTypeLore:
-                memory = new() { loreCardId = $"{info.cardId}", questId = $"{info.questId}" };
-                ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = QuestView.StartWindowType.Lore, memory = memory });
+                ViewService.Instance.ChangeView(QuestView.StoriesOf($"{info.cardId}", $"{info.questId}"));
                 break;
             case QuestFinish.Constants.QuestTypeFestival:
                 (memory.chapterId, memory.questId, stage.challengeConditions) = ($"{info.chapterId}", $"{info.questId}", info.challengeConditions);
