@@ -16,6 +16,19 @@ public partial class HomeView
         UpdateNotification();
     }
 
+    /// <summary>The bag may have brought another background, a hero's page another hero.</summary>
+    public override IEnumerator OnViewInFront()
+    {
+        if (isDirtyData || MainCard == null) yield break;
+        yield return GetBackGround();
+        if (mainCardId != MainCard.mainCardId)
+        {
+            mainCardId = MainCard.mainCardId;
+            ShowHero();
+        }
+        RememberShown();
+    }
+
     /// <summary>For event shops.</summary>
     public void OnUpdateEventPoint() => eventPointsManager.Setup(UserStatus.EventPoints.Constants.DispViewIdHome, "");
 

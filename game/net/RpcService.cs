@@ -124,8 +124,10 @@ public class RpcService : SingletonComponent<RpcService>
 
     static void OnResponseTrigger(JsonDictionary raw)
     {
-        if (raw.GetObject("user") is { } user) UserService.Instance.UpdateUser(user.dictionary);
-        if (raw.GetObject("dirty_card_seq_ids") is { } cards) CacheDataService.Instance.SetDirtyIds(cards.collection);
-        if (raw.GetObject("dirty_deck_indexs") is { } decks) CacheDataService.Instance.SetDirtyDeckIds(decks.collection);
+        var (user, cards, decks) = (raw.GetObject("user"), raw.GetObject("dirty_card_seq_ids")?.collection, raw.GetObject("dirty_deck_indexs")?.collection);
+        if (user != null) UserService.Instance.UpdateUser(user.dictionary);
+        CacheDataService.Instance.SetDirtyIds(cards);
+        CacheDataService.Instance.SetDirtyDeckIds(decks);
+        if (user != null || cards is { Count: > 0 } || decks is { Count: > 0 }) ViewService.Instance?.TellFront();
     }
 }

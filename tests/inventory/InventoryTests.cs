@@ -100,6 +100,25 @@ public class InventoryTests
         Tap(game, "deedButton");
     }
 
+    [Fact]
+    public void A_background_hung_from_the_menu_is_there_when_it_closes()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Bag.Items[32010001] = 1);
+        string Shown() => BackGroundService.Instance.Object.GetAllBelow<Image>().First(image => image.Sprite != null).Sprite!.Name;
+        var before = Shown();
+        ViewService.Instance.AddModalView(new SuperMenuView.Context());
+        game.Until(() => game.Shown == nameof(SuperMenuView) && game.Play.IsIdle, "the menu");
+        Use(game, "Supply", 32010001);
+        Tap(game, "okButton");
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle, "the bag");
+        Tap(game, "closeButton");
+        Tap(game, "closeButton");
+        Assert.Equal(nameof(HomeView), game.Shown);
+        Assert.NotEqual(before, Shown());
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_lamp_lit_from_the_bag_burns_at_the_altar_below(bool isAnswerLost)
     {

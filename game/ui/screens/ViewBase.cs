@@ -5,8 +5,18 @@ public interface IViewWillRemoveHandler { void OnViewWillRemove(); }
 public interface IViewWillChangeHandler { void OnViewWillChange(); }
 public interface IViewDidChangeHandler { void OnViewDidChange(); }
 
+/// <summary>For every part of a screen that shows prices, stocks, heroes or anything else that changes elsewhere.</summary>
+public interface IViewInFrontHandler
+{
+    /// <summary>
+    /// The screen is in front again (a menu, the bag, a shop or a pop-up has closed), or an answer has changed the player or a hero meanwhile.
+    /// Draws anew what depends on them, and leaves what the player has chosen. Who shows heroes begins with <see cref="DeckEditor.Refresh"/>.
+    /// </summary>
+    IEnumerator OnViewInFront();
+}
+
 /// <summary>The base of every screen: a scene of the same name as its class.</summary>
-public abstract class ViewBase : Component, IViewDidAddHandler, IViewWillRemoveHandler, IViewDidChangeHandler, IViewWillChangeHandler
+public abstract class ViewBase : Component, IViewDidAddHandler, IViewWillRemoveHandler, IViewDidChangeHandler, IViewWillChangeHandler, IViewInFrontHandler
 {
     [Scene] public ViewParam viewParam = new();
 
@@ -23,6 +33,9 @@ public abstract class ViewBase : Component, IViewDidAddHandler, IViewWillRemoveH
 
     /// <summary>On the new screen when the change is over and input is free again.</summary>
     public virtual void OnViewDidChange() { }
+
+    /// <inheritdoc cref="IViewInFrontHandler.OnViewInFront"/>
+    public virtual IEnumerator OnViewInFront() { yield break; }
 
     // For the mail box and the inventory, which tell every open screen that the player has received or used something.
     public virtual void OnUpdateByMailBox() { }

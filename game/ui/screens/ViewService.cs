@@ -1,7 +1,7 @@
 namespace Tarnesk;
 
 /// <summary>Shows one full screen and any number of screens stacked above it.</summary>
-public class ViewService : SingletonComponent<ViewService>
+public partial class ViewService : SingletonComponent<ViewService>
 {
     const byte DefaultBackAlpha = 153, StoryLogBackAlpha = 216;
     const int HistoryLength = 5, OrdersPerView = 100, AboveAllViews = 10000;
@@ -147,6 +147,7 @@ public class ViewService : SingletonComponent<ViewService>
     void UpdateViewList(bool isCovered)
     {
         if (open.Count == 0) return;
+        TellFront();
         int highest = open.Max(param => param.index);
         var top = open[^1].index == highest ? open[^1] : open.Find(param => param.index == highest);
         CurrentPop = open.Count == 1 ? "" : top.viewName;
@@ -265,6 +266,8 @@ public class ViewService : SingletonComponent<ViewService>
         // What lies below a pop-up is not for taps, seen as it may be.
         else if (param.index > 0 && param.view.viewParam.isPopup) AddBackdrop(param.view.Object, 0);
         SortCanvas();
+        // It has just asked for all it shows.
+        isOutdated = false;
         foreach (var handler in Handlers<IViewDidAddHandler>(param.view)) handler.OnViewDidAdd(viewLoadEvent);
     }
 
