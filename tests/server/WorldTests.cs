@@ -23,6 +23,7 @@ public sealed class WorldTests
             Check(Enumerable.Range(1, 3).All(rank => Sides.JobName(world, hero, rank) != ""), $"{hero.Name}: job");
             Check(Gear.Plain(world, hero).Part == Gear.Weapon, $"{hero.Name}: plain weapon");
         }
+        foreach (var skill in world.SpecialSkills.Values) Check(Tarnesk.Battle.BattleRules.GetSpecialSkillVoice(skill.Id) is not null, $"{skill.Name}: voice");
         foreach (var enemy in world.Enemies.Values) Check(world.Skills.ContainsKey(enemy.Skill), $"{enemy.Name}: skill");
         foreach (var kind in world.Equipment.Values) Check((kind.Owner == 0 || world.Heroes.ContainsKey(kind.Owner)) && new Elements().Add(kind.Element, kind.Guards) is not null, kind.Name);
         foreach (var hand in world.Hands) Check(hand.Runes.All(world.Runes.ContainsKey) && new Elements().Add(hand.Element, hand.Guards) is not null, hand.Name);
