@@ -24,8 +24,10 @@ internal sealed class Tower(World world)
         var lord = world.Enemies.Values.First(enemy => enemy.Id / 10000000 == 5);
         return [.. Enumerable.Range(0, Math.Min(5, 2 + floor / 15)).Select(slot =>
         {
-            var enemy = slot == 0 && HasLord(floor) ? lord : slot == 1 && strange.Count > 0 ? strange[floor % strange.Count] : small[(floor + slot) % small.Count];
-            var fighter = Guide.Fighter(enemy, slot, slot == 0, Level(floor));
+            // The lord is too tall for the first place, which is the hindmost.
+            var isLord = slot == 1 && HasLord(floor);
+            var enemy = isLord ? lord : slot == 0 && strange.Count > 0 ? strange[floor % strange.Count] : small[(floor + slot) % small.Count];
+            var fighter = Guide.Fighter(enemy, slot, isLord || slot == 0 && !HasLord(floor), Level(floor));
             var own = $"{enemy.Element}*{10 + floor / 5}";
             var elements = new Elements().Add(own, [own]);
             (fighter.Strikes, fighter.Guards) = (elements.Attack, elements.Defence);
