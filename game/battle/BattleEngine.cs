@@ -251,6 +251,9 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
     {
         BattleUI.Hide();
         overlay.SetVisible(Color.Black);
+        // What was asked for while the defeat was shown is forgotten.
+        CommandManager.Dispose();
+        BattleUI.EnableGiveupButton = true;
         UnitManager.Reset();
         overlay.SetNotVisible();
         yield return Wait.Seconds(RetrySeconds);

@@ -73,11 +73,12 @@ public class Unit(JsonDictionary raw) : Card(raw)
     public void SetBuffs(List<string> list) => buffs = list;
     public void SetDebuffs(List<string> list) => debuffs = list;
     public void SetBadStates(List<string> list) => badStates = list;
-    public void AddBadStates(List<string> list) => badStates.AddRange(list);
+    /// <summary>What it suffers from already begins anew, and is no second one.</summary>
+    public void AddBadStates(List<string> list) => badStates = [.. badStates.Union(list)];
     public void SetBuffDetails(List<BattleSituationBuffDetail> list) => buffDetails = list;
     public void SetDebuffDetails(List<BattleSituationBuffDetail> list) => debuffDetails = list;
     public void SetBadStateDetails(List<BattleSituationBuffDetail> list) => badStateDetails = list;
-    public void AddBadStateDetails(List<BattleSituationBuffDetail> list) => badStateDetails.AddRange(list);
+    public void AddBadStateDetails(List<BattleSituationBuffDetail> list) => badStateDetails = [.. badStateDetails.Where(old => !list.Exists(detail => detail.type == old.type)), .. list];
 }
 
 /// <summary>One buff, debuff or bad state as the condition page shows it.</summary>

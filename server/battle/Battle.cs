@@ -22,7 +22,10 @@ internal sealed partial class Battle
 {
     private enum Step { Start, End, Skill, Retry, Recover }
 
-    public const int SkillCost = 50, Full = 100, LastRound = 20;
+    public const int SkillCost = 50, Full = 100;
+
+    /// <summary>Only a fight that would never end meets it.</summary>
+    public const int LastRound = 40;
 
     private static readonly string[] Ring = ["fire", "wind", "earth", "thunder", "water"];
 
@@ -35,6 +38,8 @@ internal sealed partial class Battle
     private Moment? end;
     private JsonObject? round;
     private int firstRound;
+    /// <summary>The first turn of this round that can still be another one: what a special skill has done stays.</summary>
+    private int open;
 
     public Battle(BattleRecord record)
     {
@@ -81,7 +86,8 @@ internal sealed partial class Battle
     /// <summary>The hero at the slot uses its special skill as turn <paramref name="index"/> of this round; the answer holds the rest of the round.</summary>
     public JsonObject UseSkill(int slot, int index)
     {
-        if (round is null || index < 0 || index > moments.Count || spent.Contains(slot)) throw new Refusal("the skill cannot be used now");
+        index = Math.Max(index, open);
+        if (round is null || index > moments.Count || spent.Contains(slot)) throw new Refusal("the skill cannot be used now");
         var now = index < moments.Count ? moments[index] : end!;
         var canUse = now.Units.Any(unit => !unit.IsLeft && unit.Slot == slot && unit.Up && unit.Special != 0);
         if (now.Vitality < SkillCost || !canUse) throw new Refusal("the hero cannot use it now");
@@ -110,6 +116,7 @@ internal sealed partial class Battle
             case Step.Start:
                 Round++;
                 moments.Clear();
+                open = 0;
                 var order = Units.Where(unit => unit.Up).OrderByDescending(unit => unit.Speed).ThenBy(unit => unit.Index).Select(unit => unit.Index).ToList();
                 Write(order, 0, []);
                 break;
@@ -143,6 +150,7 @@ internal sealed partial class Battle
         var hero = Units.First(unit => !unit.IsLeft && unit.Slot == slot);
         spent.Add(slot);
         SkillsUsed++;
+        open = index + 1;
         Remember(now.Waiting);
         var (units, vitality) = (UnitsJson, Vitality);
         Write([.. now.Waiting], index + 1, [Special(hero, index)], units, vitality);

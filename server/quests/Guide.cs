@@ -205,7 +205,7 @@ internal sealed partial class Guide(Player me)
             lose = Now.Fighting && Fight().Won == false,
             battleCount = Now.Wave + 1,
             hasNext = !Now.Fighting && Now.Wave > 0 && Now.Wave < Quest.Waves.Count,
-            battleScenario = new { args = new[] { "", Quest.Field, "bgm_005" } },
+            battleScenario = new { args = ((story.IsEmpty ? null : story.Main.Find(record => (string)record["command"]! == "battle")) ?? Plain(Quest)[1]!)["args"]!.DeepClone() },
         };
     }
 

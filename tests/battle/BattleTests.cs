@@ -53,6 +53,8 @@ public sealed class BattleTests
         UntilPlayed(arena, () => game.Shown == "BattleContinueView", "the offer to go on");
         long magic = UserService.Instance.resource.magic;
         Assert.True(Arena.Units.All(unit => unit.isLeft || unit is { currentMotion: "death", visible: true }));
+        // Who wanted to retreat while the defeat was shown isn't asked in the next round.
+        Engine.CommandManager.Pause(() => Assert.Fail("the retreat comes late"));
         // Whoever has been to the shop is asked again.
         game.Tap("buyButton");
         Assert.Equal("MagicView", game.Shown);
@@ -62,6 +64,7 @@ public sealed class BattleTests
         UntilPlayed(arena, () => !Engine.IsLoading, "another try");
         Assert.Equal(magic - 200, UserService.Instance.resource.magic);
         Assert.True(Arena.Units.All(unit => unit.isLeft || unit is { visible: true } && unit.nowLife == unit.maxLife));
+        UntilPlayed(arena, () => Engine.CommandManager.currentTurnIndex > 1, "the first turns");
 
         // A change of mind lets the battle go on.
         game.Tap("giveupButton");

@@ -27,6 +27,9 @@ public sealed class BlowTests
         Play(Blow(Foe, """ "value":7,"drop":3,"attribute":"fire","states":["poison"],"state_details":[{"type":"poison"}] """));
         Assert.Equal((life - 7, "damage", 1, 0.5f), (foe.nowLife, foe.currentMotion, Arena.Effects("attribute_fire_small"), foe.board.Color.G));
         Assert.Equal(["poison"], foe.model.badStates);
+        Play(Blow(Foe, """ "value":7,"states":["poison","burn"],"state_details":[{"type":"poison","period_count":"3"},{"type":"burn"}] """));
+        Assert.Equal(["poison", "burn"], foe.model.badStates);
+        Assert.Equal(["3", "1"], foe.model.badStateDetails.Select(detail => detail.periodCount));
         Assert.Equal(1, arena.Shared.Boxes[3]);
         arena.Step(10);
         Assert.Equal(("idle", 1, foe.defaultPosition), (foe.currentMotion, foe.board.Color.G, foe.board.Position));

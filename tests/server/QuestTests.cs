@@ -93,12 +93,14 @@ public sealed class QuestTests
         Assert.True((bool)await game.Body("Quest.has_quest"));
         var restored = await game.Body("Quest.restore");
         Assert.True((bool)restored["is_battle"]!);
+        Assert.Equal(["", "village", "bgm_003"], restored["battle_scenario"]!["args"]!.AsArray().Take(3).Select(argument => (string)argument!));
         Assert.Equal(skill.ToJsonString(), (await game.Body("Quest.start_round")).ToJsonString());
 
         // Bought strength counts at once, also for the turns that are already written.
         Assert.Equal(500, await game.Status("Quest.player_skill", "[1,0]"));
         await game.Body("Quest.recover_vitality");
-        await game.Body("Quest.player_skill", "[1,0]");
+        // What the first skill has done stays, wherever the second one is said to come.
+        Assert.Equal(3, (int)(await game.Body("Quest.player_skill", "[1,0]"))["turns"]!["children"]![0]!["index"]!);
         await game.Body("Quest.give_up");
         Assert.False((bool)await game.Body("Quest.has_quest"));
         Assert.Equal(500, await game.Status("Quest.start_round"));

@@ -10,7 +10,7 @@ public class CommandManager
     CommandTurns rootCommand;
 
     /// <summary>The number of the next turn to start.</summary>
-    public int currentTurnIndex => rootCommand == null ? 0 : rootCommand.currentTurn + (rootCommand.isActivateBattle ? 1 : 0);
+    public int currentTurnIndex => rootCommand?.nextTurn ?? 0;
 
     /// <summary>Whether all turns of the round have started.</summary>
     public bool isFinalTurn => rootCommand is { isTriggered: true };

@@ -27,6 +27,9 @@ public class CommandTurns : Command, IContainer
     public int currentTurn { get => before?.currentTurn ?? field; private set; }
     public bool isActivateBattle { get => before?.isActivateBattle ?? field; private set; }
 
+    /// <summary>The number of the turn that starts next. A round that was cut short by a special skill does not begin with 0.</summary>
+    public int nextTurn => isActivateBattle ? currentTurn + 1 : m_commands.Count > 0 ? Math.Max(0, m_commands[0].index) : 0;
+
     public bool isPause { get; private set; }
     public int turnCount => m_commands.Count;
 

@@ -44,6 +44,7 @@ public partial class BattleView
 
     public IEnumerator InnerOnLose()
     {
+        ui.EnableGiveupButton = false;
         UIEffectSpawner.Instance.SpawnLoseEffect();
         yield return Wait.Seconds(BannerSeconds);
         if (!engine.Shared.IsBattleTower && IsAnybodyAlive) OpenContinueView();
