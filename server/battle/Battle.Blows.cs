@@ -38,8 +38,6 @@ internal sealed partial class Battle
             target.Poison = 3;
             node["states"] = States.Names(3, "poison");
             node["state_details"] = States.Details(3, "poison");
-            node["debuffs"] = States.Names(1, "defence");
-            node["debuff_details"] = States.Details(1, "defence");
         }
         if (!stood || target.Up) return node;
         (target.Poison, target.Strength) = (0, 0);
@@ -55,7 +53,8 @@ internal sealed partial class Battle
 
     private static JsonObject Heal(Fighter target, int value, bool revive = false)
     {
-        target.Life = Math.Min(target.MaxLife, target.Life + value);
+        value = Math.Min(value, target.MaxLife - target.Life);
+        target.Life += value;
         target.Poison = 0;
         return Node("recovery", ("chara", target.Index), ("value", value), ("revive", revive ? true : null), ("states", new JsonArray()),
             ("state_details", new JsonArray()),

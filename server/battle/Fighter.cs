@@ -83,5 +83,5 @@ internal static class States
         [new JsonObject { ["type"] = name, ["value"] = "10", ["period_type"] = "round", ["period_count"] = rounds.ToString(),
             ["icon_description"] = Description(name) }];
 
-    private static string Description(string name) => name switch { "poison" => "毒：手番のはじめに傷つく", "attack" => "攻撃が上がっている", _ => "守りが下がっている" };
+    private static string Description(string name) => name == "poison" ? "毒：手番のはじめに傷つく" : "攻撃が上がっている";
 }
