@@ -16,7 +16,7 @@ static class Pictures
         return 0;
     }
 
-    public static int All(string folder, string[] screens)
+    public static int All(string folder, string[] screens, int width)
     {
         if (screens.Length == 0) screens = Samples.Screens();
         var taken = new List<string>();
@@ -26,7 +26,7 @@ static class Pictures
             var file = Path.Combine(folder, screen + ".png");
             try
             {
-                game ??= Start(1024);
+                game ??= Start(width);
                 if (Samples.IsPopup(screen)) game.CloseOthers();
                 game.Open(screen);
                 game.Host.SavePicture(file);

@@ -7,7 +7,7 @@ const string Help = """
     tarnesk diary FOLDER [QUEST]         plays as a new player to the end of a quest and takes pictures on the way
     tarnesk show SCREEN                  one screen, opened after a quick login
     tarnesk picture SCREEN FILE.png [WIDTH]
-    tarnesk pictures FOLDER [SCREEN...]  every screen, or those named, and contact sheets of them
+    tarnesk pictures FOLDER [WIDTH] [SCREEN...]  every screen, or those named, and contact sheets of them
     tarnesk story FILE                   a story as content/stories has them; when it begins anew the file is read again
     tarnesk battle QUEST [DECK]          any quest at once
     tarnesk skill ID [PLACE]             one special skill, by its number or that of its hero
@@ -33,7 +33,8 @@ try
         case ["dev"]: return Tools.Begin();
         case ["picture", var screen, var file]: return Pictures.One(screen, file, 1024);
         case ["picture", var screen, var file, var width] when int.TryParse(width, out int pixels): return Pictures.One(screen, file, pixels);
-        case ["pictures", var folder, .. var screens]: return Pictures.All(folder, screens);
+        case ["pictures", var folder, var width, .. var screens] when int.TryParse(width, out int pixels): return Pictures.All(folder, screens, pixels);
+        case ["pictures", var folder, .. var screens]: return Pictures.All(folder, screens, 1024);
     }
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidOperationException)
