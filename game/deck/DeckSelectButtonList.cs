@@ -30,13 +30,14 @@ public class DeckSelectButtonList : Component
 {
     public static class Constants { public const int MaxDeckCount = 9; }
 
-    const int LastPage = -2;
+    const int LastPage = -2, OnePage = 3;
 
     [Scene] PageScrollRect? deckScrollRect;
     [Scene] Button? deckPagerLeft, deckPagerRight;
     [Scene] DeckButton[] deckButtons;
 
     Action<int> choose;
+    int selected;
 
     public DeckButton[] DeckButtons => deckButtons;
 
@@ -58,8 +59,11 @@ public class DeckSelectButtonList : Component
         }
     }
 
+    /// <summary>Turns to its tab, unless that deck was on show before: the player may have leafed on.</summary>
     public void Select(int index)
     {
+        if (index != selected && deckScrollRect != null) TurnTo(-(index / OnePage));
+        selected = index;
         foreach (var tab in deckButtons) tab.Release();
         if (index < deckButtons.Length) deckButtons[index].Select();
     }

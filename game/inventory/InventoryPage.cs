@@ -80,7 +80,7 @@ public class InventoryPage : Component
         }
         // What is filtered away is not sold by accident.
         foreach (var item in items.Except(shown)) item.IsSelected = false;
-        emptyText.Active = shown.Count == 0;
+        emptyText.Active = shown.Count == 0 && !sortFilterButton.HidesAll;
         icons.Show(shown.Count);
         ShowChoice();
     }

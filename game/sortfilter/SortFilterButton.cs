@@ -17,10 +17,12 @@ public class SortFilterButton : Component
     [Scene] GenerationIcon? generationIcon;
     [Scene] TribeIcon? tribeIcon;
     [Scene] JobIcon? jobIcon;
+    /// <summary>Lies over the list when the filter keeps nothing of it; a tap shows all again.</summary>
+    [Scene] Button nothingLeft;
 
     // Of the enumerations that belong to the kind of list.
     int conditionType, orderType, filterType;
-    TextList conditionNames;
+    TextList conditionNames, filterNames;
     Action open, showIcons;
 
     public Action OnSortFilterChanged { get; set; }
@@ -28,6 +30,9 @@ public class SortFilterButton : Component
     public Action OnOpenSortFilter { get; set; }
     /// <summary>Lists of equipment hear when the player has left everything as it was.</summary>
     public Action OnNoFilterChanged;
+
+    /// <summary>Whether the list is only empty because of the filter, which the player is told.</summary>
+    public bool HidesAll { get; private set; }
 
     public Button Button => button;
     public Button OrderButton => orderButton;
@@ -54,37 +59,55 @@ public class SortFilterButton : Component
     {
         button.Clicked += () => open?.Invoke();
         orderButton.Clicked += ChangeOrder;
+        nothingLeft.Clicked += () =>
+        {
+            filterType = 0;
+            UpdateFilterDisp();
+            OnSortFilterChanged?.Invoke();
+        };
     }
 
     // Filtered and sorted as the player wants it. A filter that another version of the game has stored keeps all.
     public List<Models.Card> Arrange(List<Models.Card> list) =>
-        SortCard.GetCardSortList(FilterCard.GetFilterCard(list, CardFilterType), CardConditionType, CardOrderType);
+        SortCard.GetCardSortList(Kept(list, FilterCard.GetFilterCard(list, CardFilterType)), CardConditionType, CardOrderType);
     public List<Models.Equipments> Arrange(List<Models.Equipments> list) =>
-        SortEquipments.GetEquipmentSortList(FilterEquipment.GetFilterList(list, EquipmentFilterType) ?? list, EquipmentConditionType, EquipmentOrderType);
+        SortEquipments.GetEquipmentSortList(Kept(list, FilterEquipment.GetFilterList(list, EquipmentFilterType)), EquipmentConditionType, EquipmentOrderType);
     public List<Models.ItemBox> Arrange(List<Models.ItemBox> list) =>
-        SortItem.GetItemSortList(FilterItem.GetFilterItem(list, ItemFilterType), ItemConditionType, ItemOrderType);
+        SortItem.GetItemSortList(Kept(list, FilterItem.GetFilterItem(list, ItemFilterType)), ItemConditionType, ItemOrderType);
     public List<Models.Ornament> Arrange(List<Models.Ornament> list) =>
-        SortItem.PalaceGetSortList(FilterItem.PalaceGetFilterList(list, ItemFilterType), ItemConditionType, ItemOrderType);
+        SortItem.PalaceGetSortList(Kept(list, FilterItem.PalaceGetFilterList(list, ItemFilterType)), ItemConditionType, ItemOrderType);
     public List<Models.Strategy> Arrange(List<Models.Strategy> list) =>
-        SortStrategy.GetStrategySortList(FilterStrategy.GetFilterItem(list, StrategyFilterType), StrategyConditionType, StrategyOrderType);
+        SortStrategy.GetStrategySortList(Kept(list, FilterStrategy.GetFilterItem(list, StrategyFilterType)), StrategyConditionType, StrategyOrderType);
     public List<Models.EquipmentForRune> Arrange(List<Models.EquipmentForRune> list) =>
-        SortSmithyEquipments.GetEquipmentSortList(FilterSmithyEquipment.GetFilterList(list, SmithyEquipmentFilterType) ?? list, SmithyEquipmentConditionType, SmithyEquipmentOrderType);
+        SortSmithyEquipments.GetEquipmentSortList(Kept(list, FilterSmithyEquipment.GetFilterList(list, SmithyEquipmentFilterType)), SmithyEquipmentConditionType, SmithyEquipmentOrderType);
+
+    List<T> Kept<T>(List<T> all, List<T> kept)
+    {
+        HidesAll = all is { Count: > 0 } && kept is { Count: 0 };
+        if (HidesAll)
+        {
+            if (nothingLeft.Object.Parent == Object) nothingLeft.Object.MoveTo(Object.AndAbove().SelectMany(above => above.GetAllBelow<PageManager>(hiddenToo: true)).First().Object);
+            nothingLeft.Object.GetBelow<Text>().Value = StrHelper.ConvertFormatStr("309650", filterNames[filterType]);
+        }
+        nothingLeft.Object.Active = HidesAll;
+        return kept ?? all;
+    }
 
     // With the player's choice in a setting: it is read now, and written at every change before the screen hears of it.
     public void SetupCard(string key, Action onChanged, CardShowConditionType showConditionType = default, CardShowFilterType showFilterType = default) =>
-        Setup(key, onChanged, SortCard.NameList, () => OpenCardSortFilterPopup(showConditionType, showFilterType), UpdateCardFilterDisp);
+        Setup(key, onChanged, SortCard.NameList, FilterCard.NameList, () => OpenCardSortFilterPopup(showConditionType, showFilterType), UpdateCardFilterDisp);
 
     public void SetupEquipment(string key, Action onChanged, EquipmentShowFilterType showFilterType = default) =>
-        Setup(key, onChanged, SortEquipments.NameList, () => OpenEquipmentSortFilterPopup(default, showFilterType), UpdateEquipmentFilterDisp);
+        Setup(key, onChanged, SortEquipments.NameList, FilterEquipment.NameList, () => OpenEquipmentSortFilterPopup(default, showFilterType), UpdateEquipmentFilterDisp);
 
     public void SetupItem(string key, Action onChanged, ItemShowConditionType showConditionType, ItemShowFilterType showFilterType) =>
-        Setup(key, onChanged, SortItem.NameList, () => OpenItemSortFilterPopup(showConditionType, showFilterType));
+        Setup(key, onChanged, SortItem.NameList, FilterItem.NameList, () => OpenItemSortFilterPopup(showConditionType, showFilterType));
 
     public void SetupStrategy(string key, Action onChanged) =>
-        Setup(key, onChanged, SortStrategy.NameList, () => OpenStrategySortFilterPopup());
+        Setup(key, onChanged, SortStrategy.NameList, FilterStrategy.NameList, () => OpenStrategySortFilterPopup());
 
     public void SetupSmithyEquipment(string key, Action onChanged) =>
-        Setup(key, onChanged, SortSmithyEquipments.NameList, () => OpenSmithyEquipmentSortFilterPopup());
+        Setup(key, onChanged, SortSmithyEquipments.NameList, FilterSmithyEquipment.NameList, () => OpenSmithyEquipmentSortFilterPopup());
 
     // For screens that keep the choice themselves.
     public void SetupCard(SortCard.eConditionType cardConditionType, SortCard.eOrderType cardOrderType, FilterCard.eFilterType cardFilterType,
@@ -92,7 +115,7 @@ public class SortFilterButton : Component
     {
         this.OnNoFilterChanged = OnNoFilterChanged;
         Setup(new((int)cardOrderType, (int)cardConditionType, (int)cardFilterType), onSortFilterChanged, onOrderChanged,
-            SortCard.NameList, () => OpenCardSortFilterPopup(showConditionType, showFilterType), UpdateCardFilterDisp);
+            SortCard.NameList, FilterCard.NameList, () => OpenCardSortFilterPopup(showConditionType, showFilterType), UpdateCardFilterDisp);
     }
 
     public void SetupEquipment(SortEquipments.eConditionType equipmentConditionType, SortEquipments.eOrderType equipmentOrderType, FilterEquipment.eFilterType equipmentFilterType,
@@ -100,28 +123,28 @@ public class SortFilterButton : Component
     {
         this.OnNoFilterChanged = OnNoFilterChanged;
         Setup(new((int)equipmentOrderType, (int)equipmentConditionType, (int)equipmentFilterType), onSortFilterChanged, onOrderChanged,
-            SortEquipments.NameList, () => OpenEquipmentSortFilterPopup(showConditionType, showFilterType), UpdateEquipmentFilterDisp);
+            SortEquipments.NameList, FilterEquipment.NameList, () => OpenEquipmentSortFilterPopup(showConditionType, showFilterType), UpdateEquipmentFilterDisp);
     }
 
     public void SetupItem(SortItem.eConditionType itemConditionType, SortItem.eOrderType itemOrderType, FilterItem.eFilterType itemFilterType,
         Action onSortFilterChanged, Action onOrderChanged, ItemShowConditionType showConditionType, ItemShowFilterType showFilterType) =>
         Setup(new((int)itemOrderType, (int)itemConditionType, (int)itemFilterType), onSortFilterChanged, onOrderChanged,
-            SortItem.NameList, () => OpenItemSortFilterPopup(showConditionType, showFilterType));
+            SortItem.NameList, FilterItem.NameList, () => OpenItemSortFilterPopup(showConditionType, showFilterType));
 
     public void SetupStrategy(SortStrategy.eConditionType strategyConditionType, SortStrategy.eOrderType strategyOrderType, FilterStrategy.eFilterType strategyFilterType,
         Action onSortFilterChanged, Action onOrderChanged, StrategyShowConditionType showConditionType = default, StrategyShowFilterType showFilterType = default) =>
         Setup(new((int)strategyOrderType, (int)strategyConditionType, (int)strategyFilterType), onSortFilterChanged, onOrderChanged,
-            SortStrategy.NameList, () => OpenStrategySortFilterPopup(showConditionType, showFilterType));
+            SortStrategy.NameList, FilterStrategy.NameList, () => OpenStrategySortFilterPopup(showConditionType, showFilterType));
 
     public void SetupSmithyEquipment(SortSmithyEquipments.eConditionType smithyEquipmentConditionType, SortSmithyEquipments.eOrderType smithyEquipmentOrderType,
         FilterSmithyEquipment.eFilterType smithyEquipmentFilterType, Action onSortFilterChanged, Action onOrderChanged,
         SmithyEquipmentShowConditionType showConditionType = default, SmithyEquipmentShowFilterType showFilterType = default) =>
         Setup(new((int)smithyEquipmentOrderType, (int)smithyEquipmentConditionType, (int)smithyEquipmentFilterType), onSortFilterChanged, onOrderChanged,
-            SortSmithyEquipments.NameList, () => OpenSmithyEquipmentSortFilterPopup(showConditionType, showFilterType));
+            SortSmithyEquipments.NameList, FilterSmithyEquipment.NameList, () => OpenSmithyEquipmentSortFilterPopup(showConditionType, showFilterType));
 
-    void Setup(string key, Action onChanged, TextList names, Action open, Action showIcons = null)
+    void Setup(string key, Action onChanged, TextList names, TextList filters, Action open, Action showIcons = null)
     {
-        Setup(SortSetting.Unpack((int)SaveDataService.Instance.GetValue(key)), Change, Change, names, open, showIcons);
+        Setup(SortSetting.Unpack((int)SaveDataService.Instance.GetValue(key)), Change, Change, names, filters, open, showIcons);
 
         void Change()
         {
@@ -131,12 +154,12 @@ public class SortFilterButton : Component
         }
     }
 
-    void Setup(SortSetting setting, Action onSortFilterChanged, Action onOrderChanged, TextList names, Action open, Action showIcons = null)
+    void Setup(SortSetting setting, Action onSortFilterChanged, Action onOrderChanged, TextList names, TextList filters, Action open, Action showIcons = null)
     {
         // Another version of the game may have stored what this one doesn't know.
         (orderType, conditionType, filterType) = setting is { Order: 0 or 1 } && setting.Condition < names.Length ? setting : default;
         (OnSortFilterChanged, OnOrderChanged) = (onSortFilterChanged, onOrderChanged);
-        (conditionNames, this.open, this.showIcons) = (names, open, showIcons);
+        (conditionNames, filterNames, this.open, this.showIcons) = (names, filters, open, showIcons);
         UpdateOrderDisp();
         UpdateFilterDisp();
     }

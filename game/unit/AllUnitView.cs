@@ -124,7 +124,11 @@ public partial class AllUnitView : ViewBase
         if (card == null) return;
         allUnitInfoTabView.Setup(card);
         if (isHero) uiCharacter.ShowHero(card);
-        else crowImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCharacterUpPath(card.cardId));
+        else
+        {
+            crowImage.Sprite = null;
+            Run(AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetCharacterUpPath(card.cardId), picture => crowImage.Sprite = picture), nameof(crowImage));
+        }
     }
 
     void OnClickCharDetailButton(Card card)

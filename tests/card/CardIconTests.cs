@@ -9,7 +9,7 @@ public class CardIconTests
     [InlineData("""{"deck_index":-1,"soul":3}""", "")]
     [InlineData("""{"deck_index":2,"soul":3,"location":7}""", "第三部隊,遠征中")]
     // Who rests is not called dead; the tower is told of in the tower only.
-    [InlineData("""{"deck_index":-1,"soul":0,"location":6}""", "療養中"), InlineData("""{"deck_index":-1,"soul":0,"max_soul":3}""", "魂が尽きた"), InlineData("""{"deck_index":-1}""", ""), InlineData("""{"deck_index":-1,"soul":3,"location":8}""", "")]
+    [InlineData("""{"deck_index":-1,"soul":0,"location":6}""", "療養中"), InlineData("""{"deck_index":-1,"soul":0,"max_soul":3}""", "力尽きた"), InlineData("""{"deck_index":-1}""", ""), InlineData("""{"deck_index":-1,"soul":3,"location":8}""", "")]
     public void The_badge_tells_one_after_the_other_where_a_hero_is(string raw, string expected)
     {
         using var game = new Game();

@@ -115,6 +115,8 @@ public class CardCollectionDetailCardManager : Component
 {
     [Scene] CardCollectionDetailCard cardImage;
     [Scene] Image cardName;
+    /// <summary>For those whose name nobody has written, as for enemies.</summary>
+    [Scene] Text nameText;
     [Scene] ToggleButton normalToggle, upperToggle;
 
     CardBookCard card;
@@ -142,9 +144,9 @@ public class CardCollectionDetailCardManager : Component
     {
         IsUpperLevel = isUpperLevel;
         cardImage.ShowTexture(card.cardId, card.rarity, isUpperLevel);
-        if (AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCollectionCardName(card.cardId, isUpperLevel)) is not { } name) return;
-        cardName.Sprite = name;
+        cardName.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCollectionCardName(card.cardId, isUpperLevel));
         cardName.SetNativeSize();
+        nameText.Value = cardName.Sprite == null ? card.cardName : "";
     }
 }
 

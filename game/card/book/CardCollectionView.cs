@@ -156,10 +156,9 @@ public class CollectionCard : Component, IPointerEnter, IPointerExit
         bool hasMarks = isDisp && !CardHelper.IsVarore(card.cardId);
         tribeIcon.Object.Active = hasMarks && card.cardType == 1;
         int generation = cardClass == CardClass.Generation2_3 && card != null ? new CardHelper.CardIdInfo(card.cardId).Generation - '0' : (int)cardClass;
-        generationIcon.Object.Active = hasMarks && generation is >= 2 and <= 4 && cardClass != CardClass.Other;
+        generationIcon.ChangeTexture(hasMarks && generation is >= 2 and <= 4 && cardClass != CardClass.Other ? $"{generation}" : "");
         if (!isDisp) return;
         tribeIcon.ChangeTexture(card.tribe);
-        generationIcon.ChangeTexture(generation);
         cardName.SetInputText(card.cardName);
         if (AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconLPath(card.cardId, card.rarity, card.colorType, card.cardType == 1 ? 1 : 0)) is { } sprite) cardImage.Sprite = sprite;
     }

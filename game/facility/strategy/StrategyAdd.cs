@@ -77,7 +77,7 @@ public class StrategyAddListField : Component
     void Arrange()
     {
         shown = sortFilterButton.Arrange(strategies);
-        emptyMessage.Active = shown.Count == 0;
+        emptyMessage.Active = shown.Count == 0 && !sortFilterButton.HidesAll;
         cells.Show(shown.Count);
         Select(shown.Contains(Selected) ? Selected : null);
     }

@@ -92,6 +92,9 @@ public class GenerationIcon : BundledIcon
     protected override string PathOf(string key) =>
         key switch { "2" => "01", "3" => "02", "4" => "03", "6" => "04", _ => null } is { } number
             ? $"Atlas/Base/Common/Images/Raw/common/icon/syuzoku_sedai/font/icon_sedai_m{number}.png" : null;
+
+    /// <summary>The first generation has no mark, nor have crows.</summary>
+    public override void ChangeTexture(string key) => ShowOrHide(Load(key));
 }
 
 /// <summary>The ground of a card icon, by the card's bgType, and the metal with stars that goes with it, over the hero. 0 is none.</summary>

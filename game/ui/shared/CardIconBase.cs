@@ -71,8 +71,7 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
         SetSelectFrameActive(card is { isSelect: true });
         jobIcon?.Setup(card);
         raceIcon?.ChangeTexture($"{card?.tribe}");
-        generationIcon?.Object.Active = card is { cardType: not Models.Card.Constants.CardTypeSynthesis };
-        generationIcon?.ChangeTexture($"{card?.generation}");
+        generationIcon?.ChangeTexture(card is { cardType: not Models.Card.Constants.CardTypeSynthesis } ? $"{card.generation}" : "");
         bgImage?.ChangeTexture(card?.bgType ?? 0);
         image.Sprite = emptyImage;
         if (card != null) LoadCharImage(PictureOf(card));

@@ -47,7 +47,7 @@ public class AllUnitEquipmentSelect : Component
     void Arrange()
     {
         showEquipmentsList = sortFilterButton.Arrange(equipmentsList);
-        emptyMessage.Active = showEquipmentsList.Count == 0;
+        emptyMessage.Active = showEquipmentsList.Count == 0 && !sortFilterButton.HidesAll;
         icons.Show(showEquipmentsList.Count);
     }
 

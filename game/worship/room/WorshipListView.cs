@@ -54,7 +54,7 @@ public class WorshipListView : ViewBase
     void ShowItems()
     {
         showOrnamentList = sortFilterButton.Arrange(ornamentList);
-        emptyText.Object.Active = showOrnamentList.Count == 0;
+        emptyText.Object.Active = showOrnamentList.Count == 0 && !sortFilterButton.HidesAll;
         cells.Show(showOrnamentList.Count);
     }
 
