@@ -3,7 +3,7 @@ using Tarnesk.Models;
 namespace Tarnesk;
 
 /// <summary>Tells in the garden that an event is on there: <c>badgeTemplate.ShowAll(UserStatus.EventBadge.Constants.ViewIdGarden)</c>.</summary>
-public class FacilityEventBadge : GiftEventBadge
+public class FacilityEventBadge : EventBadge
 {
     public static class Constants { public const int SetIdRightUnder = 1, SetIdLeftUpper = 2, SetIdLeftDeepUpper = 3; }
 

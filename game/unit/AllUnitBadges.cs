@@ -2,35 +2,14 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-/// <summary>A beating mark while an event is on. The set tells which button it hangs at.</summary>
-public abstract class BeatingEventBadge : GiftEventBadge
-{
-    [Scene]
-    public class PositionSet
-    {
-        public int setId;
-        public float setX, setY;
-    }
-
-    [Scene] PositionSet[] positionSets;
-
-    protected override Vector2? PlaceOf(UserStatus.EventBadge badgeInfo) => positionSets.FirstOrDefault(set => set.setId == badgeInfo.setId) is { } set ? new(set.setX, set.setY) : Vector2.Zero;
-
-    protected override void Created()
-    {
-        base.Created();
-        Run(this.Pulse());
-    }
-}
-
 /// <summary>On the list of units.</summary>
-public class AllUnitEventBadge : BeatingEventBadge;
+public class AllUnitEventBadge : PlacedEventBadge;
 
 /// <summary>Where heroes are fed to another.</summary>
-public class SynthesisEventBadge : BeatingEventBadge;
+public class SynthesisEventBadge : PlacedEventBadge;
 
 /// <summary>The same where one hero is shown: under the header, or in the middle.</summary>
-public class AllUnitInfoEventBadge : GiftEventBadge
+public class AllUnitInfoEventBadge : EventBadge
 {
     public const int SetIdAllUnitInfoUnderHeader = 1, SetIdAllUnitSynthesisBtn = 2;
 

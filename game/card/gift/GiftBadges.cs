@@ -2,42 +2,14 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-/// <summary>The picture of an event on the gift screens.</summary>
-public abstract class GiftEventBadge : Component
-{
-    [Scene] Image eventImage;
-
-    /// <summary>Null for a badge that has nothing to do here.</summary>
-    protected abstract Vector2? PlaceOf(UserStatus.EventBadge badgeInfo);
-
-    protected override void Created() => eventImage.Enabled = false;
-
-    public IEnumerator Setup(UserStatus.EventBadge badgeInfo)
-    {
-        if (PlaceOf(badgeInfo) is not { } place) yield break;
-        Sprite picture = null;
-        var path = ImageHelper.GetEventBadgPath(badgeInfo.eventId, badgeInfo.viewId, badgeInfo.setId);
-        yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(path, sprite => picture = sprite, BundleCacheLevel.MIN, true);
-        if (picture == null)
-        {
-            Object.Destroy();
-            yield break;
-        }
-        Object.Position = place;
-        eventImage.Sprite = picture;
-        eventImage.SetNativeSize();
-        eventImage.Enabled = true;
-    }
-}
-
 /// <summary>Where a hero is chosen.</summary>
-public class CardGiftSelectCardEventBadge : GiftEventBadge
+public class CardGiftSelectCardEventBadge : EventBadge
 {
     protected override Vector2? PlaceOf(UserStatus.EventBadge badgeInfo) => badgeInfo.setId == 1 ? new(244, -42) : default(Vector2);
 }
 
 /// <summary>Where the present is chosen.</summary>
-public class CardGiftSelectGiftEventBadge : GiftEventBadge
+public class CardGiftSelectGiftEventBadge : EventBadge
 {
     const int EventSetIdUnderHeader = 2;
 
@@ -45,7 +17,7 @@ public class CardGiftSelectGiftEventBadge : GiftEventBadge
 }
 
 /// <summary>For the heroes whom the event names.</summary>
-public class CardGiftEventCharacterBadge : GiftEventBadge
+public class CardGiftEventCharacterBadge : EventBadge
 {
     long cardId;
 

@@ -14,27 +14,18 @@ public class QuestEventSelectButton : EventButtonBase
 public class QuestEventButton : QuestEventSelectButton;
 
 /// <summary>Says over the quest map that an event is going on.</summary>
-public class QuestEventBadge : Component
+public class QuestEventBadge : EventBadge
 {
     const int SetIdTop = 4, General1QuestKangeisai = 1;
 
-    [Scene] Image eventImage;
-
     public IEnumerator Setup(UserStatus.EventBadge badgeInfo, QuestView.StartWindowType eStartWindowType)
     {
-        bool isTop = badgeInfo.setId == SetIdTop;
         // The welcome of new players is over for whoever has outgrown it.
-        bool isOver = isTop && badgeInfo.generalId1 == General1QuestKangeisai && eStartWindowType == QuestView.StartWindowType.Quest && badgeInfo.generalId2 < UserService.Instance.status.level;
-        if (!isOver) yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetEventBadgPath(badgeInfo.eventId, badgeInfo.viewId, badgeInfo.setId), sprite => eventImage.Sprite = sprite);
-        if (isOver || eventImage.Sprite == null)
-        {
-            Object.Destroy();
-            yield break;
-        }
-        eventImage.Color = Color.White;
-        eventImage.SetNativeSize();
-        Object.Position = new(0, isTop ? 185 : 0);
+        bool isOver = badgeInfo is { setId: SetIdTop, generalId1: General1QuestKangeisai } && eStartWindowType == QuestView.StartWindowType.Quest && badgeInfo.generalId2 < UserService.Instance.status.level;
+        if (isOver) Object.Destroy(); else yield return Setup(badgeInfo);
     }
+
+    protected override Vector2? PlaceOf(UserStatus.EventBadge badgeInfo) => new(0, badgeInfo.setId == SetIdTop ? 185 : 0);
 }
 
 /// <summary>A button that can carry a mark.</summary>

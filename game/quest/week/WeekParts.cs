@@ -67,26 +67,6 @@ public class WeekPartBadge : Component
     {
         image.Sprite = sprite;
         image.SetNativeSize();
-        Run(this.Pulse(), nameof(Setup));
-    }
-}
-
-public static class PulseExtension
-{
-    const float FlashFrameRate = 30;
-
-    /// <summary>After a while, and then again and again, an object shrinks a little, swells and comes to rest.</summary>
-    public static IEnumerator Pulse(this Component badge)
-    {
-        for (float rest = 48; ; rest = 49 - 4)
-        {
-            yield return Wait.Seconds(rest / FlashFrameRate);
-            foreach (var (scale, frames) in new[] { (0.95f, 2), (1.15f, 3), (1, 4) })
-            {
-                badge.Object.TweenScale(scale, frames / FlashFrameRate);
-                yield return Wait.Seconds(frames / FlashFrameRate);
-            }
-        }
     }
 }
 
