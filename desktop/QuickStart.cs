@@ -114,8 +114,5 @@ public sealed class QuickStart : Walker, IDisposable
     {
         session.Dispose();
         Host.Dispose();
-        // The next game may be a player's, whatever tool was open.
-        ConfigService.Instance.General.IsDevelopment = false;
-        VAMBundleLoader.skillId = -1;
     }
 }

@@ -28,11 +28,18 @@ public sealed class Session : IDisposable
         World = world;
         DownloadCache.Default = new(Path.Combine(UserFolder.Cache, "downloads"));
         NetworkConfigHelper.Instance.NetworkModelDataOnline = null!;
-        // Only the tools turn it on, after this.
-        ConfigService.Instance.General.IsDevelopment = false;
+        SetBack();
         PublisherStandIn.SellsForTest = options.Address == null;
         ConfigService.Instance.General.initUrl = options.Address ?? StartServer(options);
         ViewService.Library = new(new BundleScenes(Path.Combine(Program, "app", "scenes")), typeof(ViewService).Assembly, typeof(Session).Assembly);
+    }
+
+    // What tools, tests and an earlier game in this process have left behind.
+    static void SetBack()
+    {
+        (ConfigService.Instance.General.IsDevelopment, ConfigService.Instance.General.EncryptionNetwork) = (false, true);
+        Engine.IsFirst = true;
+        VAMBundleLoader.skillId = -1;
     }
 
     public World World { get; }
@@ -60,5 +67,6 @@ public sealed class Session : IDisposable
     {
         foreach (var root in World.Roots.ToArray()) root.DestroyNow();
         Server?.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
+        SetBack();
     }
 }

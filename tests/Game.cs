@@ -13,9 +13,6 @@ sealed class Game : IDisposable
 
     public Game(bool newPlayer = false, Greetings greets = Greetings.None)
     {
-        // Other tests leave their settings behind.
-        ConfigService.Instance.General.EncryptionNetwork = true;
-        Engine.IsFirst = true;
         options = new() { DataFolder = Folder, NewPlayer = newPlayer, Greets = greets };
         Play = new(options);
     }
@@ -25,7 +22,6 @@ sealed class Game : IDisposable
     {
         var device = Host.World.Preferences;
         Play.Dispose();
-        Engine.IsFirst = true;
         Play = new(options);
         Host.World.Preferences = device;
     }

@@ -1,5 +1,3 @@
-using Tarnesk.Models;
-
 namespace Tarnesk.Development;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tarnesk.Models;
-
 namespace Tarnesk;
 
 /// <summary>What a shop with several categories asks the server. Without a call for all of them each is asked for when it is first seen.</summary>
