@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Tarnesk;
 
@@ -7,9 +6,6 @@ namespace Desktop;
 /// <summary>Plays the game by the names of things, as a player would who always finds them. It works on any stage that can be moved on.</summary>
 public abstract class Walker
 {
-    // The server may have pictures to draw before it can answer, which takes long on a busy machine.
-    const double Patience = 60, PatienceWithServer = 300;
-
     public abstract World World { get; }
     /// <summary>One frame.</summary>
     public abstract void Step();
@@ -28,15 +24,14 @@ public abstract class Walker
 
     public void Until(Func<bool> condition, string what)
     {
-        Stopwatch watch = Stopwatch.StartNew(), sinceTransfer = Stopwatch.StartNew();
+        var patience = new Patience();
         for (; !condition(); Step())
         {
-            if (WebTransfer.Running > 0) sinceTransfer.Restart();
+            if (WebTransfer.Running > 0) patience.Renew();
             if (Trouble != null) throw new InvalidOperationException(Trouble);
             if (Top is ErrorPopupView) throw new InvalidOperationException($"an error screen came in place of {what}: {World.Find("textUI")?.Get<Text>()?.Value}");
             if (World.Machine.IsQuitting) throw new InvalidOperationException($"the game has ended before {what}");
-            if (sinceTransfer.Elapsed.TotalSeconds > Patience || watch.Elapsed.TotalSeconds > PatienceWithServer)
-                throw new InvalidOperationException($"{what} does not come; shown: {string.Join(" > ", Screens.Select(view => view.GetType().Name))}");
+            if (patience.IsOver) throw new InvalidOperationException($"{what} does not come; shown: {string.Join(" > ", Screens.Select(view => view.GetType().Name))}");
         }
     }
 

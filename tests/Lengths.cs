@@ -2,25 +2,29 @@ using System.Text.Json;
 
 namespace Tests;
 
-/// <summary>How long each class took when it last ran on this machine.</summary>
+/// <summary>How long each test took when it last ran on this machine.</summary>
 sealed class Lengths
 {
     static readonly string file = Path.Combine(UserFolder.Cache, "lengths.json");
 
-    readonly Dictionary<string, double> known = Read();
+    readonly Dictionary<string, double> known = Read(), learnt = [];
 
-    public double Of(Type type) => known.TryGetValue(type.FullName!, out double seconds) ? seconds : type.IsDefined(typeof(CollectionAttribute), true) ? 5 : 0.5;
+    public double Of(Case test) => known.TryGetValue(test.Name, out double seconds) ? seconds
+        : typeof(Lengths).Assembly.GetType(test.Class)!.IsDefined(typeof(CollectionAttribute), true) ? 2 : 0.1;
 
-    public void Learn(string type, double seconds)
+    public void Learn(string test, double seconds)
     {
-        lock (known) known[type] = seconds;
+        lock (learnt) learnt[test] = seconds;
     }
 
+    /// <summary>Others may have run tests meanwhile.</summary>
     public void Save()
     {
+        var all = Read();
+        foreach (var (test, seconds) in learnt) all[test] = seconds;
         Directory.CreateDirectory(UserFolder.Cache);
         var fresh = $"{file}.{Environment.ProcessId}";
-        File.WriteAllText(fresh, JsonSerializer.Serialize(known));
+        File.WriteAllText(fresh, JsonSerializer.Serialize(all));
         File.Move(fresh, file, overwrite: true);
     }
 

@@ -1,40 +1,52 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Tests;
 
-/// <summary>Shares classes out among as many processes as the machine bears. The long ones begin; whoever is free takes the next.</summary>
-sealed class Processes(List<Type> classes)
+/// <summary>Shares tests out among as many processes as the machine bears. The long ones begin; whoever is free takes the next.</summary>
+sealed class Processes(List<Case> cases)
 {
-    const double ShareSeconds = 2;
+    const double ShareSeconds = 4;
     const int MostLines = 30;
     const long MemoryOfOne = 800L << 20;
+    // What the system ends when memory runs out.
+    const int Killed = 128 + 9;
 
     readonly Lengths lengths = new();
-    readonly ConcurrentQueue<Type[]> shares = new();
-    int passed, failed;
+    readonly ConcurrentQueue<Case[]> shares = new();
+    readonly ConcurrentBag<Case[]> killed = [];
+    int passed, failed, working;
 
     public (int Passed, int Failed) Run()
     {
-        var share = new List<Type>();
-        double seconds = 0;
-        foreach (var type in classes.OrderByDescending(lengths.Of))
+        foreach (var share in Shares().OrderByDescending(share => share.Sum(lengths.Of))) shares.Enqueue(share);
+        // What a process left behind that had to go is taken up when the others are through.
+        while (!shares.IsEmpty)
         {
-            share.Add(type);
-            if ((seconds += lengths.Of(type)) < ShareSeconds) continue;
-            shares.Enqueue([.. share]);
-            share.Clear();
-            seconds = 0;
+            working = Math.Min(shares.Count, Room());
+            var workers = Enumerable.Range(0, working).Select(_ => new Thread(Work)).ToList();
+            workers.ForEach(worker => worker.Start());
+            workers.ForEach(worker => worker.Join());
         }
-        if (share.Count > 0) shares.Enqueue([.. share]);
-
-        var workers = Enumerable.Range(0, Math.Min(shares.Count, Room())).Select(_ => new Thread(Work)).ToList();
-        workers.ForEach(worker => worker.Start());
-        workers.ForEach(worker => worker.Join());
         lengths.Save();
         return (passed, failed);
+    }
+
+    // Tests of a class stay together as far as they are short, since some share what they have prepared.
+    IEnumerable<Case[]> Shares()
+    {
+        var share = new List<Case>();
+        foreach (var test in cases.OrderBy(test => lengths.Of(test) >= ShareSeconds).ThenBy(test => test.Class, StringComparer.Ordinal))
+        {
+            share.Add(test);
+            if (share.Sum(lengths.Of) < ShareSeconds) continue;
+            yield return [.. share];
+            share.Clear();
+        }
+        if (share.Count > 0) yield return [.. share];
     }
 
     // Others may be at work on the machine; a few processes always pay.
@@ -42,8 +54,15 @@ sealed class Processes(List<Type> classes)
     {
         double busy = File.Exists("/proc/loadavg") ? double.Parse(File.ReadAllText("/proc/loadavg").Split(' ')[0]) : 0;
         int cores = Environment.ProcessorCount;
-        double free = GC.GetGCMemoryInfo() is { TotalAvailableMemoryBytes: var all, MemoryLoadBytes: var used } ? (all - used) / (double)MemoryOfOne : cores;
-        return (int)Math.Max(1, Math.Min(free, Math.Max(cores - busy, cores / 2)));
+        return (int)Math.Max(1, Math.Min(FreeMemory() / MemoryOfOne, Math.Max(cores - busy, cores / 2)));
+    }
+
+    static long FreeMemory()
+    {
+        // It is only looked at when memory is collected.
+        GC.Collect(0);
+        var memory = GC.GetGCMemoryInfo();
+        return memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes;
     }
 
     void Work()
@@ -59,18 +78,27 @@ sealed class Processes(List<Type> classes)
         while (shares.TryDequeue(out var share))
         {
             process ??= Start(results, Note);
-            process.StandardInput.WriteLine(string.Join(' ', share.Select(type => type.FullName)));
+            process.StandardInput.WriteLine(string.Join(' ', share.Select(test => test.Id)));
             process.StandardInput.Flush();
             string? line;
             while ((line = process.StandardOutput.ReadLine()) != null && line != Worker.Done) Note(line);
-            if (line != null) Count(XDocument.Load(results));
+            if (line != null) Count(XDocument.Load(results), share);
             else
             {
                 process.WaitForExit();
-                Fail($"{string.Join(", ", share.Select(type => type.FullName))}: the process ended with {process.ExitCode}", string.Join('\n', last));
+                int code = process.ExitCode;
                 process = null;
+                if (code == Killed && !killed.Contains(share))
+                {
+                    killed.Add(share);
+                    shares.Enqueue(share);
+                    break;
+                }
+                Fail($"the process ended with {code}", string.Join('\n', share.Select(test => test.Name).Concat(last)));
             }
+            if (FreeMemory() < MemoryOfOne / 2 && Volatile.Read(ref working) > 1) break;
         }
+        Interlocked.Decrement(ref working);
         process?.StandardInput.Close();
         process?.WaitForExit();
         File.Delete(results);
@@ -90,17 +118,22 @@ sealed class Processes(List<Type> classes)
         return process;
     }
 
-    void Count(XDocument document)
+    void Count(XDocument document, Case[] share)
     {
-        foreach (var tests in document.Descendants("test").GroupBy(test => (string)test.Attribute("type")!))
-            lengths.Learn(tests.Key, tests.Sum(test => (double)test.Attribute("time")!));
-        foreach (var test in document.Descendants("test"))
+        var tests = document.Descendants("test").ToList();
+        foreach (var test in tests)
         {
-            if (test.Element("failure") is { } failure) Fail((string)test.Attribute("name")!, Told(failure));
+            lengths.Learn(Name(test), (double)test.Attribute("time")!);
+            if (test.Element("failure") is { } failure) Fail(Name(test), Told(failure));
             else if ((string?)test.Attribute("result") == "Pass") Interlocked.Increment(ref passed);
         }
         foreach (var error in document.Descendants("error")) Fail((string?)error.Attribute("name") ?? "outside the tests", Told(error.Element("failure")));
+        // A table whose rows can't be told beforehand is one case.
+        foreach (var lost in share.Where(one => !tests.Any(test => Name(test).StartsWith(one.Name, StringComparison.Ordinal)))) Fail(lost.Name, "did not run");
     }
+
+    // The file marks quotes and line ends a second time.
+    static string Name(XElement test) => Regex.Unescape((string)test.Attribute("name")!);
 
     static string Told(XElement? failure) =>
         $"{failure?.Element("message")?.Value}\n{string.Join('\n', (failure?.Element("stack-trace")?.Value ?? "").Split('\n').Where(line => !line.Contains(" at System.")))}".Trim();

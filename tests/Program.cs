@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using System.Reflection;
+using System.IO.Enumeration;
 using Xunit.Runner.InProc.SystemConsole;
 
 namespace Tests;
@@ -15,24 +15,17 @@ static class Program
         if (words is [Worker.Word, var results]) return Worker.Run(results);
         if (words.Chunk(2).Any(pair => pair is not ["-class", _])) return ConsoleRunner.Run(words).GetAwaiter().GetResult();
 
-        var classes = ClassesNamed([.. words.Chunk(2).Select(pair => pair[1])]);
-        if (classes.Count == 0)
+        var names = words.Chunk(2).Select(pair => pair[1]).ToArray();
+        var cases = Case.All().Where(test => names.Length == 0 || names.Any(name => FileSystemName.MatchesSimpleExpression(name, test.Class, ignoreCase: false))).ToList();
+        if (cases.Count == 0)
         {
             Console.WriteLine("no such class");
             return 1;
         }
         var watch = Stopwatch.StartNew();
-        var (passed, failed) = new Processes(classes).Run();
+        var (passed, failed) = new Processes(cases).Run();
         Console.Error.WriteLine($"{watch.Elapsed.TotalSeconds:0} s");
         Console.WriteLine($"{passed} passed, {failed} failed");
         return failed == 0 && passed > 0 ? 0 : 1;
     }
-
-    static List<Type> ClassesNamed(string[] names) =>
-        [.. typeof(Program).Assembly.GetTypes().Where(type => !type.IsAbstract
-            && type.GetMethods().Any(method => method.IsDefined(typeof(FactAttribute)))
-            && (names.Length == 0 || names.Any(name => Fits(type.FullName!, name))))];
-
-    static bool Fits(string type, string name) =>
-        System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(name, type, ignoreCase: false);
 }

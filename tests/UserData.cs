@@ -11,7 +11,7 @@ static class UserData
     public static void UseFolderOfItsOwn()
     {
         Environment.SetEnvironmentVariable("TARNESK_DATA", Folder);
-        Environment.SetEnvironmentVariable("TARNESK_CACHE", Path.Combine(Path.GetTempPath(), "tarnesk-test-cache"));
+        Environment.SetEnvironmentVariable("TARNESK_CACHE", Path.Combine(Path.GetTempPath(), $"tarnesk-test-cache-{Environment.UserName}"));
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Folder, recursive: true);
     }
 }

@@ -57,7 +57,11 @@ sealed class Arena : IDisposable
     public static string Turn(int chara, params string[] commands) =>
         $$"""{"command_type":"turn","chara":{{chara}},"index":0,"command":{"command_type":"chain","children":[{{string.Join(',', commands)}}] } }""";
 
-    public void Step(int frames) => Game.Host.Step(frames);
+    /// <summary>Frames as the battle counts them: after a wait for the server the first ones are shorter.</summary>
+    public void Step(int frames)
+    {
+        for (double passed = 0; passed < frames - 0.001; passed += Game.Host.World.Clock.SmoothDelta * BattleRules.BaseFps) Game.Host.Step();
+    }
 
     public void Dispose() => Game.Dispose();
 }

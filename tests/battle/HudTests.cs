@@ -39,8 +39,7 @@ public sealed class HudTests
         Assert.Equal([0, 1, 6, 0], new[] { "", "fire", "holy", "none" }.Select(UnitStatusPanel.GetAttributeIconId));
 
         ui.AddBox(4);
-        game.Play.Rest(1.2);
-        Assert.Equal("×01", game.Text("boxIcon4"));
+        game.Until(() => game.Text("boxIcon4") == "×01", "the box");
         ui.GetBox(4).UpdateView(99);
         Assert.Equal("×99+", game.Text("boxIcon4"));
     }

@@ -92,11 +92,11 @@ sealed class Client : IDisposable
     /// <summary>Time on the stage may go faster than on the clock, so that nobody waits for a time-out.</summary>
     public void Until(Func<bool> condition, double secondsAFrame = 1 / 60.0)
     {
-        // Even hurried, an answer has a second of real time to come: the machine may be busy.
-        int pause = secondsAFrame > 0.1 ? 15 : 1;
-        for (var patience = System.Diagnostics.Stopwatch.StartNew(); !condition(); Thread.Sleep(pause))
+        // Even hurried, an answer has some seconds of real time to come: the machine may be busy.
+        int pause = secondsAFrame > 0.1 ? 40 : 1;
+        for (var patience = new Desktop.Patience(); !condition(); Thread.Sleep(pause))
         {
-            Assert.True(patience.Elapsed.TotalSeconds < 20, "nothing happens any more");
+            Assert.False(patience.IsOver, "nothing happens any more");
             World.Step(secondsAFrame);
         }
     }

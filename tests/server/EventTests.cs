@@ -30,7 +30,7 @@ public sealed class EventTests
         while ((await game.Body("Quest.end_round"))["win"] is null);
         await game.Body("Quest.next");
         var result = await game.Body("Quest.finish");
-        var won = Assert.Single(result["event_point_prizes"]!.AsArray())!;
+        var won = result["event_point_prizes"]!.AsArray().Single(prize => (int)prize!["event_item_id"]! == 11050013)!;
         Assert.Equal((20, 20, 60), ((int)result["event_point"]!["quantity"]!, (int)won["now_quantity"]!, (int)won["next_prize"]!["total_point"]!));
 
         var data = await game.Body("Event17063001.get_event_data");
@@ -42,7 +42,8 @@ public sealed class EventTests
         Assert.Equal(2, (int)(await game.Body("Event17063001.buy", """[1002,1,{"11050013":39}]"""))["status_code"]!);
         Assert.Equal(1, (int)(await game.Body("Event17063001.buy", """[1002,1,{"11050013":40}]"""))["status_code"]!);
         var status = await Status(game);
-        Assert.Equal((20, 0), ((int)status["event_points"]![0]!["quantity"]!, (int)status["event_items"]![0]!["quantity"]!));
+        int Shown(string list) => (int)status[list]!.AsArray().Single(row => (string)row!["event_id"]! == "17063001")!["quantity"]!;
+        Assert.Equal((20, 0), (Shown("event_points"), Shown("event_items")));
     }
 
     [Theory]

@@ -12,7 +12,7 @@ namespace Tests.ServerSide;
 public sealed class TestServer : IAsyncDisposable
 {
     private const string Key = "0123456789abcdef0123456789ABCDEF", Iv = "fedcba9876543210";
-    private static readonly string Cache = Path.Combine(Path.GetTempPath(), "tarnesk-test-cache", "server");
+    private static readonly string Cache = Path.Combine(Stage.UserFolder.Cache, "server");
 
     private string session = "none";
     private int nonce;

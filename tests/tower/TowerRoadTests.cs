@@ -93,7 +93,7 @@ public class TowerRoadTests
         Prepare(game);
         game.Play.Ask(Tarnesk.Commands.BattleTower.Enter(1));
         do game.Play.Ask(Tarnesk.Commands.BattleTower.StartRound());
-        while (!game.Play.Ask(Tarnesk.Commands.BattleTower.EndRound()).dictionary.ContainsKey("win") && isWon);
+        while (game.Play.Ask(Tarnesk.Commands.BattleTower.EndRound()).dictionary.GetObject("win") == null && isWon);
         game.StartAgain();
         game.Enter();
         game.Until(() => game.Shown == "NotClearBattleTowerPopUp", "the question");
