@@ -30,7 +30,7 @@ public static class SaveNotice
     {
         SaveTrouble.InUse => "ゲームはもう動いています。\n開いているほうを閉じてから、もう一度お試しください。",
         SaveTrouble.DiskFull => "空き容量が足りないため、遊んだ記録を保存できません。\n空きを作ってから、もう一度お試しください。",
-        SaveTrouble.Damaged => $"遊んだ記録に、壊れて読めないところがありました。\nそこだけ初めからになります。\n元のファイルは残してあります。\n{fault.File}",
+        SaveTrouble.Damaged => $"遊んだ記録に、壊れて読めないところがありました。\n読めるところから続けます。\n元のファイルは残してあります。\n{fault.File}",
         _ => $"遊んだ記録を保存できません。\nこの場所に書き込めるようにしてください。\n{fault.File}",
     };
 }

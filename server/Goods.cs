@@ -112,6 +112,16 @@ internal sealed record Good(string Kind, int Id, long Count)
     /// <summary>Its row in items.txt, 0 for heroes, crows, gear, recipes and sets.</summary>
     public int ItemId => Kind == "item" ? Id : Currencies.GetValueOrDefault(Kind);
 
+    /// <summary>Whether the world knows it.</summary>
+    public bool IsIn(World world) => Kind switch
+    {
+        "hero" => world.Heroes.ContainsKey(Id),
+        "crow" => world.Crows.ContainsKey(Id),
+        "gear" or "recipe" => world.Equipment.ContainsKey(Id),
+        "set" => world.Index<GoodsSet>("sets", set => set.Id).ContainsKey(Id),
+        _ => world.Items.ContainsKey(ItemId),
+    };
+
     public string Name(World world) => Kind switch
     {
         "hero" => world.Heroes[Id].Name,

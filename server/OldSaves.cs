@@ -5,20 +5,37 @@ namespace Server;
 /// <summary>Turns what older versions have saved into today's form, before anything is read from it. Each step finds only what still has the old form.</summary>
 internal static class OldSaves
 {
-    public static void Renew(JsonObject save)
+    /// <summary>Tells which steps found a form that never was, because the file is damaged.</summary>
+    public static List<string> Renew(JsonObject save)
     {
         // Whoever has played before keeps the places that were open to all.
         if (save.Count > 0) save["Road"] ??= new JsonObject { ["all_open"] = true };
+        return [.. new Action<JsonObject>[] { Letters, Points, EventShops, Strategies, Heroes }.Where(step => !Goes(step, save)).Select(step => step.Method.Name)];
+    }
+
+    private static bool Goes(Action<JsonObject> step, JsonObject save)
+    {
+        try
+        {
+            step(save);
+            return true;
+        }
+        catch (Exception e) when (e is InvalidOperationException or NullReferenceException or FormatException or ArgumentException or IndexOutOfRangeException or OverflowException)
+        {
+            return false;
+        }
+    }
+
+    private static void Letters(JsonObject save)
+    {
         foreach (var letter in (save["Letters"]?["all"] as JsonArray ?? []).OfType<JsonObject>().Where(letter => letter.ContainsKey("kind"))) Goods(letter);
-        Points(save);
-        EventShops(save);
-        Strategies(save);
-        if (save["Roster"]?["heroes"] is JsonArray heroes && heroes.OfType<JsonObject>().Any(hero => hero.ContainsKey("idle_skills"))) Heroes(save, [.. heroes.OfType<JsonObject>()]);
     }
 
     /// <summary>Levels had another curve, equipment had the levels 1 to 5, runes had the ids 1 to 8, and heroes could go two ways at once.</summary>
-    private static void Heroes(JsonObject save, List<JsonObject> heroes)
+    private static void Heroes(JsonObject save)
     {
+        var heroes = (save["Roster"]?["heroes"] as JsonArray ?? []).OfType<JsonObject>().ToList();
+        if (!heroes.Exists(hero => hero.ContainsKey("idle_skills"))) return;
         // Everybody keeps the level, and the way that was gone towards the next one.
         static long Moved(JsonNode? old, Func<int, long> start, int max)
         {

@@ -57,8 +57,8 @@ public sealed class SampleServer : IAsyncDisposable
         if (options.TransportKey.Length != 32 || options.TransportIv.Length != 16) throw new ArgumentException("the transport key needs 32 characters, its IV 16");
         this.options = options;
         using var running = Clock.Run();
-        save = new(options.DataFolder, options.Log);
         world = new(options.ContentFolder) { Greets = options.Greets };
+        save = new(options.DataFolder, save => Accord.Make(new(save, world)), options.Log);
         bundles = Task.Run(() =>
         {
             var all = Bundles.Of(options.ContentFolder, options.CacheFolder, world);

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 namespace Server;
 
@@ -10,7 +9,7 @@ public enum SaveTrouble
     /// <summary>Nothing may be written there.</summary>
     ReadOnly,
     DiskFull,
-    /// <summary>What could not be read was set aside in a file of its own; the next start goes on without it.</summary>
+    /// <summary>The damaged file was set aside; the next start goes on with all that could be read.</summary>
     Damaged,
 }
 
@@ -26,7 +25,7 @@ public sealed class SaveFault(SaveTrouble trouble, string file, string why, Exce
 /// The player's state: one JSON document, in which every part of the game keeps one object under its class name, such as "Town" or "Palace.Home".
 /// A part is read when it is first asked for; parts that nobody asks for stay as they are.
 /// </summary>
-internal sealed class Save : IDisposable
+internal sealed partial class Save : IDisposable
 {
     private readonly string file;
     private readonly FileStream claim;
@@ -34,14 +33,15 @@ internal sealed class Save : IDisposable
     /// <summary>What the file holds, part by part.</summary>
     private Dictionary<string, string> written = [];
 
+    /// <param name="mend">Makes the parts agree after they were read, and names what was lost by that.</param>
     /// <exception cref="SaveFault">It is in use, cannot be written or was damaged.</exception>
-    public Save(string folder, Action<string> log)
+    public Save(string folder, Func<Save, IEnumerable<string>> mend, Action<string> log)
     {
         file = Path.Combine(folder, "player.json");
         claim = Claim(folder);
         try
         {
-            Read(log);
+            Load(mend, log);
         }
         catch
         {
@@ -63,10 +63,16 @@ internal sealed class Save : IDisposable
     /// <exception cref="SaveFault">Nothing was written, and nothing has changed.</exception>
     public void Write()
     {
-        var now = new Dictionary<string, string>(written);
-        foreach (var (type, part) in parts) now[Name(type)] = JsonSerializer.Serialize(part, type, Wire.Json);
+        var now = Now();
         if (now.Count == written.Count && now.All(part => written.GetValueOrDefault(part.Key) == part.Value)) return;
         Write(now);
+    }
+
+    private Dictionary<string, string> Now()
+    {
+        var now = new Dictionary<string, string>(written);
+        foreach (var (type, part) in parts) now[Name(type)] = JsonSerializer.Serialize(part, type, Wire.Json);
+        return now;
     }
 
     /// <summary>Forgets what has changed since the last writing.</summary>
@@ -93,8 +99,8 @@ internal sealed class Save : IDisposable
         }
     }
 
-    // Beside the old file and then in its place, so that no half of it can stay.
-    private void Write(Dictionary<string, string> now)
+    // Beside the old file and then in its place, so that no half of it can stay. The old one remains as the save before.
+    private void Write(Dictionary<string, string> now, bool keepsOld = true)
     {
         var beside = file + ".new";
         try
@@ -112,7 +118,7 @@ internal sealed class Save : IDisposable
                 stream.Write("}"u8);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(beside, file, overwrite: true);
+            if (keepsOld && File.Exists(file)) File.Replace(beside, file, Before); else File.Move(beside, file, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -123,44 +129,4 @@ internal sealed class Save : IDisposable
     }
 
     private static bool IsFull(Exception e) => (e.HResult & 0xffff) is 28 or 0x70 or 0x27;
-
-    private void Read(Action<string> log)
-    {
-        if (!File.Exists(file)) return;
-        var damaged = new List<string>();
-        try
-        {
-            var document = JsonNode.Parse(File.ReadAllBytes(file))!.AsObject();
-            OldSaves.Renew(document);
-            written = document.Where(part => part.Value is not null).ToDictionary(part => part.Key, part => part.Value!.ToJsonString(Wire.Json));
-            foreach (var type in typeof(Save).Assembly.GetTypes().Where(type => !type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract
-                && type.GetConstructor(Type.EmptyTypes) is not null && Find(type) is not null))
-                if (!Fits(type)) damaged.AddRange(new[] { Name(type), type.Name }.Where(written.Remove));
-        }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException or IndexOutOfRangeException)
-        {
-            damaged.Add($"everything ({e.Message})");
-        }
-        if (damaged.Count == 0) return;
-
-        var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
-        File.Copy(file, aside, overwrite: true);
-        if (written.Count > 0) Write(written);
-        else File.Delete(file);
-        var why = $"of the player's state this cannot be read and begins anew: {string.Join(", ", damaged)}; the old file was set aside as {aside}";
-        log(why);
-        throw new SaveFault(SaveTrouble.Damaged, aside, why);
-    }
-
-    private bool Fits(Type type)
-    {
-        try
-        {
-            return JsonSerializer.Deserialize(Find(type)!, type, Wire.Json) is not null;
-        }
-        catch (Exception e) when (e is JsonException or NotSupportedException)
-        {
-            return false;
-        }
-    }
 }

@@ -10,7 +10,7 @@ internal sealed class Town
     /// <summary>Resources for one more fruit; harvests after which one bed glows.</summary>
     public const int ForOneMore = 400, OneInGlows = 4;
 
-    public const int Beds = 4, GuardSeconds = 600, GuardBrings = 40, HighestLevel = 10, MostWorkers = 4;
+    public const int Beds = 4, GuardSeconds = 600, GuardBrings = 40, HighestLevel = 10, MostWorkers = 4, BestBed = 3;
 
     public Dictionary<string, House> Houses { get; set; } = [];
     public List<Room> Pavilion { get; set; } = [];

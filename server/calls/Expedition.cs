@@ -12,6 +12,7 @@ internal sealed class Expedition : CallGroup
 
     private List<Town.Travel> Travels => Me.Of<Town>().Travels;
     private Journey Find(int id) => World.Tables.Rows<Journey>("expeditions").FirstOrDefault(journey => journey.Id == id) ?? throw new Refusal($"no expedition {id}");
+    public static bool IsKnown(World world, int id) => world.Tables.Rows<Journey>("expeditions").Any(journey => journey.Id == id);
     private bool IsTaken(Journey journey) => Travels.Any(travel => Find(travel.Id).Tab == journey.Tab);
     private Town.Travel Running(int id) => Travels.Find(travel => travel.Id == id) ?? throw new Refusal("no deck is there");
 

@@ -3,14 +3,14 @@ namespace Server.Calls;
 /// <summary>Tired heroes sleep until their souls have come back, sooner than without a bed, and those who share a room grow fonder of each other.</summary>
 internal sealed partial class Facility
 {
-    private const int MaxBedLevel = 3, SoulResources = 30, LoveForRest = 5;
+    private const int SoulResources = 30, LoveForRest = 5;
 
     /// <summary>Seconds for one soul, by the level of the bed.</summary>
     private static readonly int[] SoulSeconds = [0, 30, 20, 10];
 
     private Town.Room Room(int number) => Town.Wards.ElementAtOrDefault(number - 1) ?? throw new Refusal($"no room {number}");
 
-    public object GetAllPavilionRooms() => new { maxBedLevel = MaxBedLevel, rooms = Enumerable.Range(1, Town.Wards.Count).Select(Json) };
+    public object GetAllPavilionRooms() => new { maxBedLevel = Town.BestBed, rooms = Enumerable.Range(1, Town.Wards.Count).Select(Json) };
 
     private object Json(int number)
     {
@@ -36,7 +36,7 @@ internal sealed partial class Facility
     private static (int Cost, int Seconds) Rest(int bed, int soul, int most)
     {
         var souls = Math.Max(0, most - soul);
-        return (SoulResources * souls, SoulSeconds[Math.Clamp(bed, 1, MaxBedLevel)] * souls);
+        return (SoulResources * souls, SoulSeconds[Math.Clamp(bed, 1, Town.BestBed)] * souls);
     }
 
     public object EstimateTimeResource(int level, int bed, int soul, int most)
@@ -103,7 +103,7 @@ internal sealed partial class Facility
     public object UpgradeBed(int number, int bed, int level)
     {
         var room = Room(number);
-        if (bed is < 1 or > 2 || room.Levels[bed - 1] == 0 || level > MaxBedLevel || level > room.Levels[bed - 1] + 1) throw new Refusal("the bed cannot be made better like that");
+        if (bed is < 1 or > 2 || room.Levels[bed - 1] == 0 || level > Town.BestBed || level > room.Levels[bed - 1] + 1) throw new Refusal("the bed cannot be made better like that");
         if (level <= room.Levels[bed - 1]) return Json(number);
         Me.Pay(World.Price("better_bed"));
         room.Levels[bed - 1] = level;

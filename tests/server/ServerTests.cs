@@ -74,19 +74,29 @@ public sealed class ServerTests
         var settings = (await game.Call("General.app_init"))["body"]!["user_settings"]!;
         Assert.Equal((0.5, 1), ((double)settings["BgmVolume"]!, (int)settings["update_at"]!));
 
+        // The save before it takes the place of one that was cut off.
         var file = Path.Combine(game.Folder, "data", "player.json");
+        await game.Call("User.set_guest_name", """["Newer"]""");
         File.WriteAllText(file, File.ReadAllText(file)[..100]);
         await RestartDamaged();
-        Assert.Equal(0, (int)(await game.Call("General.app_init"))["body"]!["user_settings"]!["update_at"]!);
+        Assert.Equal(1, (int)(await game.Call("General.app_init"))["body"]!["user_settings"]!["update_at"]!);
         Assert.Contains(game.Log, line => line.Contains("set aside"));
-        File.WriteAllText(file, """{"Purse":{"money":"much"},"Profile":{"nickname":"Kept"}}""");
-        await RestartDamaged();
-        Assert.Equal("Kept", (string)(await game.Call("General.app_init"))["user"]!["status"]!["nickname"]!);
+        // Without one, what can be read is kept: here the name, and the hero whose level can't be.
+        await Damage("""{"Purse":{"money":"much"},"Profile":{"nickname":"Kept"},"Roster":{"heroes":[{"id":10123001,"seq":7,"exp":"x"}]}}""");
+        var player = (await game.Call("General.app_init"))["user"]!;
+        Assert.Equal(("Kept", 7), ((string?)player["status"]!["nickname"], (int)player["main_card"]!["main_card_seq_id"]!));
+        Assert.Equal(10123001, (int)(await game.Body("Deck.get", "[0]"))["cards"]![0]!["card_id"]!);
         // An old file with a rune that never was.
-        File.WriteAllText(file, """{"Roster":{"heroes":[{"idle_skills":[]}],"pieces":[{"runes":[99]}]}}""");
-        await RestartDamaged();
+        await Damage("""{"Roster":{"heroes":[{"idle_skills":[]}],"pieces":[{"runes":[99]}]}}""");
         Assert.Equal(3, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Length);
         Assert.Equal(SaveTrouble.InUse, Assert.Throws<SaveFault>(() => SampleServer.Start(game.Options)).Trouble);
+
+        async Task Damage(string text)
+        {
+            File.Delete(file + ".before");
+            File.WriteAllText(file, text);
+            await RestartDamaged();
+        }
 
         // It is said once; the next start goes on with what is left.
         async Task RestartDamaged()

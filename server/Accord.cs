@@ -1,0 +1,155 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Server;
+
+/// <summary>
+/// Makes the parts of a saved game agree, once after it was read: nobody stands in a deck who isn't there, nothing has an id that the world doesn't know,
+/// and there is a hero and a deck to go on with. Whatever a new part of the game saves and others name belongs in here.
+/// </summary>
+internal static class Accord
+{
+    /// <summary>Names what the player has lost by it; places that are merely free again don't count.</summary>
+    public static List<string> Make(Player me)
+    {
+        var lost = new List<string>();
+        Heroes(me, lost);
+        Things(me, lost);
+        Buildings(me);
+        Decks(me);
+        Ways(me, lost);
+        return lost;
+    }
+
+    private static void Heroes(Player me, List<string> lost)
+    {
+        var (roster, world) = (me.Roster, me.World);
+        Drop(roster.Heroes, hero => !world.Heroes.ContainsKey(hero.Id), hero => $"hero {hero.Id}", lost);
+        Drop(roster.Crows, crow => !world.Crows.ContainsKey(crow.Kind), crow => $"crow {crow.Kind}", lost);
+        Drop(roster.Pieces, piece => !world.Equipment.ContainsKey(piece.Id), piece => $"equipment {piece.Id}", lost);
+        // Everybody has a number of his own.
+        roster.LastSeq = Math.Max(roster.LastSeq, roster.Heroes.Select(hero => hero.Seq).Concat(roster.Crows.Select(crow => crow.Seq)).Concat(roster.Pieces.Select(piece => piece.Seq)).DefaultIfEmpty().Max());
+        var taken = new HashSet<long> { 0 };
+        foreach (var hero in roster.Heroes) if (!taken.Add(hero.Seq)) taken.Add(hero.Seq = roster.NextSeq());
+        foreach (var crow in roster.Crows) if (!taken.Add(crow.Seq)) taken.Add(crow.Seq = roster.NextSeq());
+        foreach (var piece in roster.Pieces) if (!taken.Add(piece.Seq)) taken.Add(piece.Seq = roster.NextSeq());
+
+        foreach (var hero in roster.Heroes)
+        {
+            (hero.Rank, hero.Soul) = (Math.Clamp(hero.Rank, 1, 3), Math.Clamp(hero.Soul, 0, Owned.MaxSoul));
+            if (!world.Skills.ContainsKey(hero.Inherited)) hero.Inherited = 0;
+        }
+        foreach (var piece in roster.Pieces)
+        {
+            piece.Level = Math.Clamp(piece.Level, 0, Gear.HighestLevel);
+            piece.Runes.RemoveAll(rune => !world.Runes.ContainsKey(rune));
+            if (piece.Wearer != 0 && me.Find(piece.Wearer) is null) (piece.Wearer, piece.Slot) = (0, 0);
+        }
+        if (roster.Heroes.Count == 0 && !Calls.Tutorial.IsBeginning(me)) me.Give(Calls.Tutorial.Companions[0]);
+        me.Of<Draws>().Births.RemoveAll(birth => !world.Heroes.ContainsKey(birth.Hero) || !world.Heroes.ContainsKey(birth.One) || !world.Heroes.ContainsKey(birth.Other));
+        if (me.Find(me.Profile.MainCard) is null) me.Profile.MainCard = roster.Heroes.FirstOrDefault()?.Seq ?? 0;
+    }
+
+    private static void Things(Player me, List<string> lost)
+    {
+        var (bag, world) = (me.Bag, me.World);
+        foreach (var item in bag.Items.Keys.Where(item => !world.Items.ContainsKey(item)).ToList())
+        {
+            bag.Items.Remove(item);
+            lost.Add($"item {item}");
+        }
+        foreach (var item in bag.Effects.Keys.Where(item => !world.Items.ContainsKey(item)).ToList()) bag.Effects.Remove(item);
+        bag.New.RemoveWhere(item => !world.Items.ContainsKey(item));
+        bag.Recipes.RemoveWhere(gear => !world.Equipment.ContainsKey(gear));
+        foreach (var letter in me.Of<Letters>().All.Where(letter => !letter.Gives.All.All(good => good.IsIn(world))))
+        {
+            lost.Add($"{letter.Gives} of a letter");
+            letter.Gives = new([.. letter.Gives.All.Where(good => good.IsIn(world))]);
+        }
+        if (me.Purse.Resources.Length != 4) me.Purse.Resources = [.. Of(me.Purse.Resources, 4)];
+        if (!IsRecord(me.Profile.Settings)) me.Profile.Settings = "{}";
+    }
+
+    private static void Buildings(Player me)
+    {
+        var town = me.Of<Town>();
+        foreach (var house in town.Houses.Values)
+        {
+            (house.Level, house.Capacity) = (Math.Clamp(house.Level, 1, Town.HighestLevel), Math.Clamp(house.Capacity, 1, Town.MostWorkers));
+            house.Workers.RemoveAll(seq => me.Find(seq) is null);
+            house.Guards.RemoveAll(seq => me.Find(seq) is null);
+        }
+        foreach (var room in town.Wards)
+        {
+            room.Levels = [.. Of(room.Levels, 2).Select(level => Math.Clamp(level, 0, Town.BestBed))];
+            room.Heroes = [.. Of(room.Heroes, 2).Select(seq => me.Find(seq) is null ? 0 : seq)];
+        }
+        var seeds = me.World.Index<Seed>("seeds", seed => seed.Id);
+        foreach (var bed in town.Garden.Where(bed => !seeds.ContainsKey(bed.Seed))) bed.Seed = 0;
+    }
+
+    /// <summary>Quests, journeys and the tower.</summary>
+    private static void Ways(Player me, List<string> lost)
+    {
+        var journey = me.Of<Journey>();
+        if (journey.Now is { } run && (!me.World.Quests.ContainsKey(run.Quest) || run.Deck < 0 || run.Deck >= me.Decks.Count || run.Bets.Length != 3 || !CanBeFought(run.Battle)))
+        {
+            lost.Add($"quest {run.Quest}");
+            journey.Now = null;
+        }
+        var climb = me.Of<Calls.BattleTower.Climb>();
+        if (!CanBeFought(climb.Battle)) climb.Battle = null;
+        climb.Deck.Slots = [.. Of(climb.Deck.Slots, 6).Select(seq => climb.Crew.ContainsKey(seq) && me.Find(seq) is not null ? seq : 0)];
+        climb.Deck.Leader = Math.Clamp(climb.Deck.Leader, 0, 5);
+        me.Of<Town>().Travels.RemoveAll(travel => travel.Deck < 0 || travel.Deck >= me.Decks.Count || !Calls.Expedition.IsKnown(me.World, travel.Id));
+    }
+
+    private static bool CanBeFought(BattleRecord? battle)
+    {
+        try
+        {
+            if (battle is not null) _ = new Battle(battle).UnitsJson;
+            return true;
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            return false;
+        }
+    }
+
+    private static bool IsRecord(string text)
+    {
+        try
+        {
+            return JsonNode.Parse(text) is JsonObject;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>So many of them, whatever there was.</summary>
+    private static IEnumerable<T?> Of<T>(T[] row, int count) => Enumerable.Range(0, count).Select(row.ElementAtOrDefault);
+
+    /// <summary>Where heroes stand: whoever isn't there leaves a free place.</summary>
+    private static void Decks(Player me)
+    {
+        while (me.Decks.Count < 3) me.Decks.Add(new());
+        var taken = new HashSet<long>();
+        foreach (var deck in me.Decks)
+        {
+            deck.Slots = [.. Of(deck.Slots, 6).Select(seq => me.Find(seq) is not null && taken.Add(seq) ? seq : 0)];
+            if (deck.Leader is < 0 or > 5 || deck.Slots[deck.Leader] == 0) deck.Leader = Math.Max(0, Array.FindIndex(deck.Slots, seq => seq != 0));
+            if (deck.Strategy != 0 && !me.Of<Town>().Strategies.Contains(deck.Strategy)) deck.Strategy = 0;
+        }
+        if (me.Roster.Heroes.Count > 0 && !Calls.Tutorial.IsBeginning(me) && me.Decks[0].Slots.All(seq => seq == 0)
+            && me.Roster.Heroes.Find(hero => !taken.Contains(hero.Seq) && me.Of<Town>().Where(hero.Seq) == 0) is { } first) me.Decks[0].Slots[0] = first.Seq;
+    }
+
+    private static void Drop<T>(List<T> all, Predicate<T> isUnknown, Func<T, string> name, List<string> lost)
+    {
+        lost.AddRange(all.FindAll(isUnknown).Select(name));
+        all.RemoveAll(isUnknown);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Server;
+
+/// <summary>
+/// How a saved game is read, whatever has become of its file. When something of it is damaged, the save before it takes its place, which is one call older;
+/// when that isn't whole either, all that can be read of the newer one is kept.
+/// </summary>
+internal sealed partial class Save
+{
+    private static readonly List<Type> Kinds = [.. typeof(Save).Assembly.GetTypes().Where(type => !type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract
+        && type.GetConstructor(Type.EmptyTypes) is not null)];
+
+    private string Before => file + ".before";
+
+    private void Load(Func<Save, IEnumerable<string>> mend, Action<string> log)
+    {
+        if (!File.Exists(file)) return;
+        var lost = Read(file, mend);
+        if (lost.Count > 0)
+        {
+            var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
+            File.Copy(file, aside, overwrite: true);
+            var isOlderWhole = File.Exists(Before) && Read(Before, mend).Count == 0 && !IsNew;
+            if (!isOlderWhole) Read(file, mend);
+            if (IsNew) File.Delete(file); else Write(Now(), keepsOld: false);
+            var why = $"the player's state was damaged ({string.Join(", ", lost)}); {(isOlderWhole ? "the one before it is taken" : "what can be read of it is kept")}, and the old file was set aside as {aside}";
+            log(why);
+            throw new SaveFault(SaveTrouble.Damaged, aside, why);
+        }
+        Write();
+        Undo();
+    }
+
+    /// <summary>Tells what of the file could not be read, and what was lost when the parts were made to agree.</summary>
+    private List<string> Read(string from, Func<Save, IEnumerable<string>> mend)
+    {
+        parts.Clear();
+        written = [];
+        var (document, lost) = Parse(File.ReadAllText(from));
+        lost.AddRange(OldSaves.Renew(document));
+        foreach (var (name, part) in document) if (part is not null) written[name] = part.ToJsonString(Wire.Json);
+        foreach (var type in Kinds)
+            if (Find(type) is { } text && Whole(type, text) is var whole && whole != text)
+            {
+                lost.Add(Name(type));
+                written.Remove(type.Name);
+                if (whole is null) written.Remove(Name(type)); else written[Name(type)] = whole;
+            }
+        if (!IsNew) lost.AddRange(mend(this));
+        return lost;
+    }
+
+    /// <summary>Each part stands on a line of its own, so that a wrong letter spoils no other.</summary>
+    private static (JsonObject Document, List<string> Lost) Parse(string text)
+    {
+        if (Object(text) is { } whole) return (whole, []);
+        var (document, lost) = (new JsonObject(), new List<string>());
+        foreach (var line in text.Trim().TrimStart('{').Split('\n').Select(line => line.TrimEnd().TrimEnd(',')))
+            if ((Object($"{{{line}}}") ?? Object($"{{{line}")) is { } found) foreach (var (name, part) in found) document[name] = part?.DeepClone();
+            else lost.Add(line.Length > 20 ? line[..20] + "…" : line);
+        if (document.Count == 0) lost.Add("everything");
+        return (document, lost);
+    }
+
+    private static JsonObject? Object(string text)
+    {
+        try
+        {
+            // Asking for a count reads all names, and finds one that stands twice.
+            return JsonNode.Parse(text) is JsonObject { Count: >= 0 } found ? found : null;
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The text itself when the class can read it; otherwise without the values that it can't; none when nothing is left.</summary>
+    private static string? Whole(Type type, string text)
+    {
+        for (var tries = 0; tries < 50; tries++)
+            try
+            {
+                return JsonSerializer.Deserialize(text, type, Wire.Json) is null ? null : text;
+            }
+            catch (JsonException e) when (e.Path is not null and not "$")
+            {
+                if (Without(text, e.Path) is { } rest) text = rest; else return null;
+            }
+            catch (Exception e) when (e is JsonException or NotSupportedException or ArgumentException)
+            {
+                return null;
+            }
+        return null;
+    }
+
+    /// <summary>Takes out the value at a path such as $.heroes[3].exp. A number in a row gives way to 0 first, since the others have to keep their places.</summary>
+    private static string? Without(string text, string path)
+    {
+        var steps = Step.Matches(path).Select(step => step.Groups[1].Value + step.Groups[2].Value + step.Groups[3].Value).ToList();
+        var document = JsonNode.Parse(text);
+        var inner = steps.SkipLast(1).Aggregate(document, (node, step) => node is JsonArray row ? row[int.Parse(step)] : node?[step]);
+        if (inner is JsonObject record) record.Remove(steps[^1]);
+        else if (inner is JsonArray row && int.Parse(steps[^1]) is var place && row[place]?.ToString() != "0") row[place] = 0;
+        else if (inner is JsonArray { Count: > 0 } rest) rest.RemoveAt(int.Parse(steps[^1]));
+        else return null;
+        return document!.ToJsonString(Wire.Json);
+    }
+
+    [GeneratedRegex(@"\.([^.\[]+)|\[(\d+)\]|\['(.*?)'\]")]
+    private static partial Regex Step { get; }
+}
