@@ -57,10 +57,13 @@ internal abstract class CallGroup
 }
 
 /// <summary>The call was understood but cannot be done. The client shows its error screen, so ordinary "not enough money" answers are bodies.</summary>
-internal sealed class Refusal(string why, int status = 500) : Exception(why)
+internal class Refusal(string why, int status = 500) : Exception(why)
 {
     public int Status => status;
 }
+
+/// <summary>What the player was right to ask for when his screen was drawn: time or another device was quicker. The answer is a plain false; the screen says so, fetches anew and stays.</summary>
+internal sealed class Overtaken(string why) : Refusal(why);
 
 /// <summary>Finds and runs the method or the file that answers a call.</summary>
 internal sealed class CallTable(string replyFolder, World world, string address, Action<string> log)

@@ -282,7 +282,10 @@ public sealed class SampleServer : IAsyncDisposable
         catch (Refusal refusal)
         {
             options.Log($"{name}: {refusal.Message}");
-            return Wire.Node(new { statusCode = refusal.Status, body = new { error = refusal.Message } });
+            if (refusal is not Overtaken) return Wire.Node(new { statusCode = refusal.Status, body = new { error = refusal.Message } });
+            // The next answer tells again what the player has.
+            sentUser = "";
+            return Wire.Node(new { statusCode = 200, body = false });
         }
         catch (SaveFault fault)
         {

@@ -1,12 +1,10 @@
-using static Tarnesk.Models.Card.Constants;
-
 namespace Tarnesk;
 
 /// <summary>
 /// Heroes in pages, sorted and filtered as the player likes, of which one is chosen:
 /// <code>
 /// cardGrid.Setup(SaveDataKeys.SelectFilterSortCardGift, ShowHero);
-/// cardGrid.WhyNot = card => card.level >= 40 ? CardGrid.Away(card) : "レベルが足りません";      // who may not be chosen is grey and says why
+/// cardGrid.WhyNot = card => card.level >= 40 ? card.WhyNot(Duty.Work) : "レベルが足りません";      // who may not be chosen is grey and says why
 /// cardGrid.Show(CacheDataService.Instance.CardListDeepCopy, selected);
 /// </code>
 /// </summary>
@@ -40,15 +38,6 @@ public class CardGrid : Component
 
     /// <summary>Who bears a heart. Call Refresh when it has changed its mind.</summary>
     public Predicate<Models.Card> Marks { get; set; } = _ => false;
-
-    /// <summary>A rule for <see cref="WhyNot"/>: who stands in a deck, works, guards, rests or travels; who has no soul left; crows and guests.</summary>
-    public static string Away(Models.Card card) => card switch
-    {
-        { location: >= LocationTypeFormation and <= LocationTypeExpedition } => CardLocationEffect.Constants.MessageOf(card.location),
-        { soul: <= 0 } => CardLocationEffect.Constants.StateMessageDie,
-        { cardType: CardTypeSynthesis } or { provisional: true } => StrHelper.ConvertStr("309301"),
-        _ => null,
-    };
 
     /// <summary>Of a hero who is held down; that doesn't choose him.</summary>
     public event Action<Models.Card> Held;

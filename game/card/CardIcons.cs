@@ -85,7 +85,7 @@ public class CardIcon2 : CardIconBase
     Action<Models.Card, int> eventClick;
 
     /// <summary>Whether the hero may be chosen.</summary>
-    public bool IsActive => cardInfo is { location: Models.Card.Constants.LocationTypeNon, locked: false, mainCard: false, provisional: false };
+    public bool IsActive => cardInfo?.May(Duty.Leave) == true;
 
     /// <summary>With the card and the icon's place on the page.</summary>
     public void SetEventClick(Action<Models.Card, int> click) => eventClick = click;

@@ -163,7 +163,7 @@ public class CardPicker : Component
         showCards = sortFilterButton.Arrange(cardBoxAll.GetAllByCardType(cardType));
         icons.Show(showCards.Count, keepsPage: true);
         // Who is needed now is no longer to be had.
-        foreach (var card in Chosen.Where(card => card is not { locked: false, mainCard: false, location: 0 })) Remove(card);
+        foreach (var card in Chosen.Where(card => !card.May(Duty.Leave))) Remove(card);
         Changed?.Invoke();
     }
 }

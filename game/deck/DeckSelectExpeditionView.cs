@@ -47,11 +47,22 @@ public class DeckSelectExpeditionView : DeckSelectBase
 
     protected override void OnDeckChanged()
     {
+        ShowMoney();
+        base.OnDeckChanged();
+        Run(Estimate(++asked));
+    }
+
+    void ShowMoney()
+    {
         needMoneyText.Value = context.expedition.needMoney.ToString(CultureInfo.InvariantCulture);
         needMoneyText.Color = IsMoney ? Color.White : new(1, 0.35f, 0.3f);
         warningText.Active = !IsMoney;
-        base.OnDeckChanged();
-        Run(Estimate(++asked));
+    }
+
+    public override IEnumerator OnViewInFront()
+    {
+        ShowMoney();
+        return base.OnViewInFront();
     }
 
     // The answer for a deck that is no longer shown says nothing.
@@ -66,7 +77,7 @@ public class DeckSelectExpeditionView : DeckSelectBase
     {
         JsonObject states = null;
         yield return Fetch(Commands.Expedition.Depart(Id, Deck.deckIndex, context.expedition.needMoney), body => states = body,
-            () => ErrorService.Instance.ShowError(ErrorCode.Default, StrHelper.ConvertStr("300594")), OnLost);
+            Overtaken, OnLost);
         if (states != null) yield return Depart(states);
     }
 

@@ -40,7 +40,7 @@ public class DeckSelectView : DeckSelectStage
         var command = Commands.Quest.MainEnter(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip,
             DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseMoneyRubys), DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseExpRubys),
             DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseGetRubys), skipBattleButton.IsSkip);
-        return Fetch(command, reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), "300594");
+        return Fetch(command, reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), Overtaken);
     }
 
     protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(new QuestView.Context { memory = context.selectMemory, questData = context.questData });
@@ -109,8 +109,15 @@ public class DeckSelectWeekView : DeckSelectStage
         EnterCommand(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip,
             DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseSortieRubys), skipBattleButton.IsSkip),
         reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip),
-        // It has closed meanwhile.
-        () => ViewService.Instance.AddView(new DeckErrorWeekDialog.Context { onCloseEvent = OnWeekErrorConfirmClick }));
+        () => Run(OnRefused()));
+
+    // A hero has left meanwhile, or else the quest has closed.
+    IEnumerator OnRefused()
+    {
+        CacheDataService.Instance.Doubt();
+        yield return OnViewInFront();
+        if (!IsHeldBack) ViewService.Instance.AddView(new DeckErrorWeekDialog.Context { onCloseEvent = OnWeekErrorConfirmClick });
+    }
 
     /// <summary>The map forgets the place.</summary>
     protected virtual void OnWeekErrorConfirmClick() => Forget(SaveDataKeys.SelectKeyWeekPart, SaveDataKeys.SelectKeyWeekStage, SaveDataKeys.SelectKeyWeekWindow);
@@ -195,7 +202,7 @@ public class DeckSelectLoreView : DeckSelectBase
 
     protected override IEnumerator Start() => Fetch(
         Commands.Quest.CardEnter(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip),
-        reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), "300594");
+        reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), Overtaken);
 
     protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(QuestView.StoriesOf(Stage.loreCardId, Stage.questId, context.loreData));
 }

@@ -38,17 +38,19 @@ public class FacilityAssignWindow : ViewBase
             IsFree = i => i < info.current.assignCapacity && assignAreas[i].cardInfo == null,
             Exchange = Exchange,
         };
-        cardBase.WhyNot = CardGrid.Away;
+        cardBase.WhyNot = card => card.WhyNot(Duty.Work);
         cardBase.Setup(building.AssignSorting, heroPlaces.OnCardClick);
         cardDetailWindow.Follow([.. cardBase.Icons, .. assignAreas]);
         yield return Fetch(Commands.Facility.GetBuilding(building.Id), body => info = new(body.dictionary));
         yield return Show();
     }
 
+    public override IEnumerator OnViewInFront() => Show();
+
     IEnumerator Change(Card before, Card card)
     {
         var (id, seq) = (info.buildingId, before?.cardSeqId ?? -1);
-        yield return Fetch(card == null ? Commands.Facility.Unassign(id, seq) : Commands.Facility.Assign(id, card.cardSeqId, seq), body => info = new(body.dictionary));
+        yield return Fetch(card == null ? Commands.Facility.Unassign(id, seq) : Commands.Facility.Assign(id, card.cardSeqId, seq), body => info = new(body.dictionary), Overtaken);
         yield return Show();
     }
 

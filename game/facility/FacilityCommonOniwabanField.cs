@@ -118,7 +118,7 @@ public class FacilityCommonOniwabanField : Component
         Change(new(body.dictionary));
         Building.Announce(buildingData.RestSeconds);
         DailyTalkView.Open(body, Building.Talk);
-    }, Failure);
+    }, Overtaken);
 }
 
 /// <summary>Asks whether to call two guards back, who then come with nothing.</summary>

@@ -32,7 +32,7 @@ public class FacilityOniwabanWindow : ViewBase
         foreach (var (i, area) in oniwabanAreas.Index()) area.onClickRemoveEvent = () => heroPlaces.Put(i, null);
         heroPlaces = new(cardBase, oniwabanAreas, Put) { IsFree = i => chosen[i] == null, Exchange = (one, other) => { (chosen[one], chosen[other]) = (chosen[other], chosen[one]); Show(); } };
         startButton.Clicked += () => Run(Start(), nameof(Start));
-        cardBase.WhyNot = card => chosen.Contains(card) ? "もう選ばれています。" : CardGrid.Away(card);
+        cardBase.WhyNot = card => chosen.Any(one => one?.cardSeqId == card.cardSeqId) ? "もう選ばれています。" : card.WhyNot(Duty.Work);
         cardBase.Marks = pairLove.IsPartner;
         cardBase.Setup(building.GuardSorting, heroPlaces.OnCardClick);
         cardDetailWindow.Follow([.. cardBase.Icons, .. oniwabanAreas]);
@@ -62,5 +62,15 @@ public class FacilityOniwabanWindow : ViewBase
     {
         building.Announce(new FacilityBuilding(body.dictionary).RestSeconds);
         DailyTalkView.Open(body, building.Talk, building.Enter);
-    });
+    }, Overtaken);
+
+    /// <summary>Who was chosen and can't go any more is no longer chosen.</summary>
+    public override IEnumerator OnViewInFront()
+    {
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        cardBase.Update(CacheDataService.Instance.CardListDeepCopy);
+        foreach (var (i, hero) in chosen.Index())
+            chosen[i] = CacheDataService.Instance.CardList.Find(card => card.cardSeqId == hero?.cardSeqId && card.May(Duty.Work));
+        Show();
+    }
 }

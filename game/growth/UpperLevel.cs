@@ -45,15 +45,13 @@ public class UpperLevelView : GrowthScreen
         ShowChosen(null);
     }
 
-    internal static bool IsFree(Card card) => card is { location: 0, locked: false, mainCard: false, provisional: false };
-
     string Reason(string noLevel) => simulateInfo.checkStatus == CheckStatusNoLevel ? StrHelper.ConvertFormatStr(noLevel, simulateInfo.needLevel) : StrHelper.ConvertStr("301360");
 
     void ShowChosen(Card card)
     {
         selectCard = card;
         // Who is needed elsewhere does not count.
-        var free = simulateInfo.materialCardList.FindAll(IsFree);
+        var free = simulateInfo.materialCardList.FindAll(card => card.May(Duty.Leave));
         cardQuantityText.ShowCost(simulateInfo.needMaterialCardQuantity, free.Count);
         cardQuantityText.Value = $"{free.Count} / {simulateInfo.needMaterialCardQuantity}";
         selectCardButton.Rest(unless: free.Count > 0, StrHelper.ConvertStr("301360"));
@@ -83,7 +81,7 @@ public class UpperLevelView : GrowthScreen
         var materials = simulateInfo.materialCardList;
         for (int i = 0; i < materials.Count; i++)
             if (changed.Find(card => card.cardSeqId == materials[i].cardSeqId) is { } now) materials[i] = now.Clone();
-        ShowChosen(materials.Find(card => card.cardSeqId == selectCard?.cardSeqId && IsFree(card)));
+        ShowChosen(materials.Find(card => card.cardSeqId == selectCard?.cardSeqId && card.May(Duty.Leave)));
         ViewService.Instance.GetView<UpperLevelEffectCharaSelectView>()?.RestCardList(materials);
     }
 
@@ -161,7 +159,7 @@ public class UpperLevelEffectCharaSelectView : ViewBase
     public void RestCardList(List<Card> cardList)
     {
         context.cardList = cardList;
-        OnClickCard(cardList.Find(card => card.cardSeqId == selected?.cardSeqId && UpperLevelView.IsFree(card)));
+        OnClickCard(cardList.Find(card => card.cardSeqId == selected?.cardSeqId && card.May(Duty.Leave)));
     }
 }
 

@@ -46,6 +46,17 @@ public static class ServerCalls
         if (isLost) lost();
     }
 
+    /// <summary>
+    /// For a call that only time or another device can make the server refuse (its answer is a plain false), or that may be lost: the player is told,
+    /// heroes and decks are fetched anew, and the screen in front draws itself anew: <c>Fetch(Commands.Facility.Assign(…), Show, Overtaken)</c>.
+    /// </summary>
+    public static void Overtaken()
+    {
+        TipsHelper.Instance.OpenTip(StrHelper.ConvertStr("309600"));
+        CacheDataService.Instance.Doubt();
+        ViewService.Instance.TellFront();
+    }
+
     static Func<JsonObject, IEnumerator> Once(Action<JsonObject> use) => body =>
     {
         use(body);

@@ -33,7 +33,7 @@ public partial class PavilionManagementPopUp
     }
 
     string WhyNot(Card card) => !IsRoomFree ? "この部屋では、もう休んでいます。" : chosen.Contains(card) ? "もう寝床にいます。"
-        : card.location == Card.Constants.LocationTypeHospital ? CardLocationEffect.Constants.MessageOf(card.location) : null;
+        : card.WhyNot(Duty.Rest);
 
     // ---- choosing
     void OnCardClick(Card card)

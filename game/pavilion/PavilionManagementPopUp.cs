@@ -64,8 +64,7 @@ public partial class PavilionManagementPopUp : ViewBase
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
         // Who is not tired has no reason to rest; who works or travels cannot.
-        cardGrid.Show(CacheDataService.Instance.CardListDeepCopy.FindAll(card => card.soul < card.maxSoul && card.location is Card.Constants.LocationTypeNon
-            or Card.Constants.LocationTypeFormation or Card.Constants.LocationTypeHospital or Card.Constants.LocationTypeBattleTower));
+        cardGrid.Show(CacheDataService.Instance.CardListDeepCopy.FindAll(card => card.soul < card.maxSoul && (card.May(Duty.Rest) || card.IsResting())));
     }
 
     IEnumerator ChangeRoom(int room)

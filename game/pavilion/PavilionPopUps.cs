@@ -30,7 +30,11 @@ public class PavilionConfirmationPopUp : CostsConfirmView
         void Finish(FacilityPavilion.Room room) => Close(() => context.onConfirmEvent?.Invoke(room));
         Setup("療養", "療養を始めますか？", context.costs, () =>
         {
-            Run(Fetch(context.Start, body => Finish(new(body.dictionary))), nameof(Setup));
+            Run(Fetch(context.Start, body => Finish(new(body.dictionary)), () =>
+            {
+                Overtaken();
+                Close(context.onCloseEvent);
+            }), nameof(Setup));
             TutorialService.Instance.OnCheckPoint();
         }, () => Close(context.onCloseEvent), () => ViewService.Instance.AddModalView(new PavilionMagicConfirmationPopUp.Context
         {
@@ -49,7 +53,13 @@ public class PavilionMagicConfirmationPopUp : MagicPayView<PavilionMagicConfirma
     protected override Costs Missing => context.costs;
     protected override RpcCommand Estimate => Commands.Facility.EstimateMagic(context.costs.ForServer());
     protected override RpcCommand Pay => context.StartMagic(NeedMagic);
-    protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
+
+    protected override void OnPaid(JsonObject body)
+    {
+        if (!body.IsPrimitive) { Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary))); return; }
+        Overtaken();
+        Close(context.onCloseEvent);
+    }
 }
 
 /// <summary>Ends a rest at once. In a lesson that costs nothing.</summary>

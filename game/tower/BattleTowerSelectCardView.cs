@@ -1,5 +1,4 @@
 using Tarnesk.Models;
-using static Tarnesk.Models.Card.Constants;
 
 namespace Tarnesk;
 
@@ -138,15 +137,7 @@ public class BattleTowerSelectCardView : ViewBase
     void OnRpcSetCrew(JsonObject result)
     {
         var crew = result.collection.Select(member => new BattleTowerCrew(member.dictionary)).ToDictionary(member => member.cardSeqId);
-        foreach (var card in allCardList)
-        {
-            bool isMember = crew.TryGetValue(card.cardSeqId, out var member);
-            if (isMember) card.hp = member.hp;
-            // Who is somewhere else, too, stays there.
-            if (card.location is not (LocationTypeNon or LocationTypeBattleTower)) continue;
-            card.location = isMember ? LocationTypeBattleTower : LocationTypeNon;
-            CacheDataService.Instance.Refresh(card);
-        }
+        foreach (var card in chosen) if (crew.TryGetValue(card.cardSeqId, out var member)) card.hp = member.hp;
         ViewService.Instance.ChangeView(new BattleTowerFormationView.Context
             { cardList = [.. chosen], battleTowerId = context.battleTowerId, floor = context.towerNumber, deckBackgroundId = context.deckBackgroundId });
     }

@@ -101,7 +101,7 @@ public class AllUnitInfoView : CardDetailBase
         // What else is missing the next screen tells.
         rarityUpButton.SetRarityUpStatus(card.checkRarityUpStatus == 0 ? 0 : 1);
         upperLevelButton.Rest(unless: card.checkExtendLevelStatus != 0, StrHelper.ConvertStr("309403"));
-        saleButton.Rest(unless: card is { location: 0, mainCard: false, locked: false, provisional: false }, StrHelper.ConvertStr("309404"));
+        saleButton.Rest(unless: card.May(Duty.Leave), card.WhyNot(Duty.Leave));
     }
 
     void ShowBadges()

@@ -178,7 +178,8 @@ internal sealed partial class BattleTower : CallGroup
     public object SetSlot(int slot, long seq) => Change(slot, deck =>
     {
         var before = Array.IndexOf(deck.Slots, seq);
-        if (Now.Crew.GetValueOrDefault(seq) == 0) throw new Refusal("the hero is not in the crew, or has fallen");
+        // Whoever falls keeps his place, or changes it.
+        if (before < 0 && Now.Crew.GetValueOrDefault(seq) == 0) throw new Refusal("the hero is not in the crew, or has fallen");
         if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(one => one != 0) == 5) throw new Refusal("the deck is full");
         if (before >= 0) deck.Slots[before] = deck.Slots[slot];
         deck.Slots[slot] = seq;

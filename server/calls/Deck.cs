@@ -19,10 +19,11 @@ internal sealed class Deck : CallGroup
     {
         var deck = Changeable(index, slot);
         Me.Hero(seq);
-        var town = Me.Of<Town>();
-        if (town.Where(seq) != 0 || town.IsAway(Me.Decks.FindIndex(other => other.Slots.Contains(seq)))) throw new Refusal("the hero is busy");
+        var (town, home) = (Me.Of<Town>(), Me.Decks.FindIndex(other => other.Slots.Contains(seq)));
+        // A member who rests keeps his place among the others, or changes it.
+        if (home < 0 && town.Where(seq) != 0 || town.IsAway(home)) throw new Overtaken("the hero is busy");
         var before = Array.IndexOf(deck.Slots, seq);
-        if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(member => member != 0) >= MostMembers) throw new Refusal("the deck is full");
+        if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(member => member != 0) >= MostMembers) throw new Overtaken("the deck is full");
         // The lead belongs to a place; only to a free one the leader takes it along.
         if (before == deck.Leader && deck.Slots[slot] == 0) deck.Leader = slot;
         // A hero stands in one deck only, and who stood there takes the free place.
@@ -65,7 +66,7 @@ internal sealed class Deck : CallGroup
         var (one, other) = (Changeable(from, fromSlot), Changeable(to, toSlot));
         if (one != other && other.Slots[toSlot] == 0) KeepOne(from, fromSlot);
         var grows = one != other && one.Slots[fromSlot] != 0 && other.Slots[toSlot] == 0;
-        if (grows && other.Slots.Count(seq => seq != 0) >= MostMembers) throw new Refusal("the deck is full");
+        if (grows && other.Slots.Count(seq => seq != 0) >= MostMembers) throw new Overtaken("the deck is full");
         (one.Slots[fromSlot], other.Slots[toSlot]) = (other.Slots[toSlot], one.Slots[fromSlot]);
         return new[] { from, to }.Distinct().Select(Members).ToList();
     }
@@ -81,10 +82,10 @@ internal sealed class Deck : CallGroup
 
     private void KeepOne(int index, int slot)
     {
-        if (index == 0 && !Me.Decks[0].Slots.Where((seq, other) => seq != 0 && other != slot).Any()) throw new Refusal("somebody has to stay in the first deck");
+        if (index == 0 && !Me.Decks[0].Slots.Where((seq, other) => seq != 0 && other != slot).Any()) throw new Overtaken("somebody has to stay in the first deck");
     }
 
-    private Formation Changeable(int index, int slot = 0) => Me.Of<Town>().IsAway(index) ? throw new Refusal("the deck is away") : Find(index, slot);
+    private Formation Changeable(int index, int slot = 0) => Me.Of<Town>().IsAway(index) ? throw new Overtaken("the deck is away") : Find(index, slot);
 
     private Formation Find(int index, int slot = 0) =>
         index >= 0 && index < Me.Decks.Count && slot is >= 0 and < 6 ? Me.Decks[index] : throw new Refusal($"no place {slot} in deck {index}");

@@ -86,7 +86,7 @@ internal sealed class Expedition : CallGroup
     public object Depart(int id, int deck, long money)
     {
         var journey = Find(id);
-        if (!Me.Of<Town>().CanSetOut(Me, deck) || IsTaken(journey) || money != journey.Money) throw new Refusal("the deck cannot set out");
+        if (!Me.Of<Town>().CanSetOut(Me, deck) || IsTaken(journey) || money != journey.Money || Me.Purse.Money < money) throw new Overtaken("the deck cannot set out");
         Me.PayMoney(journey.Money);
         Travels.Add(new() { Id = id, Deck = deck, BackAt = Clock.Now.AddMinutes(journey.Minutes) });
         Me.Of<Town>().Journeys.TryAdd(id, Failure);

@@ -53,8 +53,8 @@ internal sealed partial class Facility
     {
         var room = Room(number);
         var resting = seqs.Index().Where(bed => bed.Item != 0).Select(bed => (Hero: Me.Hero(bed.Item), Level: room.Levels[bed.Index])).ToList();
-        if (room.ReadyAt is not null || resting.Count == 0 || seqs[0] == seqs[1] || resting.Any(bed => bed.Level == 0 || Town.Where(bed.Hero.Seq) != 0))
-            throw new Refusal("nobody can rest there now");
+        if (room.ReadyAt is not null || resting.Count == 0 || seqs[0] == seqs[1] || resting.Any(bed => bed.Level == 0 || Town.Where(bed.Hero.Seq) != 0 || Town.IsAway(Me.Decks.FindIndex(deck => deck.Slots.Contains(bed.Hero.Seq)))))
+            throw new Overtaken("nobody can rest there now");
         var rests = resting.Select(bed => Rest(bed.Level, bed.Hero.Soul, Owned.MaxSoul)).ToList();
         Pay(Enumerable.Range(1, 4).ToDictionary(i => $"resource_{i}", _ => (long)rests.Sum(rest => rest.Cost)), magic);
         room.Heroes = seqs;

@@ -144,7 +144,7 @@ internal sealed partial class Facility : CallGroup
     {
         var house = Town.Of(Kind(id).Id);
         var place = instead < 0 ? house.Workers.Count : house.Workers.IndexOf(instead);
-        if (!CanLeave(seq) || place < 0 || place >= house.Capacity) throw new Refusal("the hero cannot work there");
+        if (!CanLeave(seq) || place < 0 || place >= house.Capacity) throw new Overtaken("the hero cannot work there");
         if (place < house.Workers.Count) house.Workers[place] = seq; else house.Workers.Add(seq);
         Me.Changed(seq);
         Me.Changed(Math.Max(0, instead));
@@ -178,8 +178,8 @@ internal sealed partial class Facility : CallGroup
     public object StartGuard(string id, long[] seqs)
     {
         var house = Town.Of(Kind(id).Id);
-        if (seqs.Length != 2 || seqs[0] == seqs[1] || house.GuardedUntil is not null || house.ReadyAt is not null) throw new Refusal("the guard cannot set out");
-        if (!seqs.All(CanLeave)) throw new Refusal("a hero is busy");
+        if (seqs.Length != 2 || seqs[0] == seqs[1] || house.GuardedUntil is not null || house.ReadyAt is not null) throw new Overtaken("the guard cannot set out");
+        if (!seqs.All(CanLeave)) throw new Overtaken("a hero is busy");
         house.Guards = [.. seqs];
         house.GuardedUntil = Clock.Now.AddSeconds(Town.GuardSeconds);
         foreach (var seq in seqs) Me.Changed(seq);

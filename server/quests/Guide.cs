@@ -95,10 +95,10 @@ internal sealed partial class Guide(Player me)
         if (!isTest && !IsOpen(quest)) throw new Refusal("the quest is not open");
         var story = world.Stories.Read(quest.Id.ToString());
         if (skipBattle) stones += SkipPrice;
-        if (bets.Any(bet => bet < 0 || bet > me.Purse.Stones) || stones < 0 || stones > me.Purse.Stones) throw new Refusal("not enough stones");
+        if (bets.Any(bet => bet < 0 || bet > me.Purse.Stones) || stones < 0 || stones > me.Purse.Stones) throw new Overtaken("not enough stones");
         if (quest.Waves.Count > 0)
         {
-            if (!me.Of<Town>().CanSetOut(me, deck)) throw new Refusal("the deck cannot fight");
+            if (!me.Of<Town>().CanSetOut(me, deck)) throw new Overtaken("the deck cannot fight");
             if (skipBattle && !journey.IsDone(quest.Id)) throw new Refusal("the battle cannot be skipped yet");
         }
         me.Purse.Spend(stones);

@@ -82,6 +82,6 @@ public class CardIconTests
     {
         using var stage = new Interface();
         StrHelper.LoadContent("""[{"strKey":"300007","strValue":"警護中"},{"strKey":"300011","strValue":"魂が尽きた"},{"strKey":"309301","strValue":"不可"}]""");
-        Assert.Equal(isFree, CardGrid.Away(new Card(Json.Deserialize(raw)!.dictionary!)) == null);
+        Assert.Equal(isFree, new Card(Json.Deserialize(raw)!.dictionary!).May(Duty.Work));
     }
 }

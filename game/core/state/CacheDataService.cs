@@ -181,6 +181,13 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
         mDirtyDeckIds.AddRange(_dirtyIds.Select(id => (long)id));
     }
 
+    /// <summary>What is known may be outdated: marks every hero and deck.</summary>
+    public void Doubt()
+    {
+        mDirtyCardIds.AddRange(CardList.Select(card => card.cardSeqId).Except(mDirtyCardIds).ToArray());
+        mDirtyDeckIds.AddRange(decks.Select(deck => (long)deck.deckIndex).Except(mDirtyDeckIds).ToArray());
+    }
+
     /// <summary>Forgets the player. What the next login fills anyway stays.</summary>
     public void ClearData()
     {

@@ -1,5 +1,4 @@
 using Tarnesk.Models;
-using static Tarnesk.Models.Card.Constants;
 
 namespace Tarnesk;
 
@@ -10,13 +9,9 @@ public class FormationCard : CardIconBase
     [Scene] CardLocationEffect? locationEffect;
 
     /// <summary>Whether the hero may be taken for the deck that is shown.</summary>
-    public static bool IsFree(Card card, int shownDeck) => card.soul > 0 && card.location switch
-    {
-        LocationTypeNon or LocationTypeBattleTower => true,
-        // Nobody may take the only member of the first deck.
-        LocationTypeFormation => card.deckIndex != shownDeck && (card.deckIndex != 0 || CacheDataService.Instance.decks[0].cards.Count > 1),
-        _ => false,
-    };
+    // Nobody may take the only member of the first deck.
+    public static bool IsFree(Card card, int shownDeck) =>
+        card.May(Duty.Fight) && card.deckIndex != shownDeck && (card.deckIndex != 0 || CacheDataService.Instance.decks[0].cards.Count > 1);
 
     protected override void OnSetupCard()
     {

@@ -53,6 +53,7 @@ public partial class FormationView : ViewBase
         places.Hovered += ShowInfo;
         sortFilterButton.SetupCard(SaveDataKeys.SelectFilterSortCardFormation, () => ShowList(keepsPage: false));
         Bind();
+        SoulWatch.On(Object);
         ShowDecks();
         ShowList(keepsPage: false);
     }
@@ -66,7 +67,7 @@ public partial class FormationView : ViewBase
 
     void Bind()
     {
-        deckDetailButton.Clicked += () => ViewService.Instance.AddModalView(new DeckDetailView.Context { deck = ShownDeck, deckIndex = showedDeckIndex, callback = OnCloseDeckDetail });
+        deckDetailButton.Clicked += () => ViewService.Instance.AddModalView(new DeckDetailView.Context { deck = ShownDeck, deckIndex = showedDeckIndex });
         characterDetailButton.Clicked += () => OpenCharacterDetail(null);
         changeViewRotate.Clicked += () => { places.Turn(); ShowDeck(); };
         removeMemberButton.Clicked += () => { if (!DeckEditor.ForbidsRemoving(PickedMember)) Run(DeckEditor.Remove(ShownDeck, picked.Value.Slot, Reset)); };
@@ -74,13 +75,14 @@ public partial class FormationView : ViewBase
         _inforButton.Clicked += () => ViewService.Instance.AddModalView(new InformationView.Context { Type = 2 });
     }
 
-    /// <summary>Mail may have brought new heroes.</summary>
-    public override void OnUpdateByMailBox() => Run(Renew());
-
-    IEnumerator Renew()
+    /// <summary>Mail may have brought new heroes, the bag may have healed some. Who was picked stays so.</summary>
+    public override IEnumerator OnViewInFront()
     {
         yield return DeckEditor.Refresh();
-        Reset();
+        clickCard = CacheDataService.Instance.CardList.Find(hero => hero.cardSeqId == clickCard?.cardSeqId);
+        mouseOverCard = null;
+        ShowDecks();
+        ShowList(keepsPage: true);
     }
 
     void OnClickCard(Card chosen)
@@ -119,7 +121,7 @@ public partial class FormationView : ViewBase
         }
         Run(DeckEditor.Put(chosen, ShownDeck, slot, () =>
         {
-            if (isSpeaking) SoundService.Instance.LoadAndPlay_Voice(chosen.cardId, Consent);
+            if (isSpeaking && ShownDeck.Has(chosen)) SoundService.Instance.LoadAndPlay_Voice(chosen.cardId, Consent);
             Reset();
         }));
     }
@@ -128,11 +130,6 @@ public partial class FormationView : ViewBase
     {
         (clickCard, showedDeckIndex) = (null, index);
         ShowDecks();
-    }
-
-    void OnCloseDeckDetail(Deck deck, bool isDirty)
-    {
-        if (isDirty) Reset();
     }
 
     /// <summary>Of the given hero, or else of the one that is picked.</summary>
@@ -145,7 +142,6 @@ public partial class FormationView : ViewBase
         ViewService.Instance.AddModalView(new AllUnitInfoView.Context
         {
             selectCardSeq = chosen.cardSeqId, selectCard = chosen, cardBoxAll = cardBoxAll, subButtonEnable = false, bgKey = "formation",
-            closeWindow = (_, isDirty) => { if (isDirty) Run(Renew()); },
         });
     }
 

@@ -38,7 +38,7 @@ public class DeckCard : CardIconBase
         expGuage?.Object.Active = cardInfo != null;
         if (cardInfo == null) return;
         expGuage?.SetExpInfo(cardInfo.exp - cardInfo.startExp, cardInfo.nextExp - cardInfo.startExp);
-        SetGrayOut(cardInfo.IsUnavailable());
+        SetGrayOut(!cardInfo.May(Duty.Fight));
     }
 }
 
@@ -63,7 +63,7 @@ public class DeckCardChangeField : CardIconBase
     /// <summary>Whether a hero may take the place of a member, or a free one. The only member of the first deck can only change places.</summary>
     public static bool MayJoin(Card card, Deck deck, Card member)
     {
-        if (card.location != Card.Constants.LocationTypeFormation) return true;
+        if (card.deckIndex < 0) return true;
         if (deck.Has(card)) return false;
         return member != null || card.deckIndex != 0 || CacheDataService.Instance.decks[0].cards.Count > 1;
     }

@@ -24,6 +24,13 @@ public abstract class DeckSelectBase : ViewBase
 
     protected virtual void OnDeckChanged() => CheckButton();
 
+    /// <summary>Heroes may have been healed, money spent.</summary>
+    public override IEnumerator OnViewInFront()
+    {
+        yield return deckSelectCommon.Renew();
+        CheckButton();
+    }
+
     // Text ids; what a kind of quest asks for stands between what all of them do.
     protected virtual string AwayWarning => "300606";
     protected virtual string FirstWarning() => null;
@@ -32,8 +39,11 @@ public abstract class DeckSelectBase : ViewBase
     /// <summary>Something to think about that does not keep the deck back.</summary>
     protected virtual string Advice() => null;
 
+    protected bool IsHeldBack => Warning() != null;
+
     string Warning()
     {
+        // In the order of what is said first.
         bool Has(params int[] locations) => Deck.cards.Exists(card => locations.Contains((int)card.location));
         if (FirstWarning() is { } first) return first;
         if (Deck.IsAway()) return AwayWarning;

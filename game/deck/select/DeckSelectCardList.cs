@@ -53,15 +53,23 @@ public class DeckSelectCardList : Component
     public void UpdateDeckCard(Deck deck)
     {
         if (deck == null) return;
-        (deckData, isChange, selectIndex) = (deck, !deck.IsAway(), -1);
-        StrategyText.Value = deck.strategyName;
+        selectIndex = -1;
         Close();
+        Renew(deck);
+    }
+
+    /// <summary>The members and the open list as they are now; what is chosen stays.</summary>
+    public void Renew(Deck deck)
+    {
+        (deckData, isChange) = (deck, !deck.IsAway());
+        StrategyText.Value = deck.strategyName;
         foreach (var (index, place) in deckCards.Index())
         {
             var card = deck.cards.ElementAtOrDefault(index);
             place.Setup(card, card == null ? null : [.. specialEffects.Where(effect => Concerns(effect, card))], card?.GetSpecialEquipmentEffect(questId));
-            place.SetSelectFrameActive(false);
+            place.SetSelectFrameActive(index == selectIndex);
         }
+        if (selectCardBase.Active) Sort(keepsPage: true);
     }
 
     static bool Concerns(QuestStage.SpecialEffect effect, Card card) => effect.EffectArea == Card.SpecialEffect.EffectAreaType.All || effect.CardId == card.cardId;
@@ -108,17 +116,17 @@ public class DeckSelectCardList : Component
     bool MayJoin(Card card) => DeckCardChangeField.MayJoin(card, deckData, deckCards[selectIndex].cardInfo);
 
     // Those who may come stand first.
-    void Sort()
+    void Sort(bool keepsPage = false)
     {
         foreach (var (type, button) in sortButtons.Index()) button.Chosen = type == selectSortType;
-        var cards = CacheDataService.Instance.CardList.Where(card => !card.IsUnavailable()).OrderByDescending(MayJoin);
+        var cards = CacheDataService.Instance.CardList.Where(card => card.May(Duty.Fight)).OrderByDescending(MayJoin);
         cardList = [.. selectSortType switch
         {
             Constants.SortTypeHeisyu => cards.ThenBy(card => card.jobId).ThenByDescending(card => card.level),
             Constants.SortTypeRace => cards.ThenBy(card => card.tribe).ThenByDescending(card => card.level),
             _ => cards.ThenByDescending(card => card.level).ThenBy(card => card.jobId),
         }];
-        fields.Show(cardList.Count);
+        fields.Show(cardList.Count, keepsPage);
     }
 
     void OnSortClick(int type)

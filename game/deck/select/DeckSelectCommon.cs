@@ -20,6 +20,7 @@ public class DeckSelectCommon : Component
 
     Action<int> onDeckChanged;
     float warningHome;
+    string shown = "";
 
     public static List<Deck> DeckDataList => CacheDataService.Instance.decks;
     public int SelectDeckIndex { get; private set; }
@@ -43,10 +44,8 @@ public class DeckSelectCommon : Component
         };
         deckSelectCardList.changeUnitActiveEvent += deckSelect3D.ChangeHideMode;
         deckSelect3D.loadingCompleteEvent += () => SetLoading(false);
-        deckDetailButton.Clicked += () => ViewService.Instance.AddModalView(new DeckDetailView.Context
-        {
-            deck = SelectDeck, deckIndex = SelectDeckIndex, callback = (_, isUpdate) => { if (isUpdate) ShowDeck(); },
-        });
+        deckDetailButton.Clicked += () => ViewService.Instance.AddModalView(new DeckDetailView.Context { deck = SelectDeck, deckIndex = SelectDeckIndex });
+        SoulWatch.On(Object);
     }
 
     /// <summary>Brings the decks up to date and chooses one.</summary>
@@ -100,6 +99,16 @@ public class DeckSelectCommon : Component
         Run(DeckEditor.Put(card, SelectDeck, slot, () => ShowChange(before, slot)));
     }
 
+    /// <summary>The heroes as they are now. Figures stay as long as they stand right, and so does the list that the player looks through.</summary>
+    public IEnumerator Renew()
+    {
+        yield return DeckEditor.Refresh();
+        if (shown != Members) ShowDeck();
+        else ShowHeroes(isSame: true);
+    }
+
+    string Members => string.Join(' ', SelectDeck.cards.Select(card => $"{card.slot}:{card.cardId} {card.jobRank} {card.level}"));
+
     void ShowDeck()
     {
         SetLoading(true);
@@ -116,11 +125,18 @@ public class DeckSelectCommon : Component
 
     void ShowMembers()
     {
+        shown = Members;
+        ShowHeroes(isSame: false);
+        onDeckChanged?.Invoke(SelectDeckIndex);
+    }
+
+    void ShowHeroes(bool isSame)
+    {
         deckSelectButtonList.Setup(DeckDataList, OnClickDeckSelectButton);
         deckSelectButtonList.Select(SelectDeckIndex);
-        panelIconManager.UpdateDeck(SelectDeck);
-        deckSelectCardList.UpdateDeckCard(SelectDeck);
-        onDeckChanged?.Invoke(SelectDeckIndex);
+        panelIconManager.UpdateDeck(SelectDeck, isSame);
+        if (isSame) deckSelectCardList.Renew(SelectDeck);
+        else deckSelectCardList.UpdateDeckCard(SelectDeck);
     }
 
     void SetLoading(bool isLoading) => panelIconManager.IsLoading = deckSelectCardList.is3Dloading = isLoading;

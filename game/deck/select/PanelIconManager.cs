@@ -56,13 +56,15 @@ public class PanelIconManager : Component
         foreach (var (index, button) in unitButtons.Index()) button.Clicked += () => OnClick(index);
     }
 
-    public void UpdateDeck(Deck deck)
+    /// <summary>Of the same deck a place that was tapped stays chosen.</summary>
+    public void UpdateDeck(Deck deck, bool isSame = false)
     {
-        selectPanel = -1;
+        if (!isSame) selectPanel = -1;
         foreach (var (slot, button) in unitButtons.Index())
         {
             button.SetCard(deck.At(slot));
             button.SetIsChange(!deck.IsAway());
+            button.SetSelect(slot == selectPanel);
         }
     }
 

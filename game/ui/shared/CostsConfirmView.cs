@@ -38,6 +38,12 @@ public abstract class CostsConfirmView : ViewBase
         Refresh();
     }
 
+    public override IEnumerator OnViewInFront()
+    {
+        if (costs != null) Refresh();
+        yield break;
+    }
+
     /// <summary>Between the words and the costs: what grows by it.</summary>
     protected void ShowChange(string? name, string before, string after) => change.Show(name, before, after);
 

@@ -56,7 +56,7 @@ public abstract class MagicPayView : ViewBase
         confirmButton.Clicked += () => Run(PayIfPriceHolds());
         closeButton.Clicked += OnCancelled;
         if (!OffersMagic) confirmButton.StandAlone(buyButton);
-        buyButton.Clicked += () => ViewService.Instance.OpenModalView("MagicView", Show);
+        buyButton.Clicked += () => ViewService.Instance.AddModalView("MagicView");
         yield return AskPrice();
         Show();
     }
@@ -104,7 +104,15 @@ public abstract class MagicPayView : ViewBase
         if (Growth is { } grown) change.Show(grown.Name, grown.Before, grown.After);
         priceRoseText.Object.Active = false;
         needMagicText.Value = NeedMagic < 0 ? "―" : $"{NeedMagic}";
-        confirmButton.Usable = balance.Pay(UserService.Instance.resource.magic, Math.Max(0, NeedMagic)) && NeedMagic >= 0;
+        ShowBalance();
+    }
+
+    void ShowBalance() => confirmButton.Usable = balance.Pay(UserService.Instance.resource.magic, Math.Max(0, NeedMagic)) && NeedMagic >= 0;
+
+    public override IEnumerator OnViewInFront()
+    {
+        ShowBalance();
+        yield break;
     }
 }
 
