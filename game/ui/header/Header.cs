@@ -116,7 +116,7 @@ public class HeaderPlatform : Component
 
     void Open(string viewName, Action then)
     {
-        if (isButton) ViewService.Instance.OpenModalView(viewName, then);
+        if (isButton) ViewService.Instance.GoTo(viewName, then);
     }
 }
 

@@ -38,14 +38,14 @@ public record Destination(string Label, Action<Action> Go, Func<string> Closed =
 
     /// <summary>A screen above the present one.</summary>
     public static Destination Above(string label, string view, string field = null, int value = 0) =>
-        new(label, onClose => ViewService.Instance.OpenModalView(view, onClose, field == null ? null : ViewContext.Of(view, field, value)));
+        new(label, onClose => ViewService.Instance.GoTo(view, onClose, field == null ? null : ViewContext.Of(view, field, value)));
 
     public static Destination Quests(string label, int tab) => To(label, nameof(QuestView), () => new QuestView.Context { memory = new() { tabId = tab } });
 
     static Destination Quests(string label, QuestView.StartWindowType window, Func<string> closed) =>
         To(label, nameof(QuestView), () => new QuestView.Context { eStartWindow = window }, closed);
 
-    static Destination ToShop(int category) => new("", onClose => ViewService.Instance.OpenModalView(nameof(ShopView), onClose, new ShopView.Context { TabType = category }));
+    static Destination ToShop(int category) => new("", onClose => ViewService.Instance.GoTo(nameof(ShopView), onClose, new ShopView.Context { TabType = category }));
 
     /// <summary>Out of a building: to the map of the town, or home as long as there is none.</summary>
     public static void LeaveBuilding() => ViewService.Instance.ChangeView(ViewService.Has("FacilityView") ? "FacilityView" : nameof(HomeView));

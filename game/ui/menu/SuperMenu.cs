@@ -93,7 +93,7 @@ public class SuperMenu : Component
     void OpenPopup(string viewName)
     {
         Object.Active = false;
-        ViewService.Instance.OpenModalView(viewName, () =>
+        ViewService.Instance.GoTo(viewName, () =>
         {
             Object.Active = true;
             UpdateNotification();

@@ -64,8 +64,10 @@ public class SuperMenuView : ViewBase
     void OpenPopup(string viewName)
     {
         Object.Active = false;
-        ViewService.Instance.OpenModalView(viewName, () =>
+        ViewService.Instance.GoTo(viewName, () =>
         {
+            // It makes way for a screen below it.
+            if (!Object.Exists()) return;
             Object.Active = true;
             Run(RequestNotification());
         });

@@ -93,7 +93,20 @@ public partial class ViewService : SingletonComponent<ViewService>
         AddModalView(viewName, context);
     }
 
-    /// <summary>The same for a routine, which goes on when the player has closed it: <c>yield return views.OpenModalView(context)</c>.</summary>
+    /// <summary>
+    /// The same for menus and other ways that are there on many screens. What is open already comes to the front: all above it closes.
+    /// With a context it begins anew there.
+    /// </summary>
+    public void GoTo(string viewName, Action then, ViewContext? context = null)
+    {
+        int at = open.FindIndex(param => param.viewName == viewName);
+        bool isThere = at == 0 || at > 0 && context == null;
+        if (at >= 0)
+            foreach (var view in GetViews<ViewBase>()[(isThere ? at + 1 : at)..].Reverse()) view.RemoveSelf();
+        if (isThere) then(); else OpenModalView(viewName, then, context);
+    }
+
+    /// <summary>For a routine, which goes on when the player has closed it: <c>yield return views.OpenModalView(context)</c>.</summary>
     public Wait OpenModalView(ViewContext context)
     {
         bool isOpen = true;
