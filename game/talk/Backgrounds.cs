@@ -19,7 +19,7 @@ public class Background : Component
             image.Sprite = sprite;
             image.SetNativeSize();
             float width = sprite.Size.X < WidestPicture ? sprite.Size.X : UsualWidth;
-            image.Object.Scale = new(new[] { 1, (World.Current.Screen.X + Spare) / width, (World.Current.Screen.Y + Spare) / sprite.Size.Y }.Max());
+            WindowSize.On(image.Object, window => image.Object.Scale = new(new[] { 1, (window.X + Spare) / width, (window.Y + Spare) / sprite.Size.Y }.Max()));
         }
         under.Load(path, backgroundName + "_under", null);
         over.Load(path, backgroundName + "_over", null);

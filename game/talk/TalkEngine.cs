@@ -38,11 +38,7 @@ public partial class TalkEngine : SingletonComponent<TalkEngine>
     /// <summary>Colours the whole stage.</summary>
     public Filter Filter => field ??= talkCamera.Get<Filter>() ?? talkCamera.Add<Filter>();
 
-    protected override void OnInitialize()
-    {
-        if (BackGroundService.Valid) fadeImage.Object.Scale = new(BackGroundService.Instance.GetScale());
-        LetTapsThrough();
-    }
+    protected override void OnInitialize() => LetTapsThrough();
 
     public void CatchTaps() => fadeImage.Object.Touch = Touch.Block;
     public void LetTapsThrough() => fadeImage.Object.Touch = Touch.Pass;

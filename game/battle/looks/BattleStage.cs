@@ -123,17 +123,19 @@ public class BattleBackground : Component
         var path = $"{(isBattleTower ? "AnimateBGForBattleTower" : "AnimateBG")}/{backgroundName}/{backgroundName}";
         image.Sprite = AssetBundleService.Instance.LoadAsset<Stage.Sprite>(path + ".png");
         image.Object.Active = image.Sprite != null;
-        float width = (BackGroundService.Instance?.GetScale() ?? 1) * World.Size.X + 20;
-        image.SetNativeSize();
-        // As a size and not as a scale: then it is drawn without being stretched anew for every frame.
-        image.Object.Size *= image.Object.Scale * Math.Max(1, width / PictureWidth);
-        image.Object.Scale = new(1);
         background.Load(path, $"{backgroundName}_under", null);
         foreground.Load(path, $"{backgroundName}_over", null);
-        if (width <= MovieWidth) return;
-        var shift = new Vector2((width - MovieWidth) / 100 * 0.5f, 0);
-        background.Object.Position += shift;
-        foreground.Object.Position -= shift;
+        var (scale, under, over) = (image.Object.Scale, background.Object.Position, foreground.Object.Position);
+        image.Object.Scale = new(1);
+        WindowSize.On(Object, window =>
+        {
+            float width = window.X + 20;
+            image.SetNativeSize();
+            // As a size and not as a scale: then it is drawn without being stretched anew for every frame.
+            image.Object.Size *= scale * Math.Max(1, width / PictureWidth);
+            var shift = new Vector2(Math.Max(0, width - MovieWidth) / 100 * 0.5f, 0);
+            (background.Object.Position, foreground.Object.Position) = (under + shift, over - shift);
+        });
     }
 }
 

@@ -5,8 +5,9 @@ namespace Tarnesk;
 /// <summary>The tab at the left edge of the screen, and the menu that it pulls in.</summary>
 public class SideMenu : Component
 {
-    // Seen from the left edge of the window. The first two tell where the middle of the menu stands, the others where its tab is on it.
-    internal const float ClosePositionX = -488, OpenPositionX = 512, CursorClose = 508, CursorOpen = 486;
+    // The middle of the open menu is that of the window; closed it waits as far beyond the left edge. The others tell where its tab is on it.
+    internal const float OpenPositionX = 0;
+    const float Beyond = 488, CursorClose = 508, CursorOpen = 486;
     const float Seconds = 0.2f, BackgroundAlpha = 0.78f;
     const string SlideSound = "_10570001";
 
@@ -14,7 +15,7 @@ public class SideMenu : Component
     [Scene] SideMenuButton sideMenuButton;
     [Scene] Image background;
 
-    bool isOpen;
+    bool isOpen, isComing;
 
     /// <summary>When the menu begins to close, and when a pop-up that was opened from it has closed.</summary>
     public Action onCloseEvent;
@@ -26,8 +27,8 @@ public class SideMenu : Component
     public bool IsOpen => isOpen;
     internal SceneObject Menu => superMenu.Object;
 
-    // How much further out the edge of a broad window is.
-    static float DifferenceX => ((BackGroundService.Instance?.GetScale() ?? 1) - 1) * World.Size.X / 2;
+    static float Edge => World.Current.Screen.X / 2;
+    internal static float ClosePositionX => -Edge - Beyond;
 
     protected override void Started()
     {
@@ -37,6 +38,11 @@ public class SideMenu : Component
         superMenu.onPopupClose += () => onCloseEvent?.Invoke();
         Object.Get<UserServiceObserver>().SetListener(UpdateSideMenu);
         BackOrigPos();
+        WindowSize.On(Object, _ =>
+        {
+            Menu.TweenX(isComing ? OpenPositionX : ClosePositionX, 0);
+            ShowOpen(isComing);
+        });
     }
 
     public void OpenSuperMenu()
@@ -50,6 +56,7 @@ public class SideMenu : Component
     public void CloseSuperMenu()
     {
         SoundService.Instance?.PlaySe(SlideSound);
+        isComing = false;
         background.Object.TweenAlpha(0, Seconds, Ease.CircularInOut, () => background.Object.Active = false);
         Menu.TweenX(ClosePositionX, Seconds, Ease.CircularInOut, () =>
         {
@@ -69,7 +76,7 @@ public class SideMenu : Component
 
     public void BackOrigPos()
     {
-        Object.Position = new(-World.Size.X / 2 - DifferenceX, 0);
+        isComing = false;
         Menu.TweenX(ClosePositionX, 0);
         background.Object.TweenAlpha(0, 0);
         background.Object.Active = false;
@@ -82,7 +89,7 @@ public class SideMenu : Component
     void ShowOpen(bool isOpen)
     {
         this.isOpen = isOpen;
-        sideMenuButton.Show(isOpen, isOpen ? CursorOpen : CursorClose + DifferenceX);
+        sideMenuButton.Show(isOpen, isOpen ? CursorOpen : CursorClose + Edge - World.Size.X / 2);
     }
 
     void OnGetData(JsonObject reply)
@@ -95,9 +102,10 @@ public class SideMenu : Component
     // The menu is seen to move, and its buttons already know what is open.
     void OnInitView()
     {
+        isComing = true;
         background.Object.Active = true;
         background.Object.TweenAlpha(BackgroundAlpha, Seconds, Ease.CircularInOut);
-        Menu.TweenX(OpenPositionX + DifferenceX, Seconds, Ease.CircularInOut, () => ShowOpen(true));
+        Menu.TweenX(OpenPositionX, Seconds, Ease.CircularInOut, () => ShowOpen(true));
         superMenu.UpdateFacility();
     }
 

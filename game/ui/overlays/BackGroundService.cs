@@ -5,8 +5,7 @@ public class BackGroundService : SingletonComponent<BackGroundService>
 {
     Image bgImage;
     SceneObject upObjectBase, popupEnds, sideImageObject;
-    bool isScale = true, isLeftOver;
-    Vector2 fitted;
+    bool isScale = true, isLeftOver, isSide, isPopup;
 
     protected override void OnInitialize()
     {
@@ -19,6 +18,7 @@ public class BackGroundService : SingletonComponent<BackGroundService>
         popupEnds.Add<Canvas>();
         Reset();
         upObjectBase.Active = true;
+        WindowSize.On(Object, Fit);
     }
 
     /// <summary>The state in which every screen finds it. The last picture stays while the screen loads, so that nobody looks into the dark.</summary>
@@ -64,29 +64,31 @@ public class BackGroundService : SingletonComponent<BackGroundService>
     public void SetScale(bool isScale)
     {
         this.isScale = isScale;
-        Fit();
+        Fit(World.Current.Screen);
     }
 
     /// <summary>Turned by a quarter, and large enough for that.</summary>
     public void SetRotate(bool isRotate, float verticalScale = 1)
     {
         bgImage.Object.Rotation = isRotate ? 90 : 0;
-        bgImage.Object.Scale = new(isRotate ? World.Current.Screen.X / World.Size.Y : GetScale());
+        Fit(World.Current.Screen);
     }
 
     /// <summary>A decoration over the background, until the screen changes.</summary>
     public void SetUpObject(SceneObject upObject, bool isSlice = false)
     {
         if (upObject == null) return;
-        if (isSlice) (upObject.Size, upObject.Scale) = (World.Size, new(GetScale()));
+        if (isSlice) upObject.Size = World.Size;
+        if (isSlice) WindowSize.On(upObject, _ => upObject.Scale = new(GetScale()));
         upObject.MoveTo(upObjectBase);
     }
 
     /// <summary>Frames beside dated event screens.</summary>
     public void SetSideImage(bool isSide)
     {
-        sideImageObject.Active = isSide && GetScale() > 1;
-        if (!sideImageObject.Active) return;
+        this.isSide = isSide;
+        ShowEnds();
+        if (!isSide) return;
         var frame = AssetBundleService.Instance?.LoadAsset<Sprite>("Common/Background/frame_iPhonex.png");
         foreach (var image in sideImageObject.GetAllBelow<Image>()) (image.Sprite, image.Enabled) = (frame, frame != null);
     }
@@ -94,7 +96,8 @@ public class BackGroundService : SingletonComponent<BackGroundService>
     /// <summary>Darkness beside pop-ups, as deep as the one behind them.</summary>
     public void SetPopupSide(bool isPopup, byte backAlpah)
     {
-        popupEnds.Active = isPopup && GetScale() > 1;
+        this.isPopup = isPopup;
+        ShowEnds();
         SetSideAlpa(backAlpah);
     }
 
@@ -106,21 +109,18 @@ public class BackGroundService : SingletonComponent<BackGroundService>
         foreach (var image in popupEnds.GetAllBelow<Image>(hiddenToo: true)) image.Color = Color.Black with { A = backAlpah / 255f };
     }
 
-    protected override void Frame()
+    void Fit(Vector2 window)
     {
-        if (fitted != World.Current.Screen) Fit();
-    }
-
-    void Fit()
-    {
-        fitted = World.Current.Screen;
         bgImage.Object.Size = isScale || bgImage.Sprite == null ? World.Size : bgImage.Sprite.Size;
-        if (bgImage.Object.Rotation == 0) bgImage.Object.Scale = new(isScale ? GetScale() : 1);
-        float width = (fitted.X - World.Size.X) / 2;
+        bgImage.Object.Scale = new(bgImage.Object.Rotation != 0 ? window.X / World.Size.Y : isScale ? GetScale() : 1);
+        float width = (window.X - World.Size.X) / 2;
         foreach (var ends in new[] { popupEnds, sideImageObject })
             for (int i = 0; i < 2; i++)
                 (ends.Children[i].Size, ends.Children[i].AnchoredPosition) = (new(width, World.Size.Y), new((World.Size.X + width) / 2 * (i * 2 - 1), 0));
+        ShowEnds();
     }
+
+    void ShowEnds() => (popupEnds.Active, sideImageObject.Active) = (isPopup && GetScale() > 1, isSide && GetScale() > 1);
 
     SceneObject Make(string name) => new(name, Object) { Size = World.Size, Active = false };
 }

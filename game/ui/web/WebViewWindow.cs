@@ -70,7 +70,7 @@ public class WebViewWindow : Component
     }
 
     /// <summary>Fills the window of the game, which may be wider than a screen.</summary>
-    public void SetSizeDelta() => Object.Size = new(MathF.Round(World.Size.X * (BackGroundService.Instance?.GetScale() ?? 1)), World.Size.Y);
+    public void SetSizeDelta() => WindowSize.On(Object, window => Object.Size = new(MathF.Round(window.X), World.Size.Y));
 
     public void OpenBrowser(string url)
     {
