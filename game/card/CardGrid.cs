@@ -53,7 +53,11 @@ public class CardGrid : Component
             icon.Refused += card => TipsHelper.Instance.OpenTip(WhyNot(card));
             if (Held != null) icon.LongPressed += Held;
         }
-        sortFilterButton.SetupCard(settingKey, Arrange);
+        sortFilterButton.SetupCard(settingKey, () =>
+        {
+            Arrange();
+            if (picksFirst && Selected == null && showCards.Count > 0) Select(showCards[0]);
+        });
     }
 
     /// <summary>With the page of the hero who is chosen: the one of the same sequence id.</summary>

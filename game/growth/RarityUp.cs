@@ -42,7 +42,7 @@ public class RarityUpView : GrowthScreen
         });
         if (info.checkStatus != CheckStatusNoLevel) return;
         levelText.Value += $"{StrHelper.ConvertStr("301298")}{info.needLevel})";
-        levelText.Color = Palette.VermilionLight;
+        levelText.Color = Palette.Red;
     }
 
     void OnClickOkButton() => ViewService.Instance.AddModalView(new RarityUpCheckView.Context { beforeCardInfo = cardInfo, afterCardInfo = rarityUpInfo.simulateCard, okCallback = OnCloseCheckView });

@@ -17,7 +17,7 @@ public class SynthesisCheckView : ViewBase
     [Scene] Button synthesisButton, cancelButton;
     [Scene] SmallCardlIcon mainCardFrame;
     [Scene] CardSaleFrame iconTemplate;
-    [Scene] SceneObject saleIconGrid, notGetExpObj;
+    [Scene] SceneObject saleIconGrid, expRow, notGetExpObj;
     [Scene] Text nameText, levelText, soulText, expText, moneyText, lapisLazuliText;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -29,6 +29,7 @@ public class SynthesisCheckView : ViewBase
         (nameText.Value, expText.Value, moneyText.Value) = (context.cardInfo.cardName, $"+{context.exp}", $"{context.cost}");
         (lapisLazuliText.Value, lapisLazuliText.Color) = SynthesisView.Lapis(context.saleCardList);
         notGetExpObj.Active = context.cardInfo.isLvMax;
+        expRow.Active = !context.cardInfo.isLvMax;
         Rows.Fill(saleIconGrid, iconTemplate, context.saleCardList, (icon, card) => icon.Setup(card));
         synthesisButton.Clicked += () => Run(Fetch(Commands.Synthesis.Synthesize(context.cardInfo.cardSeqId, [.. context.saleCardList.Select(card => card.cardSeqId)]),
             body => Close(() => context.closeWindow?.Invoke(body)), "301334"), nameof(synthesisButton));

@@ -40,7 +40,7 @@ public class UpperLevelView : GrowthScreen
         if (info.checkStatus == CheckStatusNoLevel)
         {
             levelText.Value = $"Lv.{cardInfo.level}{StrHelper.ConvertStr("301366")}{info.needLevel})";
-            levelText.Color = Palette.VermilionLight;
+            levelText.Color = Palette.Red;
         }
         ShowChosen(null);
     }

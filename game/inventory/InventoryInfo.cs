@@ -38,7 +38,7 @@ public class InventoryInfo : Component
         priceText.Value = $"売値 {Currency.Money.Name}{piece.price}";
         static string Value(long value, string unit = "") => value > 0 ? $"{value}{unit}" : "--";
         valuesText.Value = $"体力 {Value(piece.hp)}　攻撃 {Value(piece.attack)}　防御 {Value(piece.defense)}\n術攻 {Value(piece.mattack)}　術防 {Value(piece.mdefense)}\n回避 {Value(piece.evasion, "%")}　会心 {Value(piece.critical, "%")}";
-        kit.Tell(piece);
+        kit.Tell(piece, isNamed: false);
     }
 
     void ShowItem(ItemBox box)

@@ -65,7 +65,7 @@ public class BattleTowerSelectCardView : ViewBase
         allCardList = CacheDataService.Instance.CardListDeepCopy.FindAll(card => !card.provisional);
         int owned = allCardList.Count, most = CacheDataService.Instance.MaxCardCount;
         cardCountText.Value = $"{owned}/{most}";
-        cardCountText.Color = owned > most ? Palette.VermilionLight : Color.White;
+        cardCountText.Color = owned > most ? Palette.Red : Color.White;
     }
 
     void Choose(JsonObject crew) => Choose([.. crew.collection.Select(member => new BattleTowerCrew(member.dictionary).cardSeqId)]);

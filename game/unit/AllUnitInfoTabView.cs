@@ -48,7 +48,7 @@ public static class SoulColor
     const float Low = 0.26f;
 
     /// <summary>Red without a soul left, yellow with few.</summary>
-    public static Color Of(Card card) => card.soul <= 0 ? Palette.VermilionLight : card.maxSoul == 0 || (float)card.soul / card.maxSoul < Low ? Palette.Gold : Color.White;
+    public static Color Of(Card card) => card.soul <= 0 ? Palette.Red : card.maxSoul == 0 || (float)card.soul / card.maxSoul < Low ? Palette.Gold : Color.White;
 }
 
 /// <summary>The colour of a special skill's name.</summary>

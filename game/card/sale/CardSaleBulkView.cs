@@ -68,6 +68,6 @@ public static class BoxCountText
     public static void ShowCount(this Text text, int count, int max)
     {
         text.Value = $"{count} / {max}";
-        text.Color = count > max ? Palette.VermilionLight : Color.White;
+        text.Color = count > max ? Palette.Red : Color.White;
     }
 }

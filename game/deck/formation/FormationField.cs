@@ -15,13 +15,15 @@ public class FormationField : Component
 {
     // Jobs that suit every place; those below the first stand in front.
     const int AnyPlace = 104, AnyPlaceToo = 108;
-    const float FigureScale = 0.55f;
+    const float FigureScale = 0.55f, Lying = 80;
 
     [Scene] FormationDeckCard[] panels;
     [Scene] SceneObject uvAnimatorContainer, figure;
     [Scene] SceneObject[] charaPanelTrans;
     [Scene] TroopIconManager troopIconManager;
     [Scene] Color selected3DColor = new(1, 0.88f, 0.55f);
+    /// <summary>Whether who has no life left lies on the ground, as in the tower, where wounds last.</summary>
+    [Scene] bool showsFallen;
 
     /// <summary>The figures on show, by place.</summary>
     readonly Dictionary<int, DeckCardInfo> unitList = [];
@@ -79,7 +81,12 @@ public class FormationField : Component
             if (unitList.ContainsKey(slot)) continue;
             var unit = figure.Copy(uvAnimatorContainer);
             (unit.Position, unit.Scale) = (charaPanelTrans[Mirrored(slot)].Position, new(FigureScale));
-            unit.GetBelow<UVAnimationTester>().PlayNotAnimation(member, IsFront ? 1 : 0, "idle");
+            if (showsFallen && member is { maxHp: > 0, hp: <= 0 })
+            {
+                unit.Rotation = IsFront ? Lying : -Lying;
+                unit.GetBelow<UVAnimationTester>().Pause(member, IsFront ? 1 : 0);
+            }
+            else unit.GetBelow<UVAnimationTester>().PlayNotAnimation(member, IsFront ? 1 : 0, "idle");
             unitList[slot] = new(unit, member.cardSeqId, IsFront);
         }
         // Who stands lower on the picture stands before the others.

@@ -117,7 +117,7 @@ public class GardenResourceField : Component
     public void Setup(long owned) => stepper.Setup(CountResourceMin, CountResourceMax, count =>
     {
         ownedText.Value = $"所持 {owned}";
-        ownedText.Color = stepper.Usable && owned < count ? Palette.VermilionLight : Color.White;
+        ownedText.Color = stepper.Usable && owned < count ? Palette.Red : Color.White;
     }, step: CountResourceSet);
 
     public void SetSelectSeed(bool isSelect) => stepper.Usable = isSelect;

@@ -67,7 +67,7 @@ public class ResourceIndicator : Component, IPointerEnter, IPointerExit
         (curreent, this.max) = (current, max);
         resourceText.Value = $"{current}";
         gage.Value = max == 0 ? 0 : (float)current / max;
-        resourceText.Color = max > 0 && current > max ? Palette.VermilionLight : Color.White;
+        resourceText.Color = max > 0 && current > max ? Palette.Red : Color.White;
     }
 
     public void PointerEnter(PointerEvent e)

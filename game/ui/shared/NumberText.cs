@@ -23,7 +23,7 @@ public static class NumberText
     public static bool ShowCost(this Text text, long need, long have)
     {
         text.Value = $"{need}";
-        text.Color = have < need ? Palette.VermilionLight : Color.White;
+        text.Color = have < need ? Palette.Red : Color.White;
         return have >= need;
     }
 }

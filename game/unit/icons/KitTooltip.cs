@@ -9,7 +9,7 @@ namespace Tarnesk;
 public class KitTooltip : Component
 {
     const float Rim = 12, LineHeight = 24;
-    const int MostInLine = 5;
+    const int MostInLine = 5, AboveAll = 19400;
 
     [Scene] SceneObject list, attackRow, defenceRow, runeRow;
     [Scene] Text nameText, wordsText, descriptionText, releaseText, noRuneText;
@@ -28,6 +28,7 @@ public class KitTooltip : Component
         Hide(owner);
         (shown, owner, screen) = (World.Current.Scenes.Load(nameof(KitTooltip)), icon, TopScreen);
         var tooltip = shown.Root.Get<KitTooltip>();
+        (tooltip.Object.Add<Canvas>().Order, tooltip.Object.Get<Canvas>().TakesInput) = (AboveAll, false);
         tooltip.Tell(thing);
         tooltip.Object.StandBeside(icon.Object);
     }
@@ -46,12 +47,12 @@ public class KitTooltip : Component
         if (shown?.Root == Object && TopScreen != screen) Hide(owner);
     }
 
-    /// <summary>Also for one that has a place of its own in a screen.</summary>
-    public void Tell(object thing)
+    /// <summary>Also for one that has a place of its own in a screen, which may tell the name itself.</summary>
+    public void Tell(object thing, bool isNamed = true)
     {
         var item = thing as Equipments;
         var skill = thing as Skill;
-        Tell(nameText, item?.equipmentLevelName ?? item?.equipmentName ?? (thing as Rune)?.runeName ?? $"{SkillWords.Name(skill)}　{SkillWords.Level(skill)}");
+        Tell(nameText, !isNamed ? "" : item?.equipmentLevelName ?? item?.equipmentName ?? (thing as Rune)?.runeName ?? $"{SkillWords.Name(skill)}　{SkillWords.Level(skill)}");
         Tell(wordsText, skill == null ? "" : skill.active == null ? $"{SkillWords.Condition(skill)}　{SkillWords.Range(skill)}"
             : $"{SkillWords.Condition(skill)}　{SkillWords.Range(skill)}　{SkillWords.Kind(skill)}");
         Tell(descriptionText, item?.description ?? SkillWords.Description(skill));
