@@ -46,6 +46,10 @@ internal sealed class Town
         [System.Text.Json.Serialization.JsonIgnore]
         public int Skill => Level + Workers.Count;
 
+        /// <summary>It has been raised, and the player hasn't looked at it yet.</summary>
+        [System.Text.Json.Serialization.JsonIgnore]
+        public bool IsReady => ReadyAt is { } end && Clock.Left(end) == 0;
+
         /// <summary>0 idle, 1 being raised, 2 guarded; texts on the wire.</summary>
         public string State => ReadyAt is not null ? "1" : GuardedUntil is not null ? "2" : "0";
     }

@@ -13,24 +13,28 @@ public class FacilityLevelField : Component
 
     FacilityBuilding building;
 
-    protected override void Created() => levelButton.Clicked += () => ViewService.Instance.AddModalView(new FacilityBuildingLvUpPopUp.Context
+    /// <summary>The work has ended, and nobody has looked at it in the town yet.</summary>
+    bool IsReady => building.current.state == FacilityView.Constants.StateBuildingLevelUp && building.RestSeconds <= 0;
+
+    protected override void Created() => levelButton.Clicked += () =>
     {
-        data = building, onConfirmEvent = _ => ViewService.Instance.ChangeView(new FacilityView.Context()),
-    });
+        if (IsReady) ViewService.Instance.ChangeView(new FacilityView.Context());
+        else ViewService.Instance.AddModalView(new FacilityBuildingLvUpPopUp.Context { data = building, onConfirmEvent = _ => ViewService.Instance.ChangeView(new FacilityView.Context()) });
+    };
 
     public void Setup(FacilityBuilding building)
     {
         if (building?.current is not { } current) return;
         this.building = building;
         levelText.Value = $"Lv.{building.ShownLevel}/{current.maxLevel}";
-        descriptionText.Value = current.descriptionLvup;
+        descriptionText.Value = IsReady ? StrHelper.ConvertStr("300745") : current.descriptionLvup;
         levelButton.Rest(unless: WhyNot == null, WhyNot);
     }
 
     string WhyNot => building.current.state switch
     {
         FacilityView.Constants.StateBuildingOniwaban => StrHelper.ConvertStr("300765"),
-        FacilityView.Constants.StateBuildingLevelUp => StrHelper.ConvertStr("300894"),
+        FacilityView.Constants.StateBuildingLevelUp => IsReady ? null : StrHelper.ConvertStr("300894"),
         _ => building.ShownLevel >= building.current.maxLevel || building.next == null ? StrHelper.ConvertStr("300766") : null,
     };
 }

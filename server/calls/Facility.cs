@@ -124,7 +124,7 @@ internal sealed partial class Facility : CallGroup
     public object CompleteUpgrade(string id)
     {
         var house = Town.Of(Kind(id).Id);
-        if (house.ReadyAt is not null && Clock.Left(house.ReadyAt) == 0) (house.Level, house.ReadyAt) = (house.Level + 1, null);
+        if (house.IsReady) (house.Level, house.ReadyAt) = (house.Level + 1, null);
         return GetBuilding(id);
     }
 

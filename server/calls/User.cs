@@ -72,7 +72,8 @@ internal sealed class User : CallGroup
     public static object Buildings(Player me) => new[] { "garden", "smithy", "strategy" }.Where(me.IsOpen).ToDictionary(id => id, id =>
     {
         var house = me.Of<Town>().Of(id);
-        return new { house.Level, house.State };
+        // What has been raised is open again, also before the player has looked at it in the town.
+        return new { house.Level, State = house.IsReady ? "0" : house.State };
     });
 
     public object SetUserSettings(string settings)

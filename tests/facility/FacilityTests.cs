@@ -38,6 +38,19 @@ public sealed class FacilityTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasBeenRaisedIsToldAtHomeAndOpenAgain()
+    {
+        game.Server.Change(me => me.Of<Town>().Of("smithy").ReadyAt = DateTime.UtcNow.AddSeconds(-1));
+        game.Enter();
+        Assert.Equal("0", UserService.Instance.status.smithy.state);
+        game.Open("HomeInformationPopUp");
+        Assert.Contains(game.Play.Top!.Object.GetAllBelow<Text>(), text => text.Value.Contains("鍛冶場の改築が終わった"));
+        game.Open("SmithyView");
+        game.Tap("levelButton", restSeconds: 1);
+        Assert.Equal("FacilityView", game.Shown);
+    }
+
+    [Fact]
     public void WorkIsHurriedWaitedForAndEndsWithATap()
     {
         game.Enter();

@@ -39,6 +39,20 @@ public class UnitListTests
     }
 
     [Fact]
+    public void A_filter_that_keeps_nobody_says_so_and_lets_go_at_a_tap()
+    {
+        using var game = new Game();
+        game.Enter();
+        SaveDataService.Instance.SetValue(SaveDataKeys.SelectFilterSortCardAllUnit, new SortSetting(0, 0, (int)FilterCard.eFilterType.TypeNoSoul).Pack());
+        game.Open("AllUnitView");
+        Assert.Contains("魂なし", game.Text("nothingLeft"));
+        game.Tap("nothingLeft");
+        Assert.Null(game.Host.World.Find("nothingLeft"));
+        Assert.NotNull(game.Host.World.FindAll<CardGrid>().Single().Selected);
+        Assert.Equal(0, SortSetting.Unpack((int)SaveDataService.Instance.GetValue(SaveDataKeys.SelectFilterSortCardAllUnit)).Filter);
+    }
+
+    [Fact]
     public void A_hero_who_has_gone_leaves_the_lists()
     {
         using var game = new Game();
