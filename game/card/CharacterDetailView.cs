@@ -7,7 +7,7 @@ public class CharacterDetailView : CardDetailBase
 {
     public class Context : ViewContext
     {
-        public Card card;
+        [Needed] public Card card;
         /// <summary>The list that the hero belongs to.</summary>
         public List<Card> cardAll;
         /// <summary>With the hero as changed here.</summary>

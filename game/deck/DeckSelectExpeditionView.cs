@@ -9,7 +9,7 @@ public class DeckSelectExpeditionView : DeckSelectBase
     public class Context : ViewContext
     {
         public Action endViewDidLoad;
-        public ExpeditionModel expedition;
+        [Needed] public ExpeditionModel expedition;
         /// <summary>Once more after a result, which names the deck.</summary>
         public bool isRetry;
         public ExpeditionFinish expeditionFinish;

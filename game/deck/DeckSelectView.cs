@@ -11,7 +11,7 @@ public class DeckSelectView : DeckSelectStage
     {
         public Action onCloseEvent;
         public QuestView.QuestData questData;
-        public QuestStage data;
+        [Needed] public QuestStage data;
         /// <summary>The stage just played, once more; then with the state of that run.</summary>
         public bool isRetry;
         public QuestShared shared;
@@ -57,7 +57,7 @@ public class DeckSelectWeekView : DeckSelectStage
     {
         public OnCloseEvent onCloseEvent;
         public QuestView.QuestData questData;
-        public QuestStage data;
+        [Needed] public QuestStage data;
         public bool isRetry;
         public QuestShared shared;
         public QuestView.SelectMemory selectMemory;
@@ -172,7 +172,7 @@ public class DeckSelectLoreView : DeckSelectBase
     {
         public OnCloseEvent onCloseEvent;
         public LoreMenuWindow.LoreData loreData;
-        public LoreStage data;
+        [Needed] public LoreStage data;
         public bool isRetry;
         public QuestShared shared;
     }

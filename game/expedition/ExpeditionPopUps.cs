@@ -15,7 +15,7 @@ public class ExpeditionImmediatePopUp : MagicPayView<ExpeditionImmediatePopUp.Co
         public OnClickImmediateEvent onClickImmediateEvent;
         public OnClickCloseEvent onClickCloseEvent;
         public QuestExpedition.Status status;
-        public QuestExpedition questExpedition;
+        [Needed] public QuestExpedition questExpedition;
         /// <summary>No answer has come.</summary>
         public Action onLost;
     }
@@ -47,7 +47,7 @@ public class ExpeditionForcingTerminationPopUp : ConfirmView
         public OnClickSkipEvent onClickSkipEvent;
         public OnClickCloseEvent onClickCloseEvent;
         public QuestExpedition.Status status;
-        public QuestExpedition questExpedition;
+        [Needed] public QuestExpedition questExpedition;
         /// <summary>No answer has come.</summary>
         public Action onLost;
     }

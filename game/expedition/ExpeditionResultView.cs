@@ -10,7 +10,7 @@ public class ExpeditionResultView : ViewBase
     public class Context : ViewContext
     {
         public OnCloseEvent onCloseEvent;
-        public ExpeditionFinish expeditionFinish;
+        [Needed] public ExpeditionFinish expeditionFinish;
 
         public Context() => showInfoMenuOnChangeView = false;
     }

@@ -126,7 +126,7 @@ public class FacilityOniwabanStopPopUp : ConfirmView
 {
     public class Context : ViewContext
     {
-        public FacilityBuilding data;
+        [Needed] public FacilityBuilding data;
         public Action<FacilityBuilding> onClickStopEvent;
         public Action onClickCancelEvent;
     }

@@ -5,7 +5,7 @@ namespace Tarnesk;
 
 public abstract class BuildingPayContext : MagicPayContext
 {
-    public FacilityBuilding data;
+    [Needed] public FacilityBuilding data;
     /// <summary>With the building as it is then.</summary>
     public Action<FacilityBuilding> onConfirmEvent;
 }

@@ -59,7 +59,7 @@ public class ClassUpEffectView : GrowthEffect
 {
     public class Context : GrowthContext
     {
-        public Card beforeCardInfo, afterCardInfo;
+        [Needed] public Card beforeCardInfo, afterCardInfo;
         public string message;
         public ClassUp classUpInfo;
     }
@@ -85,7 +85,7 @@ public class ClassUpResultView : GrowthResult
 {
     public class Context : GrowthContext
     {
-        public Card beforeCardInfo, cardInfo;
+        [Needed] public Card beforeCardInfo, cardInfo;
         public ClassUp classUpInfo;
     }
 

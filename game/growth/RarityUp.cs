@@ -57,7 +57,7 @@ public class RarityUpCheckView : GrowthCheckView
 {
     public class Context : ViewContext
     {
-        public Card beforeCardInfo, afterCardInfo;
+        [Needed] public Card beforeCardInfo, afterCardInfo;
         public Action okCallback;
     }
 
@@ -75,7 +75,7 @@ public class RarityUpEffectView : GrowthEffect
 
     public class Context : GrowthContext
     {
-        public Card beforeCardInfo, afterCardInfo;
+        [Needed] public Card beforeCardInfo, afterCardInfo;
         public RarityUpSimulate rarityUpInfo;
     }
 
@@ -99,7 +99,7 @@ public class RarityUpResultView : GrowthResult
 {
     public class Context : GrowthContext
     {
-        public Card beforeCardInfo, cardInfo;
+        [Needed] public Card beforeCardInfo, cardInfo;
         public RarityUpSimulate rarityUpInfo;
     }
 

@@ -7,7 +7,7 @@ public class SynthesisCheckView : ViewBase
 {
     public class Context : ViewContext
     {
-        public Card cardInfo;
+        [Needed] public Card cardInfo;
         public long exp, cost;
         public List<Card> saleCardList;
         /// <summary>With the server's reply.</summary>
@@ -41,7 +41,7 @@ public class SynthesisEffectView : GrowthEffect
 {
     public class Context : ViewContext
     {
-        public Synthesize synthesizeInfo;
+        [Needed] public Synthesize synthesizeInfo;
         /// <summary>The hero as it was.</summary>
         public Card baseCard;
         public List<Card> saleCardList;
@@ -72,7 +72,7 @@ public class SynthesisResultView : GrowthResult
 
     public class Context : ViewContext
     {
-        public Synthesize synthesize;
+        [Needed] public Synthesize synthesize;
         public Card baseCard;
         public AllUnitView.CardType cardType;
         public SynthesisView.eBackView backView = SynthesisView.eBackView.AllunitInfoView;

@@ -105,7 +105,7 @@ public class UpperLevelEffectCharaSelectView : ViewBase
     {
         public Action<Card> onCloseAction;
         public Action OnCloseCallback;
-        public List<Card> cardList;
+        [Needed] public List<Card> cardList;
         public string cardName;
         /// <summary>Who is chosen already.</summary>
         public Card selectCard;
@@ -186,7 +186,7 @@ public class UpperLevelCheckView : GrowthCheckView
 {
     public class Context : ViewContext
     {
-        public Card beforeCardInfo, afterCardInfo;
+        [Needed] public Card beforeCardInfo, afterCardInfo;
         public Action okCallback, OnCloseCallback;
         public bool isItem;
     }
@@ -203,7 +203,7 @@ public class UpperLevelEffectView : GrowthEffect
 {
     public class Context : GrowthContext
     {
-        public Card beforeCardInfo, afterCardInfo;
+        [Needed] public Card beforeCardInfo, afterCardInfo;
         public UpperLevelSimulate simulateInfo;
     }
 
@@ -228,7 +228,7 @@ public class UpperLevelResultView : GrowthResult
 {
     public class Context : GrowthContext
     {
-        public Card beforeCardInfo, cardInfo;
+        [Needed] public Card beforeCardInfo, cardInfo;
         public UpperLevelSimulate simulateInfo;
     }
 

@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>Who is to rest where, and what that costs.</summary>
 public abstract class PavilionStartContext : MagicPayContext
 {
-    public FacilityPavilion.Room room;
+    [Needed] public FacilityPavilion.Room room;
     /// <summary>One for each bed, null for an empty one.</summary>
     public List<Card> cards = [null, null];
     public Costs costs = new();
@@ -67,7 +67,7 @@ public class PavilionImmediateExecutionPopUp : MagicPayView<PavilionImmediateExe
 {
     public class Context : MagicPayContext
     {
-        public FacilityPavilion.Room room;
+        [Needed] public FacilityPavilion.Room room;
         public Action<FacilityPavilion.Room> onConfirmEvent;
     }
 
@@ -96,8 +96,8 @@ public class PavilionBedExpandPopUp : MagicPayView<PavilionBedExpandPopUp.Contex
 {
     public class Context : MagicPayContext
     {
-        public FacilityPavilion.Room room;
-        public FacilityPavilion.Bed bed;
+        [Needed] public FacilityPavilion.Room room;
+        [Needed] public FacilityPavilion.Bed bed;
         public string buildingId;
         public Action<FacilityPavilion.Room> onConfirmEvent;
     }
@@ -118,8 +118,8 @@ public class PavilionBedLvUpPopUp : MagicPayView<PavilionBedLvUpPopUp.Context>
 {
     public class Context : MagicPayContext
     {
-        public FacilityPavilion.Room room;
-        public FacilityPavilion.Bed bed;
+        [Needed] public FacilityPavilion.Room room;
+        [Needed] public FacilityPavilion.Bed bed;
         public int bedIndex;
         public string buildingId;
         /// <summary>With the bed as it is then.</summary>
@@ -142,7 +142,7 @@ public class PavilionAddCompletionPopUp : ConfirmView
 {
     public class Context : ViewContext
     {
-        public FacilityPavilion.Room room;
+        [Needed] public FacilityPavilion.Room room;
         public Action onCloseEvent;
     }
 
@@ -159,7 +159,7 @@ public class PavilionLvUpCompletionPopUp : ConfirmView
     public class Context : ViewContext
     {
         /// <summary>As it is now.</summary>
-        public FacilityPavilion.Bed bed;
+        [Needed] public FacilityPavilion.Bed bed;
         public Action onCloseEvent;
     }
 
@@ -176,7 +176,7 @@ public class PavilionLoveUpPopUp : ConfirmView
 {
     public class Context : ViewContext
     {
-        public Love love;
+        [Needed] public Love love;
         public Action onCloseEvent;
     }
 

@@ -5,7 +5,7 @@ public class LapisLazuliGetView : ViewBase
 {
     public class Context : ViewContext
     {
-        public Models.LapisLazuli lapisLazuliInfo;
+        [Needed] public Models.LapisLazuli lapisLazuliInfo;
         public Action closeClick;
     }
 

@@ -7,7 +7,7 @@ public class ShopBuyItemSetConfirmBox : ViewBase
 {
     public class Context : ViewContext
     {
-        public Shop shop;
+        [Needed] public Shop shop;
         public int itemNum = 1;
         public List<ShopItemSet> list;
         /// <summary>The player wants to buy it.</summary>

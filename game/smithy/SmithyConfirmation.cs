@@ -7,7 +7,7 @@ public class SmithyConfirmationPopUp : CostsConfirmView
 {
     public class Context : ViewContext
     {
-        public Recipe recipe;
+        [Needed] public Recipe recipe;
         public Action<Recipe, Equipments> onConfirmEvent;
         public Action onCloseEvent;
         /// <summary>When the player has seen the forging.</summary>
@@ -36,7 +36,7 @@ public class SmithyMagicConfirmationPopUp : MagicPayView<SmithyMagicConfirmation
 {
     public class Context : MagicPayContext
     {
-        public Recipe recipe;
+        [Needed] public Recipe recipe;
         public Action<Recipe, Equipments> OnConfirmEvent;
         public Action<Equipments> onCompAnimationCloseEvent;
     }

@@ -9,7 +9,7 @@ public class SmithyAnimationPopUp : ViewBase
 
     public class Context : ViewContext
     {
-        public Models.Equipments equipment;
+        [Needed] public Models.Equipments equipment;
         public Action<Equipments> onCloseEvent;
     }
 
@@ -66,7 +66,7 @@ public class SmithyCompletionPopUp : ViewBase
 
     public class Context : ViewContext
     {
-        public Equipments equipment;
+        [Needed] public Equipments equipment;
         public Recipe recipe;
         public Action<Equipments> onCloseEvent, onConfirmEvent;
         public Action completeLoadEvent;

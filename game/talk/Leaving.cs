@@ -20,6 +20,11 @@ public class Talk3PullOutView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
+        if (Engine == null)
+        {
+            ViewService.Instance.RemoveEmpty(this);
+            yield break;
+        }
         foreach (var (i, label) in new[] { rare1BoxCount, rare2BoxCount, rare3BoxCount, rare4BoxCount }.Index()) label.Value = $"×{Engine.Shared.Boxes[i + 1]:00}";
         PullOutButton.Clicked += PullOut;
         CloseButton.Clicked += Close;
@@ -65,6 +70,7 @@ public class Talk3EndView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
+        if (Engine == null) ViewService.Instance.RemoveEmpty(this);
         endButton.Clicked += () =>
         {
             Engine.BackHome(context.endCallback);

@@ -18,6 +18,11 @@ public class Talk3LogView : View<Talk3LogView>
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
+        if (Engine == null)
+        {
+            ViewService.Instance.RemoveEmpty(this);
+            yield break;
+        }
         Engine.IsPause = true;
         closeButton.SetUp(Remove);
         var shared = Engine.Shared;

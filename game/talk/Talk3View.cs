@@ -52,6 +52,11 @@ public partial class Talk3View : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
+        if (context is { shared: null, onAdd: null })
+        {
+            ViewService.Instance.RemoveEmpty(this);
+            yield break;
+        }
         Initialize(context);
         if (context.onAdd != null)
         {

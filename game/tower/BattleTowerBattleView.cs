@@ -60,7 +60,7 @@ public class BattleTowerBattleGiveupView : ConfirmView
 {
     public class Context(QuestShared shared, Action onDecide, Action onCancel) : ViewContext
     {
-        public QuestShared Shared = shared;
+        [Needed] public QuestShared Shared = shared;
         public Action OnDecide = onDecide, OnCancel = onCancel;
 
         public Context() : this(null, null, null) { }

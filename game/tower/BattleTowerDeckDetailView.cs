@@ -9,7 +9,7 @@ public class BattleTowerDeckDetailView : ViewBase
 
     public class Context : ViewContext
     {
-        public BattleTowerDeck deck;
+        [Needed] public BattleTowerDeck deck;
         /// <summary>After every change, so that nothing is missed however the window is closed.</summary>
         public Action<BattleTowerDeck> callback;
     }

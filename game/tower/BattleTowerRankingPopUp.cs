@@ -107,7 +107,7 @@ public class BattleTowerUserInfoPopUp : ViewBase
 {
     public class Context : ViewContext
     {
-        public long userId;
+        [Needed] public long userId;
         public bool isMy, anonymousFlag;
         /// <summary>Hears whether the player is nameless now.</summary>
         public Action<bool> OnCloseEvent;

@@ -10,7 +10,7 @@ public class AllUnitClassUpFailedView : ViewBase
 
     public class Context : ViewContext
     {
-        public Card card;
+        [Needed] public Card card;
         public ClassUpCondition condition;
         public CardBoxAll cardBoxAll;
         public AllUnitView.CardType cardType;

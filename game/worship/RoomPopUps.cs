@@ -81,7 +81,7 @@ public class WorshipExtensionPopUp : MagicPayView<WorshipExtensionPopUp.Context>
 {
     public class Context : MagicPayContext
     {
-        public WorshipView.OpenNeedData data;
+        [Needed] public WorshipView.OpenNeedData data;
         public Action<Room, WorshipView.OpenNeedData> onDecisionEvent;
     }
 
@@ -102,7 +102,7 @@ public class WorshipExpandCompletionPopUp : ConfirmView
 {
     public class Context : ViewContext
     {
-        public WorshipView.OpenNeedData info;
+        [Needed] public WorshipView.OpenNeedData info;
         public Action onCloseEvent;
     }
 

@@ -18,7 +18,7 @@ public abstract class BattlePayView<TSelf> : ViewBase where TSelf : ViewBase
     public class Context(int need, Action onDecide, Action onCancel, Action onBuy) : ViewContext
     {
         public int Need = need;
-        public Action OnDecide = onDecide, OnCancel = onCancel, OnBuy = onBuy;
+        [Needed] public Action OnDecide = onDecide, OnCancel = onCancel, OnBuy = onBuy;
     }
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -68,7 +68,7 @@ public class BattleGiveupView : ViewBase
 
     public class Context(QuestShared shared, Action onDecide, Action onCancel) : ViewContext
     {
-        public QuestShared Shared = shared;
+        [Needed] public QuestShared Shared = shared;
         public Action OnDecide = onDecide, OnCancel = onCancel;
     }
 

@@ -132,7 +132,7 @@ public class BattleSituationConditionDetailView : ViewBase
     [Scene] Button closeButton;
     [Scene] Text emptyText;
 
-    public class Context : ViewContext { public Unit unit; }
+    public class Context : ViewContext { [Needed] public Unit unit; }
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {

@@ -28,7 +28,7 @@ public class BattleSituationView : ViewBase
     {
         public ToggleType openingToggleType = openingToggleType;
         public int Vital = vital;
-        public JsonDictionary SpecialSkills = specialSkills;
+        [Needed] public JsonDictionary SpecialSkills = specialSkills;
         public Action<long> OnInvoke = onInvoke;
         public Action OnRecovery = onRecovery, OnCancel = onCancel;
     }

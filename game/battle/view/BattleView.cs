@@ -16,7 +16,7 @@ public partial class BattleView : ViewBase
 
     public class Context : ViewContext
     {
-        public QuestShared shared;
+        [Needed] public QuestShared shared;
 
         /// <summary>Runs in place of the battle, for tools.</summary>
         public Action onAdd;

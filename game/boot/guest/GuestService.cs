@@ -172,8 +172,9 @@ public class GuestLoginner
     public IEnumerator Initialize()
     {
         var guests = GuestService.Instance;
-        if (!guests.Exists) yield return guests.Create(null);
-        if (guests.Exists) yield return ChangeNextView();
+        // Without guests nobody needs an account here, and none could be kept.
+        if (GuestService.Enabled && !guests.Exists) yield return guests.Create(null);
+        if (!GuestService.Enabled || guests.Exists) yield return ChangeNextView();
         else ErrorService.Instance.ShowError(ErrorCode.Default);
     }
 

@@ -10,7 +10,7 @@ public class CardCollectionDetailView : ViewBase
     public class Context : ViewContext
     {
         public bool isGeneration1;
-        public CardBookCard card;
+        [Needed] public CardBookCard card;
         /// <summary>Those that the player can turn to.</summary>
         public List<CardBookCard> cards;
         /// <summary>The entry is no longer new.</summary>

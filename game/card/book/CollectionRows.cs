@@ -42,7 +42,7 @@ public class CardCollectionDetailHistoryView : ViewBase
 {
     public class Context : ViewContext
     {
-        public List<CardBookHistory> histories;
+        [Needed] public List<CardBookHistory> histories;
         public Action onCloseAction;
     }
 
@@ -107,7 +107,7 @@ public class MessageCollectionView : ViewBase
 
     public class Context : ViewContext
     {
-        public CardBookCard card;
+        [Needed] public CardBookCard card;
         public Action onCloseAction;
         /// <summary>The hero speaks in the highest form.</summary>
         public bool upperLevelFlag;

@@ -62,7 +62,7 @@ public class CardGiftLotteryView : ViewBase
     public class Context : ViewContext
     {
         public OnCloseWindow closeWindow;
-        public EventMessageInfo messageInfo;
+        [Needed] public EventMessageInfo messageInfo;
     }
 
     [Scene] SceneObject[] whiteOutAfters;

@@ -59,7 +59,7 @@ public class CardGiftSelectQuantityView : ViewBase
 {
     public class Context : ViewContext
     {
-        public GiftGet giftInfo;
+        [Needed] public GiftGet giftInfo;
         public Action<int> closeWindow;
     }
 

@@ -11,7 +11,7 @@ public class OpenLovePopUp : ViewBase
 
     public class Context : ViewContext
     {
-        public Love love;
+        [Needed] public Love love;
         public OnClickColse onClickClose;
     }
 

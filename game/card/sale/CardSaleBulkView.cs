@@ -33,7 +33,7 @@ public class CardSaleBulkView : ViewBase
         HeaderService.Instance.OnHeaderCloseEvent = OnClickCloseButton;
         HeaderService.Instance.OnHomeButtonEvent = () => ViewService.Instance.ChangeView("HomeView");
         picker.Changed += ShowChosen;
-        picker.Setup(SaveDataKeys.SelectFilterSortCardSale, context.cardBoxAll, Constants.MaxSelectCardNum);
+        picker.Setup(SaveDataKeys.SelectFilterSortCardSale, context.cardBoxAll ?? Owned, Constants.MaxSelectCardNum);
         yield break;
     }
 
@@ -49,11 +49,9 @@ public class CardSaleBulkView : ViewBase
     void OnClickOkButton() => ViewService.Instance.AddModalView(new CardSaleCheckBulkView.Context { saleCardList = picker.Chosen, closeWindow = OnClosePopUpView });
 
     // After a sale the lists come from the cache again.
-    void OnClosePopUpView()
-    {
-        var cache = CacheDataService.Instance;
-        picker.Refill(new CardBoxAll().SetCardAll(cache.CardListDeepCopy).SetCrowAll(cache.CrowListDeepCopy));
-    }
+    void OnClosePopUpView() => picker.Refill(Owned);
+
+    static CardBoxAll Owned => new CardBoxAll().SetCardAll(CacheDataService.Instance.CardListDeepCopy).SetCrowAll(CacheDataService.Instance.CrowListDeepCopy);
 
     void OnClickCloseButton()
     {

@@ -54,7 +54,7 @@ public class CardSaleCheckView : SaleCheckView
 {
     public class Context : ViewContext
     {
-        public Card saleCard;
+        [Needed] public Card saleCard;
         public AllUnitView.CardType cardType;
     }
 
@@ -84,7 +84,7 @@ public class CardSaleCheckBulkView : SaleCheckView
     {
         /// <summary>Called after a sale only.</summary>
         public Action closeWindow;
-        public List<Card> saleCardList;
+        [Needed] public List<Card> saleCardList;
     }
 
     [Scene] CardSaleBulkEffect effect;

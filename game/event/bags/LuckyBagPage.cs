@@ -60,7 +60,7 @@ public abstract class LuckyBagFinishView<TSelf> : PrizesViewBase where TSelf : V
 {
     public class Context : ViewContext
     {
-        public LuckyBagDetail finishInfo;
+        [Needed] public LuckyBagDetail finishInfo;
         public Action closeWindow;
     }
 

@@ -7,7 +7,7 @@ public class StrategyAddStrategyPopUp : ViewBase
 {
     public class Context : ViewContext
     {
-        public FacilityBuilding data;
+        [Needed] public FacilityBuilding data;
         public List<Strategy> strategies = [];
     }
 
@@ -116,7 +116,7 @@ public class StrategyAddConfirmationPopUp : ConfirmView
 {
     public class Context : ViewContext
     {
-        public FacilityBuilding data;
+        [Needed] public FacilityBuilding data;
         public Strategy strategy;
         /// <summary>With all formations as they are then.</summary>
         public Action<FacilityBuilding, List<Strategy>> onAddEvent;
@@ -151,7 +151,7 @@ public class StrategyAddCompletionPopUp : ConfirmView
 {
     public class Context : ViewContext
     {
-        public Strategy data;
+        [Needed] public Strategy data;
         public Action onCloseEvent;
     }
 

@@ -5,7 +5,7 @@ namespace Tarnesk;
 public abstract class CapacityContext : MagicPayContext
 {
     /// <summary>The strategy hall, which knows prices and steps.</summary>
-    public FacilityBuilding data;
+    [Needed] public FacilityBuilding data;
     public Action<FacilityBuilding> onDecisionEvent;
 }
 

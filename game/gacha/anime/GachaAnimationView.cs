@@ -38,7 +38,11 @@ public class GachaAnimationView : SummonStage
     {
         context = viewLoadEvent.GetContext<Context>();
         foreach (var thing in new[] { skipButton.Object, allOpenObj, touchEffect, _gachaShare.Object, ballAnimation.Object }) thing.Active = false;
-        if (context.gachaDraw?.gachaCards is not { Count: > 0 } cards) yield break;
+        if (context.gachaDraw?.gachaCards is not { Count: > 0 } cards)
+        {
+            ViewService.Instance.RemoveEmpty(this);
+            yield break;
+        }
         cardList = cards;
         BackGroundService.Instance.SetBackGround(context.generationType == 2 ? gacha2BackSprite : gacha1BackSprite, false);
         skipButton.Clicked += () => isSkipped = IsTapped = true;
@@ -60,7 +64,6 @@ public class GachaAnimationView : SummonStage
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
-        if (cardList.Count == 0) return;
         if (context.isAnimation) Run(Play());
         else
         {

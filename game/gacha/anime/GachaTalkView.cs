@@ -35,7 +35,11 @@ public class GachaTalkView : SummonStage
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        if (context.summonCardInfo == null && context.gachaDraw?.messages == null) yield break;
+        if (context.summonCardInfo == null && context.gachaDraw?.messages == null)
+        {
+            ViewService.Instance.RemoveEmpty(this);
+            yield break;
+        }
         bool isCollabo = context.summonCardInfo != null && Hero.generation == collaboGeneration && gachaColaboBackSprite != null;
         BackGroundService.Instance.SetBackGround(isCollabo ? gachaColaboBackSprite : context.eTalkType == TalkType.Gacha1 ? gacha1BackSprite : gacha2BackSprite, false);
         if (context.summonCardInfo == null) yield return Enter(context.gachaDraw.messages.message1, context.gachaDraw.messages.message2);
@@ -50,7 +54,7 @@ public class GachaTalkView : SummonStage
             nextButton.Clicked += HandOver;
             Run(Reveal(context.summonCardInfo.message));
         }
-        else if (context.gachaDraw?.messages != null) Run(Call());
+        else Run(Call());
     }
 
     IEnumerator Call()

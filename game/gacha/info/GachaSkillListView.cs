@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>What a hero who is about to call can do.</summary>
 public class GachaSkillListView : ViewBase
 {
-    public class Context : ViewContext { public long cardSeqId; }
+    public class Context : ViewContext { [Needed] public long cardSeqId; }
 
     [Scene] PageManager pageManager;
     [Scene] GachaSkillColumn columnTemplate;

@@ -86,7 +86,7 @@ public class SummonsMapAnimeView : ViewBase
 
     public class Context : ViewContext
     {
-        public SummonsInfo summonsInfo;
+        [Needed] public SummonsInfo summonsInfo;
         /// <summary>How rare the best hero is, from 1.</summary>
         public long effectType;
     }

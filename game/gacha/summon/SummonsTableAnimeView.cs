@@ -8,7 +8,7 @@ public class SummonsTableAnimeView : ViewBase
 {
     const float PressSeconds = 1;
 
-    public class Context : ViewContext { public SummonsInfo summonsInfo; }
+    public class Context : ViewContext { [Needed] public SummonsInfo summonsInfo; }
 
     [Scene] Sprite? bgSprite;
     [Scene] GachaDropBall[] dropBalls;
@@ -30,7 +30,6 @@ public class SummonsTableAnimeView : ViewBase
         summonsInfo = viewLoadEvent.GetContext<Context>().summonsInfo;
         BackGroundService.Instance.SetBackGround(bgSprite);
         foreach (var ball in dropBalls.Append(singleBall)) ball.Object.Active = false;
-        if (summonsInfo == null) yield break;
         foreach (var info in summonsInfo.cardInfoList)
             if (BallOf(info) is { } ball)
             {
@@ -47,12 +46,12 @@ public class SummonsTableAnimeView : ViewBase
         buyButton.Clicked += () => ViewService.Instance.OpenModalView("MagicView", ShowMagic);
         (needSingleSummon.Value, needMultipleSummon.Value) = ($"{summonsInfo.needNumSingle}", $"{summonsInfo.needNumMultiple}");
         ShowMagic();
+        yield break;
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
         SoundService.Instance.Play(BgmKeys.Gacha);
-        if (summonsInfo == null) return;
         if (summonsInfo.cardInfoList.Count == 0) summonsInfo.isAllOend = true;
         isFirstDrop = summonsInfo.isFirstDrop && !summonsInfo.isAllOend;
         summonsInfo.isFirstDrop = false;

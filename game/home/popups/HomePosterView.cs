@@ -9,7 +9,7 @@ public class HomePosterView : ViewBase
 
     public class Context : ViewContext
     {
-        public List<Poster> posterList;
+        [Needed] public List<Poster> posterList;
         public OnCloseWindow onCloseEvent;
     }
 

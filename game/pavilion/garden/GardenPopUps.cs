@@ -7,7 +7,7 @@ public class GardenStartConfirmationPopUp : CostsConfirmView
 {
     public class Context : ViewContext
     {
-        public FacilityGarden.Seedbed seedbed;
+        [Needed] public FacilityGarden.Seedbed seedbed;
         public FacilityGarden.Seed seed;
         public List<long> resourceList = [];
         public Action<FacilityGarden.Seedbed> onConfirmEvent;
@@ -31,7 +31,7 @@ public class GardenStartMagicConfirmationPopUp : MagicPayView<GardenStartMagicCo
 {
     public class Context : MagicPayContext
     {
-        public FacilityGarden.Seedbed seedbed;
+        [Needed] public FacilityGarden.Seedbed seedbed;
         public FacilityGarden.Seed seed;
         public List<long> resourceList = [];
         public Action<FacilityGarden.Seedbed> onConfirmEvent;
@@ -50,7 +50,7 @@ public class GardenImmediateExecutionPopUp : MagicPayView<GardenImmediateExecuti
 {
     public class Context : MagicPayContext
     {
-        public FacilityGarden.Seedbed seedbed;
+        [Needed] public FacilityGarden.Seedbed seedbed;
         public Action<FacilityGarden.Seedbed> onConfirmEvent;
     }
 
@@ -74,7 +74,7 @@ public class GardenSeedbedExpandPopUp : MagicPayView<GardenSeedbedExpandPopUp.Co
 {
     public class Context : MagicPayContext
     {
-        public FacilityGarden.Seedbed seedbed;
+        [Needed] public FacilityGarden.Seedbed seedbed;
         /// <summary>Those that are dug.</summary>
         public int seedbedCount;
         public string buildingId;
@@ -114,7 +114,7 @@ public class GardenHarvestCompletionPopUp : ConfirmView
 
     public class Context : ViewContext
     {
-        public FacilityGarden.FinishItem itemData;
+        [Needed] public FacilityGarden.FinishItem itemData;
         public int getItemCount;
         public bool isRare;
         public Action OnCloseEvent;
@@ -137,7 +137,7 @@ public class GardenHarvestTimeOverPopUp : ConfirmView
 {
     public class Context : ViewContext
     {
-        public FacilityGarden.FinishItem itemData;
+        [Needed] public FacilityGarden.FinishItem itemData;
         public Action refreshCallback;
     }
 

@@ -11,7 +11,7 @@ public class GardenSelectSeedPopUp : ViewBase
     {
         public Context() => noSortButTop = true;
 
-        public FacilityGarden data;
+        [Needed] public FacilityGarden data;
         public int seedbedIndex;
         public Action onCloseEvent;
         /// <summary>With the garden in which the seed is sown.</summary>

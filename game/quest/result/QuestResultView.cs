@@ -41,7 +41,7 @@ public partial class QuestResultView : ViewBase
 
     public class Context : ViewContext
     {
-        public JsonObject resultInfo;
+        [Needed] public JsonObject resultInfo;
         public QuestShared shared;
 
         public Context() => showInfoMenuOnChangeView = false;

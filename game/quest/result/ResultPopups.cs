@@ -10,7 +10,7 @@ public class QuestResultLevelUpView : ViewBase
 
     public class Context : ViewContext
     {
-        public QuestFinish.UserLevel userlevelInfo;
+        [Needed] public QuestFinish.UserLevel userlevelInfo;
         public OnClickColse clickClose;
     }
 
@@ -140,7 +140,7 @@ public class QuestResultLimitEventView : ViewBase
 
     public class Context : ViewContext
     {
-        public QuestFinish.UserLevel userlevelInfo;
+        [Needed] public QuestFinish.UserLevel userlevelInfo;
         public OnClickColse clickClose;
     }
 
@@ -219,7 +219,7 @@ public class QuestResultDropCardView : ViewBase
 
     public class Context : ViewContext
     {
-        public DropCard dropCardInfo;
+        [Needed] public DropCard dropCardInfo;
         public OnClickColse clickClose;
 
         public Context() => showInfoMenuOnChangeView = false;

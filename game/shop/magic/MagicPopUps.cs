@@ -10,7 +10,7 @@ public class MagicCompPopUp : ConfirmView
     public class Context : ViewContext
     {
         public OnCompEvent onCompButton;
-        public Magic data;
+        [Needed] public Magic data;
     }
 
     const string Sound = "_10720001";

@@ -8,7 +8,7 @@ public class MagicPresentDetailView : ViewBase
     public class Context : ViewContext
     {
         public bool isOpenedFromMagicView = true;
-        public Magic magic;
+        [Needed] public Magic magic;
         /// <summary>Told when there is no shop below that knows it.</summary>
         public int ageType;
         /// <summary>When it closes after a purchase.</summary>

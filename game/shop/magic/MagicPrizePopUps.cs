@@ -53,7 +53,7 @@ public class MagicPurchaseCampaignPopup : ViewBase
 {
     public class Context : ViewContext
     {
-        public MagicWeekPrize.CampaignPrize campaignPrize;
+        [Needed] public MagicWeekPrize.CampaignPrize campaignPrize;
         public Action onCloseAction;
     }
 

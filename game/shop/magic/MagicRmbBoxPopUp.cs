@@ -7,7 +7,7 @@ public class MagicRmbBoxPopUp : ViewBase
 {
     public class Context : ViewContext
     {
-        public Magic magic;
+        [Needed] public Magic magic;
         public Action onChangeAction, onCancelAction;
     }
 

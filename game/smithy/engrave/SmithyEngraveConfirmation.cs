@@ -7,7 +7,7 @@ public class SmithyEngraveConfirmationPopUp : CostsConfirmView
 {
     public class Context : ViewContext
     {
-        public EquipmentForRune equipment;
+        [Needed] public EquipmentForRune equipment;
         public ItemBox rune;
         public Costs needResource;
         public Action<EquipmentForRune> onSetRuneEndEvent;
@@ -32,7 +32,7 @@ public class SmithyEngraveMagicConfirmationPopUp : MagicPayView<SmithyEngraveMag
 {
     public class Context : MagicPayContext
     {
-        public EquipmentForRune equipment;
+        [Needed] public EquipmentForRune equipment;
         public ItemBox rune;
         public Costs needResource;
         public Action<EquipmentForRune> onSetRuneEndEvent;
@@ -55,7 +55,7 @@ public class SmithyEngraveCompletionPopUp : ViewBase
 
     public class Context : ViewContext
     {
-        public EquipmentForRune equipment;
+        [Needed] public EquipmentForRune equipment;
         public Action<EquipmentForRune> onCloseEvent, onFormationEvent;
     }
 

@@ -7,7 +7,7 @@ public class SmithyEngraveRuneSelectPopUp : ViewBase
 {
     public class Context : ViewContext
     {
-        public EquipmentForRune equipment;
+        [Needed] public EquipmentForRune equipment;
         /// <summary>The list that the player came from.</summary>
         public SmithyEngraveDevisePopUp.Context back = new();
     }

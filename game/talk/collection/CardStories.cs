@@ -9,7 +9,7 @@ public class ScenarioCollectionCardQuestView : ViewBase
     public class Context : ViewContext
     {
         /// <summary>By card id, then by stage.</summary>
-        public JsonDictionary quests;
+        [Needed] public JsonDictionary quests;
     }
 
     [Scene] Sprite bgSprite;
@@ -73,7 +73,7 @@ public class ScenarioCollectionSelectCardQuestView : CollectionPage<CardQuestIco
     public class Context : ViewContext
     {
         public Card card;
-        public JsonDictionary quests;
+        [Needed] public JsonDictionary quests;
     }
 
     Context context;

@@ -12,7 +12,7 @@ public class CollectionTalk3View : ViewBase
 
     public class Context : ViewContext
     {
-        public string questId;
+        [Needed] public string questId;
         public CollectionType type;
 
         /// <summary>Where to go when the story is over.</summary>

@@ -8,7 +8,7 @@ public class ScenarioCollectionMainView : CollectionPage<PartIcon>
 {
     public class Context : ViewContext
     {
-        public ScenarioCollectionMainQuests quests;
+        [Needed] public ScenarioCollectionMainQuests quests;
     }
 
     protected override void OnClickBackButton() => ViewService.Instance.ChangeView(new ScenarioCollectionView.Context());
@@ -31,7 +31,7 @@ public class ScenarioCollectionSelectChapterView : CollectionPage<ChapterIcon>
     public class Context : ViewContext
     {
         public string partId;
-        public ScenarioCollectionMainQuests quests;
+        [Needed] public ScenarioCollectionMainQuests quests;
     }
 
     Context context;
@@ -56,7 +56,7 @@ public class ScenarioCollectionSelectStoryView : CollectionPage<StoryIcon>
     public class Context : ViewContext
     {
         public string partId, chapterId;
-        public ScenarioCollectionMainQuests quests;
+        [Needed] public ScenarioCollectionMainQuests quests;
     }
 
     Context context;

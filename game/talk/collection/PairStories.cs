@@ -12,7 +12,7 @@ public class ScenarioCollectionSelectCouplingView : CollectionPage<CouplingCardI
         public int toggleIndex;
 
         /// <summary>By group, then by pair.</summary>
-        public JsonDictionary quests;
+        [Needed] public JsonDictionary quests;
     }
 
     [Scene] ToggleButton[] generationFilters;
@@ -75,7 +75,7 @@ public class ScenarioCollectionSelectCouplingQuestView : CollectionPage<Coupling
     {
         public int toggleIndex;
         public JsonCollection coupling;
-        public JsonDictionary quests;
+        [Needed] public JsonDictionary quests;
     }
 
     [Scene] Text cardName1, cardName2;

@@ -62,6 +62,11 @@ public class DailyTalkView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
+        if (context is { dropCard: null, love: null })
+        {
+            ViewService.Instance.RemoveEmpty(this);
+            yield break;
+        }
         nextButton.Clicked += OnNextClick;
         bool isDouble = context.eTalkType == TalkType.Double;
         loveObject.Active = character2.Object.Active = isDouble;
@@ -229,7 +234,7 @@ public class CompleteLovePopUp : ViewBase
     public class Context : ViewContext
     {
         public Action onCloseEvent = () => { };
-        public Love.LoveBonus loveBonus;
+        [Needed] public Love.LoveBonus loveBonus;
     }
 
     [Scene] Image itemImage;

@@ -40,8 +40,9 @@ public class TalkView : Talk3View
     {
         isGiveUp = false;
         var context = viewLoadEvent.GetContext<Context>();
-        context.shared ??= new();
+        if (context.onAdd != null) context.shared ??= new();
         (context.IsChecker, context.IsCouplingQuest, context.IsCollection) = (isChecker, isCouplingQuest, isCollection);
+        if (context.shared == null) return base.OnViewDidLoad(viewLoadEvent);
         (context.shared.IsAuto, context.shared.IsFast) = (playMode == TalkPlayMode.Auto, playMode == TalkPlayMode.Fast);
         return base.OnViewDidLoad(viewLoadEvent);
     }

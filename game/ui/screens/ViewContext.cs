@@ -1,4 +1,10 @@
+using System.Reflection;
+
 namespace Tarnesk;
+
+/// <summary>Marks what a screen has nothing to show without. Opened by its name alone it tells the player so and stays closed.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NeededAttribute : Attribute;
 
 /// <summary>What a screen is opened with. Each screen nests its own.</summary>
 public abstract class ViewContext
@@ -12,11 +18,18 @@ public abstract class ViewContext
     /// </summary>
     public static ViewContext Of(string viewName, string field, object value)
     {
-        if (ContextOf(typeof(ViewContext).Assembly.GetType($"{nameof(Tarnesk)}.{viewName}")) is not { } type) return null;
+        if (ContextOf(ViewService.Library.ClassOf(viewName)) is not { } type) return null;
         var context = (ViewContext)Activator.CreateInstance(type);
         var member = type.GetField(field) ?? throw new ArgumentException($"{viewName} is not opened with a {field}");
         member.SetValue(context, member.FieldType.IsEnum ? Enum.ToObject(member.FieldType, value) : Convert.ChangeType(value, member.FieldType, CultureInfo.InvariantCulture));
         return context;
+    }
+
+    /// <summary>Whether all is there that the screen needs.</summary>
+    public static bool IsEnough(string viewName, ViewContext context)
+    {
+        var type = context?.GetType() ?? ContextOf(ViewService.Library.ClassOf(viewName));
+        return type == null || !type.GetFields().Any(field => field.IsDefined(typeof(NeededAttribute)) && (context == null || field.GetValue(context) is null or 0L));
     }
 
     // A family of screens shares that of its base.

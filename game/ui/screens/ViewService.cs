@@ -39,11 +39,13 @@ public partial class ViewService : SingletonComponent<ViewService>
         .Select(name => AssetBundleService.Instance?.AssetIndices?.GetABNameFromIndexByViewName($"/{name}.plexa"))
         .FirstOrDefault(name => !string.IsNullOrEmpty(name));
 
-    static bool IsClosed(string viewName)
+    // The player is told why. A server may name any screen, also one that has nothing to show without what led there.
+    static bool IsClosed(string viewName, ViewContext context)
     {
-        if (Has(viewName)) return false;
-        Log.Info($"there is no screen {viewName}");
-        TipsHelper.Instance.OpenTip(StrHelper.ConvertStr("309001"));
+        bool has = Has(viewName);
+        if (has && ViewContext.IsEnough(viewName, context)) return false;
+        Log.Info(has ? $"{viewName} has nothing to show" : $"there is no screen {viewName}");
+        TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(has ? "309640" : "309001"));
         return true;
     }
 
@@ -52,7 +54,7 @@ public partial class ViewService : SingletonComponent<ViewService>
 
     public void ChangeView(string viewName, ViewContext? context = null, Action? onChange = null)
     {
-        if (IsClosed(viewName)) return;
+        if (IsClosed(viewName, context)) return;
         UpdatePreviousView(viewName);
         StartChange(viewName, context, onChange);
     }
@@ -71,7 +73,7 @@ public partial class ViewService : SingletonComponent<ViewService>
 
     public void AddView(string viewName, ViewContext? context, SceneObject? parent, bool modal, byte backAlpha)
     {
-        if (IsClosed(viewName)) return;
+        if (IsClosed(viewName, context)) return;
         CurrentPop = viewName;
         FilterThenShowSideBarForEventViews(viewName, true);
         // What the player asked for on one screen is not put over the next one. An error concerns both.
@@ -87,7 +89,7 @@ public partial class ViewService : SingletonComponent<ViewService>
     /// <summary>Stacks a screen and tells when the player has closed it: <c>OpenModalView("MissionView", UpdateBadges)</c>. One that does not open counts as closed.</summary>
     public void OpenModalView(string viewName, Action then, ViewContext? context = null)
     {
-        if (IsClosed(viewName)) { then(); return; }
+        if (IsClosed(viewName, context)) { then(); return; }
         // It may be open already, for somebody else.
         whenClosed[viewName] = whenClosed.GetValueOrDefault(viewName) + then;
         AddModalView(viewName, context);
@@ -141,6 +143,22 @@ public partial class ViewService : SingletonComponent<ViewService>
         if (isCovered) HeaderService.Instance?.ForgetOldEvent(at);
         UpdateViewList(isCovered);
         if (whenClosed.Remove(viewName, out var then)) then();
+        if (open.Count == 0) Run(LeaveEmptyStage());
+    }
+
+    // The only screen has closed itself, and unless somebody opens another the player would look at nothing.
+    IEnumerator LeaveEmptyStage()
+    {
+        yield return null;
+        while (ModalService.Instance is { IsWaiting: true }) yield return null;
+        if (open.Count == 0 && UserService.Instance is { isLoggedin: true }) BackView();
+    }
+
+    /// <summary>Closes a screen that has found nothing to show, and says so.</summary>
+    public void RemoveEmpty(ViewBase view)
+    {
+        TipsHelper.Instance.OpenTip(StrHelper.ConvertStr("309640"));
+        RemoveViewChildren(view, true);
     }
 
     /// <summary>Closes the screen that the object is a part of.</summary>

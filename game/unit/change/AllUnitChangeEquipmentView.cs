@@ -7,7 +7,7 @@ public class AllUnitChangeEquipmentView : ViewBase
 {
     public class Context : ViewContext
     {
-        public Card cardInfo, otherCardInfo;
+        [Needed] public Card cardInfo, otherCardInfo;
         /// <summary>What this hero wears in the slot, if anything, and what the other one wears.</summary>
         public Equipments equipmentsInfo, otherEquipmentsInfo;
         public Action closeWindow;

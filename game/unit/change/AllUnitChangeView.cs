@@ -9,7 +9,7 @@ public class AllUnitChangeView : ViewBase
 
     public class Context : ViewContext
     {
-        public Card selectCard;
+        [Needed] public Card selectCard;
         public List<Card> cardAll;
         /// <summary>With the list, the hero, and what the player wants to see next.</summary>
         public Action<List<Card>, Card, CardInfoPanel.eViewType> closeWindow;

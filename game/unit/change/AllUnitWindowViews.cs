@@ -22,7 +22,7 @@ public class AllUnitSkillView : AllUnitWindowView
 {
     public class Context : ViewContext
     {
-        public Card selectCard;
+        [Needed] public Card selectCard;
         public Action<Card, eViewType> closeWindow;
         public string bgKey;
     }
@@ -40,7 +40,7 @@ public class AllUnitEquipmentView : AllUnitWindowView
 {
     public class Context : ViewContext
     {
-        public Card selectCard;
+        [Needed] public Card selectCard;
         public List<Card> cardAll;
         public Action<List<Card>, Card, eViewType> closeWindow;
         public string bgKey;
@@ -59,7 +59,7 @@ public class AllUnitRuneView : AllUnitWindowView
 {
     public class Context : ViewContext
     {
-        public Card selectCard;
+        [Needed] public Card selectCard;
         public Action<Card, eViewType> closeWindow;
         public string bgKey;
     }

@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>What a piece is.</summary>
 public class WorshipDetailPopUp : ConfirmView
 {
-    public class Context : ViewContext { public Figurine figurine; }
+    public class Context : ViewContext { [Needed] public Figurine figurine; }
 
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
@@ -17,7 +17,7 @@ public class WorshipDetailPopUp : ConfirmView
 /// <summary>Whether a piece shall go back into the box.</summary>
 public class WorshipReceiptView : ConfirmView
 {
-    public class Context : ViewContext { public Figurine figurine; public Action onCloseEvent; }
+    public class Context : ViewContext { [Needed] public Figurine figurine; public Action onCloseEvent; }
 
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {

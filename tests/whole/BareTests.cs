@@ -1,0 +1,66 @@
+using Desktop;
+
+namespace Tests.Whole;
+
+/// <summary>A server can name any screen. Opened by its name alone each one shows something that can be left, or says that there is nothing and stays away.</summary>
+[Collection("game")]
+public abstract class BareTests(int share)
+{
+    const int Shares = 6;
+    // The title is where the game begins anew, and nobody leaves it without logging in.
+    static readonly string[] apart = [nameof(ErrorPopupView), nameof(TitleView)];
+
+    [Fact]
+    public void Every_screen_opens_by_its_name_and_can_be_left()
+    {
+        var faults = new List<string>();
+        Game? game = null;
+        try
+        {
+            foreach (var screen in Samples.Screens().Where((_, i) => i % Shares == share).Except(apart))
+            {
+                try
+                {
+                    if (game == null) (game = new()).Enter();
+                    if (game.Play.Screens.Count() != 1) game.Play.CloseOthers();
+                    if (Samples.IsPopup(screen)) ViewService.Instance.AddModalView(screen); else ViewService.Instance.ChangeView(screen);
+                    game.Play.Rest(0.2);
+                    if (game.Shown == screen && !Leave(game, screen)) faults.Add($"{screen} can't be left");
+                    if (game.Shown is not ("" or nameof(ErrorPopupView)) && UserService.Instance.isLoggedin) continue;
+                    if (UserService.Instance.isLoggedin) faults.Add($"{screen} ends on {(game.Shown == "" ? "an empty stage" : $"the error screen: {game.Text("textUI")}")}");
+                }
+                catch (InvalidOperationException error) { faults.Add($"{screen}: {error.Message}"); }
+                game?.Dispose();
+                game = null;
+            }
+        }
+        finally { game?.Dispose(); }
+        Assert.Empty(faults);
+    }
+
+    // As a player would who looks for the way out first, and then tries everything.
+    static bool Leave(Game game, string screen)
+    {
+        string[] ways = ["close", "back", "cancel", "noButton", "home", "ok"];
+        bool IsWay(Button button) => ways.Any(way => button.Object.Name.Contains(way, StringComparison.OrdinalIgnoreCase));
+        // The first tap may only close what explains the screen.
+        foreach (var fits in new Predicate<Button>[] { IsWay, IsWay, _ => true, _ => true })
+            foreach (var button in game.Host.World.FindAll<Button>().Where(button => fits(button) && button.Object.ActiveInTree && button.Usable).ToList())
+            {
+                if (!button.Object.Exists() || !button.Object.ActiveInTree) continue;
+                game.Host.Click(button.Object);
+                game.Play.Rest(0.2);
+                if (game.Shown != screen) return true;
+            }
+        // Some end by themselves.
+        for (int tenths = 0; tenths < 12 && game.Shown == screen; tenths++) game.Play.Rest(10);
+        return game.Shown != screen;
+    }
+}
+
+public sealed class Bare1Tests() : BareTests(0);
+public sealed class Bare2Tests() : BareTests(1);
+public sealed class Bare3Tests() : BareTests(2);
+public sealed class Bare4Tests() : BareTests(3);
+public sealed class Bare5Tests() : BareTests(4);
+public sealed class Bare6Tests() : BareTests(5);
