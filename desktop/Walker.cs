@@ -42,10 +42,13 @@ public abstract class Walker
     public void Tap(string name)
     {
         SceneObject? thing = null;
-        Until(() => IsIdle && (thing = Find(name)) != null && thing.Get<Selectable>() is not ({ Usable: false } or Button { TakesClicks: false }), name);
-        World.Pointer.Press(Vector2.Transform(thing!.Rect.Center, thing.WorldMatrix));
+        Until(() => IsIdle && (thing = Find(name)) != null && thing.Get<Selectable>() is not ({ Usable: false } or Button { TakesClicks: false })
+            && !World.Pointer.IsIgnored(World, Middle()), name);
+        World.Pointer.Press(Middle());
         Step();
-        World.Pointer.Release(Vector2.Transform(thing.Rect.Center, thing.WorldMatrix));
+        World.Pointer.Release(Middle());
         Step();
+
+        Vector2 Middle() => Vector2.Transform(thing!.Rect.Center, thing.WorldMatrix);
     }
 }

@@ -143,6 +143,32 @@ public class ViewServiceTests
     }
 
     [Fact]
+    public void The_second_of_two_quick_taps_does_not_answer_what_the_first_has_opened()
+    {
+        using var stage = new Interface(("FirstView", "screen FirstView\n  button Ask 100x40"), ("OtherView", "screen OtherView popup\n  button Answer 100x40"));
+        stage.Views.ChangeView(new FirstView.Context());
+        stage.Host.Run(0.5);
+        int answers = 0;
+        stage.Host.Find<Button>("Ask").Clicked += () => stage.Views.AddModalView(new OtherView.Context());
+        Tap();
+        stage.Host.Step(3);
+        stage.Host.Find<Button>("Answer").Clicked += () => answers++;
+        Tap();
+        Assert.Equal(0, answers);
+        stage.Host.Run(0.3);
+        Tap();
+        Assert.Equal(1, answers);
+
+        void Tap()
+        {
+            stage.Host.World.Pointer.Press(default);
+            stage.Host.Step();
+            stage.Host.World.Pointer.Release(default);
+            stage.Host.Step();
+        }
+    }
+
+    [Fact]
     public void The_end_of_a_popup_may_open_the_next_of_its_kind_or_another_screen()
     {
         using var stage = Open();
