@@ -8,14 +8,18 @@ internal static class Items
     // Used up by the next thing that is forged, however long that takes.
     public const int Incense = 3001, Ink = 3101, Key = 3803, Medicine = 3802, Book = 3301;
 
-    /// <summary>Whether it would do anything now. What would be wasted stays in the bag.</summary>
-    public static bool CanUse(Player me, Item item) => item.Sub switch
+    /// <summary>Gives back whole souls, where the balm gives a part.</summary>
+    public const int Elixir = 38020002;
+    public const long LearnedFromBook = 1000;
+
+    /// <summary>How many of it would do anything now. What would be wasted stays in the bag.</summary>
+    public static int Useful(Player me, Item item) => item.Sub switch
     {
-        Incense or Ink => !me.HasEffect(item.Id),
-        Medicine => me.Roster.Heroes.Any(hero => hero.Soul < Owned.MaxSoul),
-        Book => me.Find(me.Profile.MainCard) is { } main && main.Level < main.MaxLevel,
-        Key or 3402 or 3403 or 5001 => true,
-        _ => item.IsBackground,
+        Incense or Ink => me.HasEffect(item.Id) ? 0 : 1,
+        Medicine => Math.Min(item.Id == Elixir ? 1 : Owned.MaxSoul, me.Roster.Heroes.Max(hero => Owned.MaxSoul - hero.Soul)),
+        Book => me.Find(me.Profile.MainCard) is { } main ? (int)Math.Max(0, Math.Ceiling((Growth.Start(main.MaxLevel) - main.Exp) / (double)LearnedFromBook)) : 0,
+        3402 or 3403 or 5001 => int.MaxValue,
+        _ => item.Sub == Key || item.IsBackground ? 1 : 0,
     };
 
     public static object Json(Player me, Item item) => new
@@ -36,7 +40,8 @@ internal static class Items
         price = item.Price / 2,
         priceType = 2,
         getAt = me.Profile.BornAt.Wire(),
-        canUse = CanUse(me, item),
+        canUse = Useful(me, item) > 0,
+        usefulQuantity = Useful(me, item),
         @new = me.Bag.New.Contains(item.Id),
         canSaleFlg = item.Price > 0,
         boostType = item.Sub == 5001 ? 1 : 0,

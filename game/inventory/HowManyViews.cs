@@ -13,7 +13,7 @@ public abstract class HowManyView : ViewBase
     protected int Count => stepper.Value;
 
     /// <summary>The sum of a count, where there is one.</summary>
-    protected void Setup(string title, string deed, ItemBox box, Action ok, Func<int, string>? sum = null)
+    protected void Setup(string title, string deed, ItemBox box, Action ok, Func<int, string>? sum = null, int most = int.MaxValue)
     {
         closeButton.Clicked += RemoveSelf;
         titleText.Value = title;
@@ -24,7 +24,7 @@ public abstract class HowManyView : ViewBase
         (itemNameText.Value, descriptionText.Value) = (box.itemName, box.description);
         itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(box.iconId, CultureInfo.InvariantCulture)));
         sumText.Object.Active = sum != null;
-        stepper.Setup(1, (int)box.quantity, count => sumText.Value = sum?.Invoke(count) ?? "");
+        stepper.Setup(1, (int)Math.Min(box.quantity, most), count => sumText.Value = sum?.Invoke(count) ?? "");
     }
 }
 
@@ -40,7 +40,8 @@ public class UseSuppliesView : HowManyView
     {
         var context = viewLoadEvent.GetContext<Context>();
         Setup("使う", "使う", context.item?.itembox, () =>
-            ViewService.Instance.AddModalView(new UseSuppliesConfirmView.Context { item = context.item, quantity = Count, callback = () => Close(context.callback), onLost = () => Close(context.onLost) }));
+            ViewService.Instance.AddModalView(new UseSuppliesConfirmView.Context { item = context.item, quantity = Count, callback = () => Close(context.callback), onLost = () => Close(context.onLost) }),
+            most: context.item?.itembox?.usefulQuantity ?? 1);
         yield break;
     }
 }

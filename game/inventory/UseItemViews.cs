@@ -38,7 +38,12 @@ public abstract class UseItemView<TSelf> : ConfirmView where TSelf : ViewBase
             UserService.Instance.UpdateItemEffect(body);
             if (Done != null) TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr(Done, box.itemName));
             Close(context.callback);
-        }, () => Close(context.callback), () => Close(context.onLost));
+        }, () =>
+        {
+            // Whom it was for has recovered meanwhile.
+            TipsHelper.Instance.OpenTip(StrHelper.ConvertStr("309630"));
+            Close(context.callback);
+        }, () => Close(context.onLost));
         isUsing = false;
     }
 }

@@ -6,6 +6,8 @@ public class ItemBox(JsonDictionary raw) : OptionalModel(raw)
     public long itemId, imageId;
     [Absent("0")] public string iconId;
     public long maxQuantity, quantity;
+    /// <summary>More of it, used at once, would be wasted.</summary>
+    [Absent(int.MaxValue)] public int usefulQuantity;
     public bool multipleUse;
     public long usableType, category, subCategory;
     public string itemName, description, useText;

@@ -1,9 +1,10 @@
+using System.Text.Json.Nodes;
+
 namespace Server.Calls;
 
 internal sealed class ItemBox : CallGroup
 {
     public const int Capacity = 300;
-    private const long LearnedFromBook = 1000;
 
     internal override object InUser => new
     {
@@ -64,7 +65,11 @@ internal sealed class ItemBox : CallGroup
         var item = World.Items.GetValueOrDefault(id) ?? throw new Refusal($"no item {id}");
         // A second time: the client says that it was open before.
         if (item.Sub == Items.Key && Me.Of<Journey>().HasKey) return Opened(item, before: true);
-        if (!Items.CanUse(Me, item)) throw new Refusal("it cannot be used like that");
+        var useful = Items.Useful(Me, item);
+        // Whom it was for has recovered since the player saw it.
+        if (useful == 0 && item.Category is 3 or 5) return JsonValue.Create(false);
+        count = Math.Min(count, useful);
+        if (count == 0) throw new Refusal("it cannot be used like that");
         if (item.IsBackground)
         {
             // It hangs until another one does, and stays with the player.
@@ -79,7 +84,7 @@ internal sealed class ItemBox : CallGroup
                 // The balm gives one soul to everybody who is tired, the elixir all of them.
                 foreach (var hero in Me.Roster.Heroes.Where(hero => hero.Soul < Server.Owned.MaxSoul))
                 {
-                    hero.Soul = item.Price >= 200 ? Server.Owned.MaxSoul : Math.Min(Server.Owned.MaxSoul, hero.Soul + count);
+                    hero.Soul = id == Items.Elixir ? Server.Owned.MaxSoul : Math.Min(Server.Owned.MaxSoul, hero.Soul + count);
                     Me.Changed(hero.Seq);
                 }
                 break;
@@ -90,7 +95,7 @@ internal sealed class ItemBox : CallGroup
                 Me.Bag.Effects[id] = Clock.Now.AddYears(10);
                 break;
             case Items.Book:
-                if (Me.Find(Me.Profile.MainCard) is { } main) Cards.Grow(Me, main, LearnedFromBook * count);
+                if (Me.Find(Me.Profile.MainCard) is { } main) Cards.Grow(Me, main, Items.LearnedFromBook * count);
                 break;
             default:
                 var from = Me.HasEffect(id) ? Me.Bag.Effects[id] : Clock.Now;

@@ -161,21 +161,27 @@ public class InventoryTests
         Assert.Equal(before + 1, Parts());
     }
 
-    [Fact]
-    public void Medicine_stays_in_the_bag_while_nobody_is_tired()
+    // The balm gives back one soul to everybody, the elixir all of them.
+    [Theory]
+    [InlineData(38020001, 3, 0)]
+    [InlineData(38020001, 1, 2)]
+    [InlineData(38020002, 1, 1)]
+    public void Of_a_medicine_only_as_many_are_used_as_help(int medicine, int soul, int used)
     {
-        using var game = Open(InventoryTabType.Supply, me => { me.Bag.Items.Clear(); me.Bag.Items[38020001] = 1; foreach (var hero in me.Roster.Heroes) hero.Soul = Server.Owned.MaxSoul; });
+        using var game = Open(InventoryTabType.Supply, me => { me.Bag.Items.Clear(); me.Bag.Items[medicine] = 5; foreach (var hero in me.Roster.Heroes) (hero.Soul, hero.TiredAt) = (soul, Server.Clock.Now); });
         Choose(game, _ => true);
-        Assert.False(game.Play.Top!.Object.Find("deedButton")!.Get<Button>()!.Usable);
-        game.Server.Change(me => me.Roster.Heroes[0].Soul = 1);
-        Tap(game, "Furniture");
-        Tap(game, "closeButton");
-        ViewService.Instance.AddModalView(new InventoryView.Context { tab = (int)InventoryTabType.Supply });
-        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle && Icons(game).Any(), "the medicine");
-        Choose(game, _ => true);
+        Assert.Equal(used > 0, game.Play.Top!.Object.Find("deedButton")!.Get<Button>()!.Usable);
+        if (used == 0) return;
         Tap(game, "deedButton");
+        game.Play.Top!.Object.GetBelow<NumberStepper>()!.SetValue(5);
         Tap(game, "okButton");
-        Tap(game, "okButton");
-        Assert.Equal((true, 0), game.Server.Change(me => (me.Roster.Heroes[0].Soul > 1, me.Bag.Count(38020001))));
+        // The next time everybody is well.
+        foreach (int left in new[] { 5 - used, 5 - used })
+        {
+            Tap(game, "okButton");
+            game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle, "the bag");
+            Assert.Equal((Server.Owned.MaxSoul, left), game.Server.Change(me => (me.Roster.Heroes[0].Soul, me.Bag.Count(medicine))));
+            ViewService.Instance.AddModalView(new UseSuppliesConfirmView.Context { item = Icons(game).First().Item, quantity = 1 });
+        }
     }
 }
