@@ -24,7 +24,7 @@ internal sealed record Mission(int Id, MissionKind Kind, string What, int Need, 
     public static IEnumerable<Mission> All(Player me) => me.World.Tables.Rows<Mission>("missions").Where(mission => mission.IsThere(me));
     /// <summary>Done, and not yet rewarded.</summary>
     public static IEnumerable<Mission> Waiting(Player me) => All(me).Where(mission => mission.IsAttained(me) && !mission.IsRewarded(me));
-    public bool IsAttained(Player me) => me.Of<Tally>().Of(me, this) >= Need;
+    public bool IsAttained(Player me) => IsRewarded(me) || me.Of<Tally>().Of(me, this) >= Need;
     public bool IsRewarded(Player me) => me.Of<Tally>().RewardedOf(Kind).Contains(Id);
 
     /// <summary>The last moment to do it and to receive what it gives.</summary>
@@ -60,7 +60,8 @@ internal sealed class Tally
 
     public int Of(Player me, string what) => what switch
     {
-        "heroes" => me.Roster.Heroes.Count,
+        // The most who were ever here at once: whoever has gathered them may part with some.
+        "heroes" => Counts["heroes"] = Math.Max(Counts.GetValueOrDefault("heroes"), me.Roster.Heroes.Count),
         "level" => Growth.Level(me.Profile.Exp),
         _ => Counts.GetValueOrDefault(what),
     };

@@ -17,9 +17,12 @@ public class MissionPrizeView : PrizesViewBase
         var context = viewLoadEvent.GetContext<Context>();
         if (context is not { isReceive: true, missionInfo: { } mission }) Setup(StrHelper.ConvertStr("309502"), StrHelper.ConvertStr("301172"), null, context.closeCallback);
         // What has no room waits.
-        else if (mission.itemLimit || mission.cardLimit) Setup(StrHelper.ConvertStr("309502"), StrHelper.ConvertStr(mission.cardLimit ? "309503" : "300658"), Prize.Of(mission), context.closeCallback);
+        else if (mission.itemLimit || mission.cardLimit) Setup(StrHelper.ConvertStr("309502"), StrHelper.ConvertStr(FullBox(mission)), Prize.Of(mission), context.closeCallback);
         else Setup(StrHelper.ConvertStr("300657"), mission.description, Prize.Of(mission), context.closeCallback);
     }
+
+    // A card that is no hero is a crow.
+    static string FullBox(Mission mission) => !mission.cardLimit ? "300658" : mission.cardId == 0 ? "309631" : "309503";
 }
 
 /// <summary>Asks before the whole page is received.</summary>

@@ -21,8 +21,8 @@ internal sealed class Mission : CallGroup
     {
         if (!Me.HasRoom(mission.Gives))
         {
-            var isHero = mission.Gives.All.Any(good => good.Kind == "hero" && good.Room(Me) < good.Count);
-            return Wire.Join(Json(mission), new { itemLimit = !isHero, cardLimit = isHero });
+            var isCard = mission.Gives.All.Any(good => good.Kind is "hero" or "crow" && good.Room(Me) < good.Count);
+            return Wire.Join(Json(mission), new { itemLimit = !isCard, cardLimit = isCard });
         }
         Tally.RewardedOf(mission.Kind).Add(mission.Id);
         Me.Receive(mission.Gives);
@@ -40,7 +40,7 @@ internal sealed class Mission : CallGroup
         expireDate = mission.Until?.Wire() ?? "",
         attained = mission.IsAttained(Me),
         confirmed = mission.IsRewarded(Me),
-        keepCount = Math.Min(mission.Need, Tally.Of(Me, mission)),
+        keepCount = mission.IsAttained(Me) ? mission.Need : Tally.Of(Me, mission),
         needCount = mission.Need,
     });
 }

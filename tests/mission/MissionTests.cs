@@ -105,6 +105,25 @@ public class MissionTests
     }
 
     [Fact]
+    public void Heroes_once_gathered_may_leave_and_the_crows_have_a_box_of_their_own()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me =>
+        {
+            while (me.Roster.Heroes.Count < 15) me.Give(10123001);
+            while (me.Roster.Crows.Count < me.Roster.CrowCapacity) me.GiveCrow(1);
+            me.Count("growth");
+            return Server.Mission.Waiting(me).Count();
+        });
+        game.Server.Change(me => me.Roster.Heroes.RemoveAll(hero => me.Roster.Heroes.IndexOf(hero) > 9));
+        game.Tap("missionButton", 1);
+        Assert.Contains(Rows(game), mission => mission is { missionId: 1010, attained: true, keepCount: 15 });
+        Receive(game, 1009);
+        Assert.Contains("鴉がいっぱい", game.Play.Top!.Object.Find("messageText")!.Get<Text>()!.Value);
+    }
+
+    [Fact]
     public void Days_and_weeks_begin_anew()
     {
         using var game = new Game();
