@@ -6,6 +6,8 @@ internal sealed record MagicProduct(int Id, string Kind, int Magic, int Bonus, i
 {
     /// <summary>A present's bonus comes day by day.</summary>
     public int AtOnce => Kind == "present" ? Magic : Magic + Bonus;
+    /// <summary>Lies among the other things of a set or bag, and is bought like any.</summary>
+    public int Packed => Kind == "present" ? 0 : (int)(Gives?.Sum("magic") ?? 0);
 }
 
 /// <summary>What comes on top of bought magic: of each week, or a step of the campaign.</summary>
@@ -77,7 +79,7 @@ internal sealed class MagicSales
     public int InCampaign(World world) => Since(world, Clock.Today.AddDays(CampaignDay - Clock.Today.Day));
 
     /// <summary>The magic bought since a day.</summary>
-    public int Since(World world, DateOnly day) => Sold(day).Sum(order => Products(world).FirstOrDefault(one => one.Id == order.Product) is { } product ? product.AtOnce : 0);
+    public int Since(World world, DateOnly day) => Sold(day).Sum(order => Products(world).FirstOrDefault(one => one.Id == order.Product) is { } product ? product.AtOnce + product.Packed : 0);
 
     public (string Number, string Sign) Place(MagicProduct product)
     {
@@ -108,13 +110,13 @@ internal sealed class MagicSales
         var (isFirst, before) = (HasWeekPrize, InCampaign(me.World));
         order.State = Paid;
         me.Receive("magic", product.AtOnce);
-        me.Purse.PaidMagic = Math.Min(me.Purse.Magic, me.Purse.PaidMagic + product.Magic);
         if (product.Kind == "present")
         {
             Gift = new() { Product = product.Id, Ends = Clock.Today.AddDays(product.Days) };
             TellsOfGift = true;
         }
         else me.Receive(product.Gives ?? Goods.None);
+        me.Purse.PaidMagic = Math.Min(me.Purse.Magic, me.Purse.PaidMagic + product.Magic + product.Packed);
 
         var after = IsCampaign ? InCampaign(me.World) : 0;
         foreach (var (i, prize) in Prizes(me.World).Index().Where(one => one.Item.Need == 0 ? isFirst : one.Item.Need > before && one.Item.Need <= after).ToList())

@@ -195,6 +195,21 @@ public class MagicShopTests
         });
     }
 
+    // In a bottle, in a set, or day by day, which is a gift.
+    [Theory, InlineData(2, 500, 530), InlineData(21, 200, 200), InlineData(10, 300, 300)]
+    public void What_money_has_paid_for_counts_as_bought(int product, int bought, int counted)
+    {
+        using var game = Begin();
+        Assert.Equal((bought, counted), game.Server.Change(me =>
+        {
+            me.Purse.PaidMagic = 0;
+            var sales = me.Of<Server.MagicSales>();
+            var (number, sign) = sales.Place(Server.MagicSales.Products(me.World).First(one => one.Id == product));
+            Assert.True(sales.Hear(me, number, sign, true));
+            return (me.Purse.PaidMagic, sales.Since(me.World, Server.Clock.Monday));
+        }));
+    }
+
     [Fact]
     public void Who_lacks_magic_buys_some_and_goes_on_where_he_was()
     {

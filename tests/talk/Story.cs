@@ -36,7 +36,7 @@ public sealed class Story : IDisposable
     {
         game.Play.CloseOthers();
         ViewService.Instance.AddView(context);
-        game.Until(() => game.Play.Top is Talk3View && game.Play.IsIdle, "the story");
+        game.Until(() => game.Play.Top is Talk3View && game.Play.IsIdle && !game.Host.World.Pointer.IsIgnored(game.Host.World, default), "the story");
         Player = (Talk3View)game.Play.Top!;
     }
 

@@ -44,6 +44,7 @@ public class PagerTests
         var view = stage.Views.GetView<PagerView>();
         for (int i = 0; i < 16; i++) view.pager!.New(view.cell);
         var arrow = stage.Host.Find("rightButton");
+        stage.Host.Run(0.5);
         for (int tap = 0; tap < 3; tap++)
         {
             var place = Vector2.Transform(arrow.Rect.Center, arrow.WorldMatrix);
