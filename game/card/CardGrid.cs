@@ -90,6 +90,14 @@ public class CardGrid : Component
         Selected = null;
     }
 
+    /// <summary>The heroes as they are now. The page stays, and so does who is chosen.</summary>
+    public void Renew(List<Models.Card> cards)
+    {
+        long? chosen = Selected?.cardSeqId;
+        Update(cards);
+        if (chosen != null) Select(cards.Find(card => card.cardSeqId == chosen));
+    }
+
     /// <summary>After something about the heroes has changed.</summary>
     public void Refresh() => icons.Refresh();
 

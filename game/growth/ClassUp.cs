@@ -25,7 +25,7 @@ public class ClassUpView : GrowthScreen
         classUpChaosButton.Object.Active = context.cardInfo is { law: <= 0, chaos: > 0 };
         classUpLawButton.Clicked += OnClickClassUpButton;
         classUpChaosButton.Clicked += OnClickClassUpButton;
-        return Begin(context, context.cardInfo, Commands.Classup.Simulate(context.cardInfo?.cardSeqId ?? 0), "シミュレート情報の取得に失敗しました", Show);
+        return Begin(context, context.cardInfo, Commands.Classup.Simulate, "シミュレート情報の取得に失敗しました", Show);
     }
 
     void Show(JsonDictionary raw)

@@ -14,11 +14,12 @@ public abstract class GrowthScreen : ViewBase
     [Scene] protected NeedItemSet itemSet1, itemSet2;
 
     GrowthContext context;
+    Func<IEnumerator> simulate;
 
     protected Card cardInfo { get; private set; }
 
     /// <summary>Asks for the preview and shows it.</summary>
-    protected IEnumerator Begin(GrowthContext context, Card card, RpcCommand simulate, string failure, Action<JsonDictionary> show)
+    protected IEnumerator Begin(GrowthContext context, Card card, Func<long, RpcCommand> simulate, string failure, Action<JsonDictionary> show)
     {
         this.context = context;
         BackGroundService.Instance.SetBackGround(bgSprite);
@@ -31,9 +32,13 @@ public abstract class GrowthScreen : ViewBase
         }
         cardInfo = card;
         uiCharacter.ShowHero(card);
-        yield return Fetch(simulate, body => show(body.dictionary), failure);
+        this.simulate = () => Fetch(simulate(card.cardSeqId), body => show(body.dictionary), failure);
+        yield return this.simulate();
         yield return uiCharacter.UntilLoaded();
     }
+
+    /// <summary>What was missing may have been bought.</summary>
+    public override IEnumerator OnViewInFront() => simulate?.Invoke() ?? base.OnViewInFront();
 
     protected void ShowPlace(Sprite place) => BackGroundService.Instance.SetBackGround(place);
 

@@ -21,7 +21,7 @@ public class RarityUpView : GrowthScreen
     {
         context = viewLoadEvent.GetContext<Context>();
         okButton.Clicked += OnClickOkButton;
-        return Begin(context, context.cardInfo, Commands.RarityUp.Simulate(context.cardInfo?.cardSeqId ?? 0), "シミュレート情報の取得に失敗しました", Show);
+        return Begin(context, context.cardInfo, Commands.RarityUp.Simulate, "シミュレート情報の取得に失敗しました", Show);
     }
 
     void Show(JsonDictionary raw)

@@ -60,6 +60,15 @@ public class SynthesisView : ViewBase
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
 
+    public override IEnumerator OnViewInFront()
+    {
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        if (cardInfo == null) yield break;
+        cardInfo = CacheDataService.Instance.CardList.Find(card => card.cardSeqId == cardInfo.cardSeqId) ?? cardInfo;
+        ShowBase();
+        picker.Renew(CacheDataService.Instance.CardList);
+    }
+
     // Nobody is fed to himself.
     CardBoxAll Box()
     {

@@ -23,7 +23,7 @@ public class UpperLevelView : GrowthScreen
         okItemButton.Clicked += () => OnClickOkButton(true);
         okCardButton.Clicked += () => OnClickOkButton(false);
         selectCardButton.Clicked += OnClickCardSelectButton;
-        return Begin(context, context.cardInfo, Commands.UpperLevel.Simulate(context.cardInfo?.cardSeqId ?? 0), "301365", Show);
+        return Begin(context, context.cardInfo, Commands.UpperLevel.Simulate, "301365", Show);
     }
 
     void Show(JsonDictionary raw)
@@ -42,7 +42,7 @@ public class UpperLevelView : GrowthScreen
             levelText.Value = $"Lv.{cardInfo.level}{StrHelper.ConvertStr("301366")}{info.needLevel})";
             levelText.Color = Palette.Red;
         }
-        ShowChosen(null);
+        ShowChosen(info.materialCardList.Find(card => card.cardSeqId == selectCard?.cardSeqId && card.May(Duty.Leave)));
     }
 
     string Reason(string noLevel) => simulateInfo.checkStatus == CheckStatusNoLevel ? StrHelper.ConvertFormatStr(noLevel, simulateInfo.needLevel) : StrHelper.ConvertStr("301360");

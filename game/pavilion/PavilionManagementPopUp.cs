@@ -63,8 +63,25 @@ public partial class PavilionManagementPopUp : ViewBase
     IEnumerator GetCards()
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
-        // Who is not tired has no reason to rest; who works or travels cannot.
-        cardGrid.Show(CacheDataService.Instance.CardListDeepCopy.FindAll(card => card.soul < card.maxSoul && (card.May(Duty.Rest) || card.IsResting())));
+        cardGrid.Show(Tired);
+    }
+
+    // Who is not tired has no reason to rest; who works or travels cannot.
+    static List<Card> Tired => CacheDataService.Instance.CardListDeepCopy.FindAll(card => card.soul < card.maxSoul && (card.May(Duty.Rest) || card.IsResting()));
+
+    /// <summary>Somebody may have been healed, and there may be more to pay with. Who lies in a bed stays there as long as he is tired.</summary>
+    public override IEnumerator OnViewInFront()
+    {
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        var tired = Tired;
+        for (int i = 0; i < chosen.Length; i++)
+        {
+            var before = chosen[i];
+            chosen[i] = tired.Find(card => card.cardSeqId == before?.cardSeqId && card.May(Duty.Rest));
+            if (chosen[i]?.soul != before?.soul) yield return Estimate(i);
+        }
+        cardGrid.Renew(tired);
+        ShowBeds();
     }
 
     IEnumerator ChangeRoom(int room)

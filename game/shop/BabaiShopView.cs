@@ -10,15 +10,9 @@ public class BabaiShopView : BaseShopView
 
     Lineups lineups;
 
-    public override void Refresh() => lineups?.Refresh();
-
     public override IEnumerator OnInit(int tabType)
     {
-        if (lineups != null)
-        {
-            Refresh();
-            yield break;
-        }
+        if (lineups != null) yield break;
         ShopCalls calls = new(Commands.ItemShop.GetLineup, purchase => Commands.ItemShop.Buy(purchase.ShopId, purchase.Count, purchase.Costs))
             { AllLineups = Commands.ItemShop.GetAllLineup, ResetNews = ResetNews };
         lineups = new(calls, tabs, [TypeCategoryResource, TypeCategoryItem, TypeCategoryFurniture, TypeCategoryBackGround], [resourceWindow, itemWindow, itemWindow, backGroundWindow]) { KeepsMarks = true };
@@ -55,7 +49,6 @@ public class ShopViewOld : ViewBase
             shop.OnClickCloseButton();
             Close(context.onCloseEvent);
         };
-        HeaderService.Instance.OnBuyMagicEvent = shop.Refresh;
         yield return shop.OnInit(context.tabType);
     }
 }

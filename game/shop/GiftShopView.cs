@@ -3,7 +3,7 @@ using Tarnesk.Models;
 namespace Tarnesk;
 
 /// <summary>A shop whose goods change by themselves after a while, and for a price at once. Its categories come from the server.</summary>
-public class GiftShopView : BaseShopView
+public class GiftShopView : BaseShopView, IViewInFrontHandler
 {
     const int MostTabs = 4;
 
@@ -61,10 +61,10 @@ public class GiftShopView : BaseShopView
 
     void ShowResetPrice() => _refreshBt.UsableIf(_refreshPayTxt.ShowCost(category.ResetPrice, Currency.Magic.Have), $"{Currency.Magic.Name}が足りません。");
 
-    public override void Refresh()
+    public IEnumerator OnViewInFront()
     {
-        base.Refresh();
         if (category != null) ShowResetPrice();
+        yield break;
     }
 
     void Reload() => Run(Fetch(Commands.MysteryShop.GetList(categories.ElementAtOrDefault(tabs.Selected)?.MysteryShopCategoryId ?? 0), Show, "300384"));

@@ -65,14 +65,20 @@ public class ShopBuyItemField : Component
         moneyImage.Sprite = good.Currency?.Icon;
         changeButton.Object.Active = !good.IsSet && !good.IsSoldOut;
         detailButton.Object.Active = good.IsSet && !good.IsSoldOut;
-        dropDown.Object.Active = good.IsForSale && good.Most > 1;
-        dropDown.Options = [.. Enumerable.Range(1, good.Most).Select(i => StrHelper.ConvertFormatStr("300458", i))];
-        dropDown.Value = 0;
-        Choose(1);
+        count = 1;
+        Refresh();
     }
 
-    /// <summary>After the player's money has changed.</summary>
-    public void Refresh() => Setup(Good);
+    /// <summary>After the player's money has changed. It allows for the same number, or for fewer.</summary>
+    public void Refresh()
+    {
+        if (Good == null) return;
+        dropDown.Object.Active = Good.IsForSale && Good.Most > 1;
+        dropDown.Options = [.. Enumerable.Range(1, Good.Most).Select(i => StrHelper.ConvertFormatStr("300458", i))];
+        int most = Math.Clamp(count, 1, Math.Max(1, Good.Most));
+        dropDown.Value = most - 1;
+        Choose(most);
+    }
 
     void Choose(int count)
     {

@@ -3,7 +3,7 @@ using Tarnesk.Models;
 namespace Tarnesk;
 
 /// <summary>All that happens when something is bought: question, purchase, thanks, and a look at what is there then.</summary>
-public abstract class ShopBuyWindow : Component
+public abstract class ShopBuyWindow : Component, IViewInFrontHandler
 {
     /// <summary>For all that changes what the player owns.</summary>
     public const string LostWords = "通信が途切れました。\n所持品を確かめてください。";
@@ -34,6 +34,12 @@ public abstract class ShopBuyWindow : Component
 
     /// <summary>After the player's money has changed.</summary>
     public abstract void Refresh();
+
+    public IEnumerator OnViewInFront()
+    {
+        Refresh();
+        yield break;
+    }
 
     public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), body => { if (IsDone(body)) Thank(purchase); else Refused(); }, Refused, Lost))));
 

@@ -24,7 +24,6 @@ public class ShopView : ViewBase
     {
         context = viewLoadEvent.GetContext<Context>();
         HeaderService.Instance.OnHeaderCloseEvent = OnClose;
-        HeaderService.Instance.OnBuyMagicEvent = () => current?.Refresh();
         SoundService.Instance.AddLoadSe(["_10670001"]);
         shops = [_giftShopView, _mysterShopView, _babaiShopView];
         _shopTopTab.Setup(null, context.ShopType - 1);
@@ -57,9 +56,6 @@ public abstract class BaseShopView : Component
 
     /// <summary>Runs whenever the shop is to be shown. The category counts for the first time only.</summary>
     public abstract IEnumerator OnInit(int tabType);
-
-    /// <summary>After the player's money has changed.</summary>
-    public virtual void Refresh() => itemWindow.Refresh();
 
     public virtual void OnClickCloseButton() { }
 

@@ -37,6 +37,9 @@ public class SmithyDevisePopUp : ViewBase
         yield return GetAllProducts();
     }
 
+    /// <summary>Materials may have been bought.</summary>
+    public override IEnumerator OnViewInFront() => GetAllProducts();
+
     IEnumerator GetAllProducts() => Fetch(TutorialService.Instance.already ? Commands.Tutorial.GetAllRecipes() : Commands.Facility.GetAllRecipes(), body =>
     {
         facilitySmithy.setRecipes(body.collection);

@@ -74,11 +74,9 @@ public class AllUnitInfoView : CardDetailBase
     Card Find()
     {
         long id = context.selectCard?.cardSeqId ?? context.selectCardSeq;
-        if (!context.isNoShowSoul || context.cardBoxAll == null) context.cardBoxAll = CachedBox();
+        if (!context.isNoShowSoul || context.cardBoxAll == null) context.cardBoxAll = AllUnitView.CachedBox();
         return context.cardBoxAll.GetAll().Find(card => card.cardSeqId == id) ?? context.selectCard;
     }
-
-    static CardBoxAll CachedBox() => new CardBoxAll().SetCardAll(CacheDataService.Instance.CardListDeepCopy).SetCrowAll(CacheDataService.Instance.CrowListDeepCopy);
 
     void SetButton()
     {
@@ -129,10 +127,8 @@ public class AllUnitInfoView : CardDetailBase
         else ViewService.Instance.AddModalView(new AllUnitClassUpFailedView.Context { card = selectCard, condition = condition, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
     }, "300388");
 
-    /// <summary>Letters may have brought things for the hero.</summary>
-    public override void OnUpdateByMailBox() => Run(Refresh());
-
-    IEnumerator Refresh()
+    /// <summary>The hero may have been healed, or got something to wear.</summary>
+    public override IEnumerator OnViewInFront()
     {
         if (context.isNoShowSoul || selectCard == null) yield break;
         yield return CacheDataService.Instance.GetOrCheckCardsAll();

@@ -51,7 +51,8 @@ public partial class AllUnitView : ViewBase
         if (context.cardType != CardType.All) cardType = context.cardType;
         MarkGrowing();
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
-        Refill(context.selectCard);
+        cardBoxAll = CachedBox();
+        ShowList(context.selectCard);
         menuToggles.First(toggle => toggle.state == cardType).button.SetSelectedStateWithoutSound();
         foreach (var badge in UserService.Instance.status.BadgesOn(UserStatus.EventBadge.Constants.ViewIdAllUnit))
             Run(eventBadgePrefab.Object.Copy(eventBadgeBase).Get<AllUnitEventBadge>().Setup(badge));
@@ -61,13 +62,11 @@ public partial class AllUnitView : ViewBase
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
 
-    /// <summary>Letters may have brought new heroes.</summary>
-    public override void OnUpdateByMailBox() => Run(Refresh());
-
-    IEnumerator Refresh()
+    public override IEnumerator OnViewInFront()
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
-        Refill(Chosen);
+        cardBoxAll = CachedBox();
+        cardGrid.Renew(cardBoxAll.GetAllByCardType(cardType));
     }
 
     void SetButton()
@@ -90,12 +89,7 @@ public partial class AllUnitView : ViewBase
         CacheDataService.Instance.SetDirtyIds([.. growing.Select(card => JsonObject.Create(card.cardSeqId))]);
     }
 
-    void Refill(Card selected)
-    {
-        var cache = CacheDataService.Instance;
-        cardBoxAll = new CardBoxAll().SetCardAll(cache.CardListDeepCopy).SetCrowAll(cache.CrowListDeepCopy);
-        ShowList(selected);
-    }
+    public static CardBoxAll CachedBox() => new CardBoxAll().SetCardAll(CacheDataService.Instance.CardListDeepCopy).SetCrowAll(CacheDataService.Instance.CrowListDeepCopy);
 
     void ShowList(Card selected)
     {

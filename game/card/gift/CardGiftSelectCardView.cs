@@ -47,8 +47,11 @@ public class CardGiftSelectCardView : ViewBase
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
 
-    /// <summary>Letters may have brought new heroes.</summary>
-    public override void OnUpdateByMailBox() => ShowCards(cardGrid.Selected);
+    public override IEnumerator OnViewInFront()
+    {
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        cardGrid.Renew(CacheDataService.Instance.CardListDeepCopy);
+    }
 
     void ShowCards(Card selected)
     {

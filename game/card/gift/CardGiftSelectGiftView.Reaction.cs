@@ -67,7 +67,7 @@ public partial class CardGiftSelectGiftView
         cardInfo = give.card;
         CacheDataService.Instance.Refresh(cardInfo);
         Setup();
-        UpdateGift();
+        Run(OnViewInFront());
         if (give.diffTrustLevel != 0) TutorialService.Instance?.StartOpen(TutorialLove);
     }
 

@@ -74,9 +74,8 @@ public partial class CardGiftSelectGiftView : ViewBase
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => context?.onViewDidAdd?.Invoke(this);
 
-    // Letters and the inventory may have brought or taken gifts.
-    public override void OnUpdateByMailBox() => UpdateGift();
-    public override void OnUpdateByInventory() => UpdateGift();
+    /// <summary>Letters, the shop and the bag may have brought or taken gifts. While the hero takes one, the others wait.</summary>
+    public override IEnumerator OnViewInFront() => context?.cardInfo == null || dummyPanel.Active ? base.OnViewInFront() : Fetch(Commands.CardGift.GetGift(), ShowGifts, "300517");
 
     // The screen at rest.
     void Setup()
@@ -94,8 +93,6 @@ public partial class CardGiftSelectGiftView : ViewBase
         icons.Show(giftList.Count, keepsPage: true);
         emptyMessage.Active = giftList.Count == 0;
     }
-
-    void UpdateGift() => Run(Fetch(Commands.CardGift.GetGift(), ShowGifts, "300517"));
 
     void OnMouseEvent(CollectionGiftIcon icon)
     {

@@ -51,12 +51,12 @@ public class CardLoveDetailView : ViewBase
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => context.onViewDidAdd?.Invoke(this);
 
-    public override void OnUpdateByMailBox() => Run(InnerOnUpdateByMailBox());
-
-    IEnumerator InnerOnUpdateByMailBox()
+    /// <summary>Letters and stories bring new heroes, and more trust.</summary>
+    public override IEnumerator OnViewInFront()
     {
+        if (context.card == null) yield break;
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
-        yield return Fetch(Commands.CardLove.GetLoveList(context.card.cardId), body => SetUp(body.collection, 0), "300522");
+        yield return Fetch(Commands.CardLove.GetLoveList(context.card.cardId), body => SetUp(body.collection, currentList.ElementAtOrDefault(pos) is { } pair ? PartnerOf(pair) : 0), "300522");
     }
 
     void Initialize()

@@ -39,9 +39,14 @@ public class CardLoveView : ViewBase
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
     public override void OnViewWillRemove() => CacheDataService.Instance.cardLovesJsonDatas = null;
-    public override void OnUpdateByMailBox() => Run(Refresh());
 
-    IEnumerator Refresh(Card selected = null)
+    public override IEnumerator OnViewInFront()
+    {
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        cardGrid.Renew(CacheDataService.Instance.CardListDeepCopy);
+    }
+
+    IEnumerator Refresh(Card selected)
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
         cardGrid.Show(CacheDataService.Instance.CardListDeepCopy, selected);

@@ -37,6 +37,12 @@ public class CardSaleBulkView : ViewBase
         yield break;
     }
 
+    public override IEnumerator OnViewInFront()
+    {
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        picker.Renew(CacheDataService.Instance.CardList);
+    }
+
     void ShowChosen()
     {
         var chosen = picker.Chosen;

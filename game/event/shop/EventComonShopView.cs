@@ -49,6 +49,12 @@ public abstract class EventComonShopView<TSelf> : EventPage<TSelf> where TSelf :
         yield return shelves.Open(Calls, context.TabType);
     }
 
+    public override IEnumerator OnViewInFront()
+    {
+        UpdateResource();
+        yield break;
+    }
+
     protected override void OnClickCloseButton()
     {
         shelves.Leave();

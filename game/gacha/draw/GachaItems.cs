@@ -132,6 +132,14 @@ public class GachaEtcItemFrame : Component, IPointerEnter, IPointerExit
         checkButton.Clicked += () => SetItem(itemInfo == null ? new(new()) { itemId = Constants.ItemKindlingId, iconId = $"{KindlingIcon}" } : null);
     }
 
+    /// <summary>There are more now, or fewer. What is chosen stays, unless there is too little of it.</summary>
+    public void Update(int itemCount)
+    {
+        var chosen = itemInfo;
+        SetUp(gachaType, itemCount);
+        if (gachaType == GachaTypeSingle || itemCount >= NeedKindlingNum) Show(chosen);
+    }
+
     public void SetUp(int gachaType, int itemCount)
     {
         this.gachaType = gachaType;

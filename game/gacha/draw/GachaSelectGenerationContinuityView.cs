@@ -187,15 +187,10 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
         if (json?.dictionary is { } item) gachaTopFrame.UseItemBoost(new(item));
     }
 
-    /// <summary>New heroes and items may have come with the mail.</summary>
-    public override void OnUpdateByMailBox()
+    /// <summary>Heroes and kindling may have come with the mail, or from the shop.</summary>
+    public override IEnumerator OnViewInFront()
     {
-        if (context is not { generation: not 1 } || gachaGeneration == null) return;
-        Run(UpdateSecondCard());
-    }
-
-    IEnumerator UpdateSecondCard()
-    {
+        if (gachaGeneration == null || isTutorial) yield break;
         yield return LoadAltar();
         gachaTopFrame.UpdateGenerationData(gachaGeneration);
         foreach (var (slot, chosen) in new[] { gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard() }.Index())

@@ -76,8 +76,8 @@ public class GachaTopFrame : Component
     public void UpdateGenerationData(GachaGeneration gachaGeneration)
     {
         this.gachaGeneration = gachaGeneration;
-        etcItemFrame.SetUp(context.gachaType, gachaGeneration.freeItemQuantity);
-        gachaButton.SetEtcItem(false);
+        etcItemFrame.Update(gachaGeneration.freeItemQuantity);
+        OnItemChanged();
         SetGachaData();
     }
 

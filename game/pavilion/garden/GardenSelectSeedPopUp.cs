@@ -34,14 +34,21 @@ public class GardenSelectSeedPopUp : ViewBase
         context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += () => Close(context.onCloseEvent);
         startButton.Clicked += OnStartClick;
-        yield return Fetch(TutorialService.Instance.already ? Commands.Tutorial.GetSeeds() : Commands.Facility.GetSeeds(), body => context.data.setSeeds(body.collection));
-        var seeds = context.data.seeds ?? [];
-        emptyText.Active = seeds.Count == 0;
-        foreach (var (i, field) in resourceFieldList.Index()) field.Setup(Costs.Have(i));
-        cells = new(pageManager, buttonPrefab, (cell, i) => cell.Setup(i < 0 ? null : seeds[i], seed), keepsEmpty: true);
+        foreach (var (i, field) in resourceFieldList.Index()) field.Setup(() => Costs.Have(i));
+        cells = new(pageManager, buttonPrefab, (cell, i) => cell.Setup(i < 0 ? null : Seeds[i], seed), keepsEmpty: true);
         foreach (var cell in cells.Cells) cell.onClickSeedEvent = OnSeedClick;
-        cells.Show(seeds.Count);
-        SetSeed(null);
+        yield return OnViewInFront();
+    }
+
+    List<FacilityGarden.Seed> Seeds => context.data.seeds ?? [];
+
+    /// <summary>Seeds and resources may have been bought.</summary>
+    public override IEnumerator OnViewInFront()
+    {
+        yield return Fetch(TutorialService.Instance.already ? Commands.Tutorial.GetSeeds() : Commands.Facility.GetSeeds(), body => context.data.setSeeds(body.collection));
+        emptyText.Active = Seeds.Count == 0;
+        cells.Show(Seeds.Count, keepsPage: true);
+        SetSeed(Seeds.Find(one => one.itemId == seed?.itemId));
     }
 
     void OnSeedClick(FacilityGarden.Seed clicked)
@@ -112,13 +119,22 @@ public class GardenResourceField : Component
     [Scene] NumberStepper stepper;
     [Scene] Text ownedText;
 
+    Func<long> have;
+
     public long Count => stepper.Value;
 
-    public void Setup(long owned) => stepper.Setup(CountResourceMin, CountResourceMax, count =>
+    public void Setup(Func<long> have)
     {
+        this.have = have;
+        stepper.Setup(CountResourceMin, CountResourceMax, Show, step: CountResourceSet);
+    }
+
+    void Show(int count)
+    {
+        long owned = have();
         ownedText.Value = $"所持 {owned}";
         ownedText.Color = stepper.Usable && owned < count ? Palette.Red : Color.White;
-    }, step: CountResourceSet);
+    }
 
     public void SetSelectSeed(bool isSelect) => stepper.Usable = isSelect;
 }

@@ -35,14 +35,20 @@ public class SmithyEngraveRuneSelectPopUp : ViewBase
         equipmentField.Setup(context.equipment);
         cells = new(pageManager, buttonPrefab, (button, i) => button.Setup(i < 0 ? null : runes[i], selectRune), keepsEmpty: true);
         foreach (var button in cells.Cells) button.Clicked += () => SetRune(button.rune);
+        yield return OnViewInFront();
+    }
+
+    /// <summary>There may be more runes now, and more to pay with.</summary>
+    public override IEnumerator OnViewInFront()
+    {
         yield return Fetch(Commands.Facility.GetRunes(context.equipment.equipmentSeqId), body =>
         {
             runes = ModelHelper.GetList<ItemBox>(body.dictionary?.GetObject("runes")?.collection) ?? [];
             if (body.dictionary?.GetObject("need_resources")?.dictionary is { } costs) needResource = Costs.Of(new RunesResource(costs));
         });
         emptyMessage.Active = runes.Count == 0;
-        selectRune = runes.FirstOrDefault();
-        cells.Show(runes.Count);
+        selectRune = runes.Find(rune => rune.itemId == selectRune?.itemId) ?? runes.FirstOrDefault();
+        cells.Show(runes.Count, keepsPage: true);
         SetRune(selectRune);
     }
 

@@ -9,7 +9,7 @@ public interface IViewDidChangeHandler { void OnViewDidChange(); }
 public interface IViewInFrontHandler
 {
     /// <summary>
-    /// The screen is in front again (a menu, the bag, a shop or a pop-up has closed), or an answer has changed the player or a hero meanwhile.
+    /// An answer has changed the player or a hero, in this screen or in one that lay over it (a menu, the bag, a shop, a pop-up), and this one is in front now.
     /// Draws anew what depends on them, and leaves what the player has chosen. Who shows heroes begins with <see cref="DeckEditor.Refresh"/>.
     /// </summary>
     IEnumerator OnViewInFront();

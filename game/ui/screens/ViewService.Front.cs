@@ -3,27 +3,25 @@ namespace Tarnesk;
 // What is in front shows what is true now.
 public partial class ViewService
 {
-    bool isOutdated, isTelling;
+    int news;
+    bool isTelling;
 
-    /// <summary>Something that screens show has changed. Whoever is in front hears of it as soon as nobody waits for the server.</summary>
-    public void TellFront()
-    {
-        // What a screen asks for in order to draw itself anew tells it nothing new.
-        if (!isTelling) isOutdated = true;
-    }
+    /// <summary>Something that screens show has changed. Each hears of it once it is in front and nobody waits for the server.</summary>
+    public void TellFront() => news++;
 
     // After the routines, so that a screen has used its answer before it draws itself anew.
     protected override void LateFrame()
     {
-        if (!isOutdated || isTelling || ModalService.Instance is not { IsWaiting: false } || open.LastOrDefault() is not { } top) return;
-        (isOutdated, isTelling) = (false, true);
+        if (isTelling || open.Count == 0 || open[^1] is not { } top || top.heard == news || ModalService.Instance is not { IsWaiting: false }) return;
+        isTelling = true;
         var telling = top.view.Run(Tell(top.view), nameof(IViewInFrontHandler));
-        Run(Wait(telling));
+        Run(Wait());
 
-        IEnumerator Wait(Routine telling)
+        IEnumerator Wait()
         {
             while (telling.IsRunning) yield return null;
-            isTelling = false;
+            // What a screen asks for in order to draw itself anew is no news to it.
+            (top.heard, isTelling) = (news, false);
         }
     }
 

@@ -181,7 +181,6 @@ public partial class ViewService : SingletonComponent<ViewService>
     void UpdateViewList(bool isCovered)
     {
         if (open.Count == 0) return;
-        TellFront();
         int highest = open.Max(param => param.index);
         var top = open[^1].index == highest ? open[^1] : open.Find(param => param.index == highest);
         CurrentPop = open.Count == 1 ? "" : top.viewName;
@@ -301,7 +300,7 @@ public partial class ViewService : SingletonComponent<ViewService>
         else if (param.index > 0 && param.view.viewParam.isPopup) AddBackdrop(param.view.Object, 0);
         SortCanvas();
         // It has just asked for all it shows.
-        isOutdated = false;
+        param.heard = news;
         Run(Listen(param));
         foreach (var handler in Handlers<IViewDidAddHandler>(param.view)) handler.OnViewDidAdd(viewLoadEvent);
     }
@@ -374,7 +373,7 @@ public partial class ViewService : SingletonComponent<ViewService>
         public Scene scene;
         public Routine loading;
         public byte blackAlpha;
-        public int index;
+        public int index, heard;
         public double hearsFrom = double.MaxValue;
     }
 }
