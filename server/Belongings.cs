@@ -153,7 +153,7 @@ internal sealed class Bag
 {
     public Dictionary<int, int> Items { get; set; } = [];
     /// <summary>Items that work for a while, with their end.</summary>
-    public Dictionary<int, DateTime> Effects { get; set; } = [];
+    public Dictionary<int, ReadyAt> Effects { get; set; } = [];
     /// <summary>Kinds of things that came since the player last looked at them.</summary>
     public HashSet<int> New { get; set; } = [];
     /// <summary>Equipment that the player has learned to forge.</summary>

@@ -10,16 +10,27 @@ namespace Server;
 public sealed class Clock
 {
     [ThreadStatic] private static Clock? running;
-    private TimeSpan ahead;
+    private TimeSpan ahead, held;
+    private DateTime latest = DateTime.MaxValue;
 
     /// <summary>The day that it is on this server. Setting it keeps the time of day.</summary>
     public DateOnly Day
     {
-        get => Local(ahead);
-        set => ahead += TimeSpan.FromDays(value.DayNumber - Day.DayNumber);
+        get => Local(ahead + held);
+        set => (ahead, held) = (ahead + TimeSpan.FromDays(value.DayNumber - Local(ahead).DayNumber), default);
     }
 
     public void Advance(TimeSpan time) => ahead += time;
+
+    /// <summary>Stays on a day when the machine's date is set back to one that is over. Tells whether time has run back all the same.</summary>
+    internal static bool Turns(Days days)
+    {
+        if (running is not { } clock) return false;
+        var date = Local(clock.ahead);
+        clock.held = TimeSpan.FromDays(days.Of(date).DayNumber - date.DayNumber);
+        var before = clock.latest;
+        return (clock.latest = Now) < before;
+    }
 
     /// <summary>The rules that run on this thread go by this clock until the end of the scope.</summary>
     internal Scope Run()
@@ -37,8 +48,9 @@ public sealed class Clock
     private static DateOnly Local(TimeSpan ahead) => DateOnly.FromDateTime((DateTime.UtcNow + ahead).ToLocalTime());
 
     /// <summary>In universal time, as everything that is saved.</summary>
-    internal static DateTime Now => DateTime.UtcNow + (running?.ahead ?? default);
-    internal static DateOnly Today => Local(running?.ahead ?? default);
+    internal static DateTime Now => DateTime.UtcNow + Ahead;
+    internal static DateOnly Today => Local(Ahead);
+    private static TimeSpan Ahead => running is { } clock ? clock.ahead + clock.held : default;
     internal static DateOnly Monday => Today.Monday();
 
     /// <summary>Seconds until then, 0 when it is over or was never set.</summary>

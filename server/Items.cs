@@ -7,6 +7,7 @@ internal static class Items
 
     // Used up by the next thing that is forged, however long that takes.
     public const int Incense = 3001, Ink = 3101, Key = 3803, Medicine = 3802, Book = 3301;
+    public const int TenYears = 10 * 365 * 24 * 3600;
 
     /// <summary>Gives back whole souls, where the balm gives a part.</summary>
     public const int Elixir = 38020002;
@@ -56,8 +57,8 @@ internal static class Items
         effect["effect_type"] = id;
         // What is counted in uses has no end in time.
         effect["stack_count"] = me.World.Items[id].Sub is Incense or Ink ? 1 : 0;
-        effect["expire_date"] = end.Wire();
-        effect["expire_time"] = Clock.Left(end);
+        effect["expire_date"] = end.End.Wire();
+        effect["expire_time"] = end.Left;
         return effect;
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Server;
@@ -10,7 +11,7 @@ internal static class OldSaves
     {
         // Whoever has played before keeps the places that were open to all.
         if (save.Count > 0) save["Road"] ??= new JsonObject { ["all_open"] = true };
-        return [.. new Action<JsonObject>[] { Letters, Points, EventShops, Strategies, Heroes }.Where(step => !Goes(step, save)).Select(step => step.Method.Name)];
+        return [.. new Action<JsonObject>[] { Letters, Points, EventShops, Strategies, Heroes, Ends }.Where(step => !Goes(step, save)).Select(step => step.Method.Name)];
     }
 
     private static bool Goes(Action<JsonObject> step, JsonObject save)
@@ -94,6 +95,28 @@ internal static class OldSaves
             standing.Remove("bought");
             standing.Remove("looked");
         }
+    }
+
+    /// <summary>The end of what takes time was a bare date. It gets the longest time that it could have taken.</summary>
+    private static void Ends(JsonObject save)
+    {
+        const int hour = 3600;
+        static void End(JsonObject thing, string name, int seconds)
+        {
+            if (thing[name]?.GetValueKind() == JsonValueKind.String) thing[name] = new JsonObject { ["end"] = thing[name]!.DeepClone(), ["seconds"] = seconds };
+        }
+        static IEnumerable<JsonObject> All(JsonNode? things) => (things as JsonArray ?? []).OfType<JsonObject>();
+        var town = save["Town"];
+        foreach (var house in (town?["houses"] as JsonObject ?? []).Select(one => one.Value!.AsObject()))
+        {
+            End(house, "ready_at", 600 * ((int?)house["level"] ?? 1));
+            End(house, "guarded_until", 600);
+        }
+        foreach (var room in All(town?["pavilion"])) End(room, "ready_at", 180);
+        foreach (var bed in All(town?["garden"])) End(bed, "ready_at", 8 * hour);
+        foreach (var travel in All(town?["travels"])) End(travel, "back_at", 8 * hour);
+        foreach (var standing in (save["Standings"]?["events"] as JsonObject ?? []).Select(one => one.Value!.AsObject())) End(standing, "open_until", 24 * hour);
+        if (save["Bag"]?["effects"] is JsonObject effects) foreach (var item in effects.Select(one => one.Key).ToList()) End(effects, item, item.StartsWith("30") || item.StartsWith("31") ? Items.TenYears : 24 * hour);
     }
 
     /// <summary>Letters had a kind, an item and a count.</summary>

@@ -74,7 +74,7 @@ internal sealed class Player(Save save, World world)
         if ((Bag.Items[item] -= count) == 0) Bag.Items.Remove(item);
     }
 
-    public bool HasEffect(int item) => Bag.Effects.TryGetValue(item, out var end) && end > Clock.Now;
+    public bool HasEffect(int item) => Bag.Effects.TryGetValue(item, out var end) && end.Left > 0;
 
     /// <summary>Whether the story has opened a place of openings.txt.</summary>
     public bool IsOpen(string what) => Of<Road>().IsOpen(this, what);
@@ -115,12 +115,8 @@ internal sealed class Player(Save save, World world)
     /// <summary>What time alone has done since the last call: stones grow, tired heroes get a soul back every three minutes, letters come. A single player has no reason to wait long.</summary>
     public void Rest()
     {
+        if (Clock.Turns(Of<Days>())) Of<Days>().TurnBack(this);
         var now = Clock.Now;
-        // A machine whose date was wrong may have been ahead; what rested then rests from now on.
-        if (Purse.StonesAt > now) Purse.StonesAt = now;
-        foreach (var hero in Roster.Heroes.Where(hero => hero.TiredAt > now)) hero.TiredAt = now;
-        var used = Of<Draws>().UsedAt;
-        foreach (var (altar, at) in used.ToList()) if (at > now) used[altar] = now;
         while (Purse.Stones < Purse.MaxStones && now - Purse.StonesAt >= TimeSpan.FromSeconds(Purse.StoneSeconds))
         {
             Purse.Stones++;

@@ -22,8 +22,9 @@ internal sealed class Standing
 
     /// <summary>Battles won since the gauge was last emptied.</summary>
     public int Wins { get; set; }
-    public DateTime OpenUntil { get; set; }
-    public bool IsOpen => OpenUntil > Clock.Now;
+    public ReadyAt? OpenUntil { get; set; }
+    [System.Text.Json.Serialization.JsonIgnore]
+    public bool IsOpen => OpenUntil is { Left: > 0 };
 
     /// <summary>The hero that was chosen to stay, or the thing that was taken on the day of the last vote.</summary>
     public int Chosen { get; set; }

@@ -4,7 +4,7 @@ internal sealed record BuildingKind(string Id, string Name, int Price, string De
 
 internal sealed record Seed(int Id, int Grows, int Count, int Minutes);
 
-/// <summary>The player's home base. Times are ends in UTC, none when nothing is under way.</summary>
+/// <summary>The player's home base.</summary>
 internal sealed class Town
 {
     /// <summary>Resources for one more fruit; harvests after which one bed glows.</summary>
@@ -36,11 +36,11 @@ internal sealed class Town
     internal sealed class House
     {
         public int Level { get; set; } = 1;
-        public DateTime? ReadyAt { get; set; }
+        public ReadyAt? ReadyAt { get; set; }
         public List<long> Workers { get; set; } = [];
         public int Capacity { get; set; } = 2;
         public List<long> Guards { get; set; } = [];
-        public DateTime? GuardedUntil { get; set; }
+        public ReadyAt? GuardedUntil { get; set; }
 
         /// <summary>How well the work goes: each worker counts as much as a level.</summary>
         [System.Text.Json.Serialization.JsonIgnore]
@@ -48,7 +48,7 @@ internal sealed class Town
 
         /// <summary>It has been raised, and the player hasn't looked at it yet.</summary>
         [System.Text.Json.Serialization.JsonIgnore]
-        public bool IsReady => ReadyAt is { } end && Clock.Left(end) == 0;
+        public bool IsReady => ReadyAt is { Left: 0 };
 
         /// <summary>0 idle, 1 being raised, 2 guarded; texts on the wire.</summary>
         public string State => ReadyAt is not null ? "1" : GuardedUntil is not null ? "2" : "0";
@@ -58,14 +58,14 @@ internal sealed class Town
     {
         public int[] Levels { get; set; } = [1, 1];
         public long[] Heroes { get; set; } = new long[2];
-        public DateTime? ReadyAt { get; set; }
+        public ReadyAt? ReadyAt { get; set; }
     }
 
     internal sealed class Bed
     {
         public bool Locked { get; set; }
         public int Seed { get; set; }
-        public DateTime ReadyAt { get; set; }
+        public ReadyAt? ReadyAt { get; set; }
         /// <summary>Fruits beyond what the seed gives by itself, for the resources that were used.</summary>
         public int More { get; set; }
         /// <summary>What grows next gives twice as much.</summary>
@@ -77,8 +77,13 @@ internal sealed class Town
     {
         public int Id { get; set; }
         public int Deck { get; set; }
-        public DateTime BackAt { get; set; }
+        public ReadyAt BackAt { get; set; } = new();
     }
+
+    /// <summary>All that takes time here.</summary>
+    [System.Text.Json.Serialization.JsonIgnore]
+    public IEnumerable<ReadyAt> Ends => Houses.Values.SelectMany(house => new[] { house.ReadyAt, house.GuardedUntil }).Concat(Pavilion.Select(room => room.ReadyAt))
+        .Concat(Garden.Select(bed => bed.ReadyAt)).Concat(Travels.Select(travel => travel.BackAt)).OfType<ReadyAt>();
 
     public bool IsAway(int deck) => Travels.Any(travel => travel.Deck == deck);
 

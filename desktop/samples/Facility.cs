@@ -10,9 +10,9 @@ public static partial class Samples
     static void FacilityView(QuickStart game) => game.Server.Change(me =>
     {
         var town = me.Of<Town>();
-        (town.Of("smithy").Level, town.Of("smithy").ReadyAt) = (4, DateTime.UtcNow.AddMinutes(25));
-        (town.Of("strategy").Level, town.Of("strategy").ReadyAt) = (6, DateTime.UtcNow);
-        (town.Of("garden").Level, town.Of("garden").GuardedUntil) = (9, DateTime.UtcNow.AddMinutes(7));
+        (town.Of("smithy").Level, town.Of("smithy").ReadyAt) = (4, ReadyAt.In(25 * 60));
+        (town.Of("strategy").Level, town.Of("strategy").ReadyAt) = (6, ReadyAt.In(0));
+        (town.Of("garden").Level, town.Of("garden").GuardedUntil) = (9, ReadyAt.In(7 * 60));
         return true;
     });
 
@@ -66,7 +66,7 @@ public static partial class Samples
         Free(game);
         game.Server.Change(me => me.Of<Town>().Houses["garden"] = new()
         {
-            Level = 3, Workers = [me.Roster.Heroes[8].Seq], Guards = [me.Roster.Heroes[9].Seq, me.Roster.Heroes[10].Seq], GuardedUntil = DateTime.UtcNow.AddMinutes(7),
+            Level = 3, Workers = [me.Roster.Heroes[8].Seq], Guards = [me.Roster.Heroes[9].Seq, me.Roster.Heroes[10].Seq], GuardedUntil = ReadyAt.In(7 * 60),
         });
     }
 

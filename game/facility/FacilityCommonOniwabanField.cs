@@ -31,7 +31,7 @@ public class FacilityCommonOniwabanField : Component
 
     protected override void Created()
     {
-        timeOver = new(Object.GetAbove<ViewBase>(), typeof(FacilityImmediateExecutionPopUp));
+        timeOver = new(Object.GetAbove<ViewBase>(), typeof(FacilityImmediateExecutionPopUp), typeof(FacilityOniwabanStopPopUp));
         compButton.Clicked += OnCompClick;
     }
 

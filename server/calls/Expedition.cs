@@ -59,7 +59,7 @@ internal sealed class Expedition : CallGroup
 
     private IEnumerable<object> Status() => Travels.Select(travel =>
     {
-        var (journey, left) = (Find(travel.Id), Clock.Left(travel.BackAt));
+        var (journey, left) = (Find(travel.Id), travel.BackAt.Left);
         return new
         {
             expeditionId = journey.Id.ToString(),
@@ -70,7 +70,7 @@ internal sealed class Expedition : CallGroup
             situation = left > 0 ? "道を急いでいます" : "帰ってきました",
             needTime = journey.Minutes * 60,
             restTime = left,
-            completeAt = travel.BackAt.Wire(),
+            completeAt = travel.BackAt.End.Wire(),
         };
     });
 
@@ -88,7 +88,7 @@ internal sealed class Expedition : CallGroup
         var journey = Find(id);
         if (!Me.Of<Town>().CanSetOut(Me, deck) || IsTaken(journey) || money != journey.Money || Me.Purse.Money < money) throw new Overtaken("the deck cannot set out");
         Me.PayMoney(journey.Money);
-        Travels.Add(new() { Id = id, Deck = deck, BackAt = Clock.Now.AddMinutes(journey.Minutes) });
+        Travels.Add(new() { Id = id, Deck = deck, BackAt = ReadyAt.In(journey.Minutes * 60) });
         Me.Of<Town>().Journeys.TryAdd(id, Failure);
         // Who has found out alone needs no lesson.
         Me.Profile.Tutorials.Remove(Tutorial.FirstExpedition);
@@ -99,17 +99,15 @@ internal sealed class Expedition : CallGroup
     public object SkipWait(int id, long shown)
     {
         var travel = Running(id);
-        var price = (Clock.Left(travel.BackAt) + 59) / 60;
-        Me.Pay(price);
-        travel.BackAt = Clock.Now;
-        return new { estimateMagic = price, consumeMagic = price, status = Status(), message = "" };
+        var price = Group<Facility>().Rush(travel.BackAt);
+        return Facility.Rushed(new { status = Status() }, (int)shown, price);
     }
 
     public object ForceReturn(int id)
     {
         var travel = Running(id);
         // Whoever is back by now keeps what he brings.
-        if (Clock.Left(travel.BackAt) > 0)
+        if (travel.BackAt.Left > 0)
         {
             Travels.Remove(travel);
             Me.DeckMoved(travel.Deck);
@@ -120,7 +118,7 @@ internal sealed class Expedition : CallGroup
     public object Complete(int id)
     {
         var (travel, journey) = (Running(id), Find(id));
-        if (Clock.Left(travel.BackAt) > 0) return new { status = Status().ToList() };
+        if (travel.BackAt.Left > 0) return new { status = Status().ToList() };
         Travels.Remove(travel);
         Me.DeckMoved(travel.Deck);
         Me.Count("expeditions");

@@ -15,7 +15,7 @@ internal sealed partial class Facility
     {
         var bed = Town.Garden.ElementAtOrDefault(number - 1);
         var grown = bed is { Seed: > 0 } ? World.Items[Seeds[bed.Seed].Grows] : null;
-        var left = grown is null ? 0 : Clock.Left(bed!.ReadyAt);
+        var left = grown is null ? 0 : bed!.ReadyAt?.Left ?? 0;
         return new
         {
             seedbedNumber = number,
@@ -27,7 +27,7 @@ internal sealed partial class Facility
             quantity = grown is null ? 1 : Yield(bed!),
             itemName = grown?.Name ?? "",
             iconId = (grown?.Icon ?? 0).ToString(),
-            completeAt = (bed?.ReadyAt ?? Clock.Now).Wire(),
+            completeAt = (bed?.ReadyAt?.End ?? Clock.Now).Wire(),
             needTime = grown is null ? 0 : Ripening(bed!.Seed),
             restTime = left,
         };
@@ -61,21 +61,20 @@ internal sealed partial class Facility
         if (bed.Seed != 0 || !Seeds.ContainsKey(seed) || wanted.Values.Any(used => used is < LeastUsed or > MostUsed)) throw new Refusal("nothing can be planted there like that");
         Me.Use(seed);
         Pay(wanted, magic);
-        (bed.Seed, bed.ReadyAt, bed.More) = (seed, Clock.Now.AddSeconds(Ripening(seed)), (int)wanted.Values.Sum() / Town.ForOneMore);
+        (bed.Seed, bed.ReadyAt, bed.More) = (seed, ReadyAt.In(Ripening(seed)), (int)wanted.Values.Sum() / Town.ForOneMore);
         return Patch(number);
     }
 
     public object SkipWaitPlant(int number, int magic)
     {
         var bed = Seedbed(number);
-        var price = bed.Seed == 0 ? 0 : Haste(Clock.Left(bed.ReadyAt));
-        Me.Pay(price);
-        return Rushed(Ripen(number), price);
+        var price = bed.Seed == 0 ? 0 : Rush(bed.ReadyAt);
+        return Rushed(Patch(number), magic, price);
     }
 
     internal object Ripen(int number)
     {
-        Seedbed(number).ReadyAt = Clock.Now;
+        Seedbed(number).ReadyAt = ReadyAt.In(0);
         return Patch(number);
     }
 
@@ -83,7 +82,7 @@ internal sealed partial class Facility
     public object Harvest(int number)
     {
         var bed = Seedbed(number);
-        if (bed.Seed == 0 || Clock.Left(bed.ReadyAt) > 0) return Patch(number);
+        if (bed.Seed == 0 || bed.ReadyAt is { Left: > 0 }) return Patch(number);
         var (item, count) = (World.Items[Seeds[bed.Seed].Grows], Yield(bed));
         Me.Receive(item.Id, count);
         (bed.Seed, bed.More, bed.Glows) = (0, 0, Random.Shared.Next(Town.OneInGlows) == 0);

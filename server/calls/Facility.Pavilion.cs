@@ -15,7 +15,7 @@ internal sealed partial class Facility
     private object Json(int number)
     {
         var room = Room(number);
-        var left = Clock.Left(room.ReadyAt);
+        var left = room.ReadyAt?.Left ?? 0;
         string[] names = ["", "木の寝床", "銀の寝床", "金の寝床"];
         var json = new Dictionary<string, object?> { ["room_number"] = number, ["beds_count"] = room.Levels.Count(level => level > 0), ["rest_time"] = left };
         for (var i = 0; i < 2; i++)
@@ -27,7 +27,7 @@ internal sealed partial class Facility
             json[$"bed_{i + 1}_image_id"] = room.Levels[i].ToString();
             json[$"card_seq_id_{i + 1}"] = seq.ToString();
             json[$"need_time_{i + 1}"] = seq == 0 ? 0 : left;
-            json[$"complete_at_{i + 1}"] = (room.ReadyAt ?? Clock.Now).Wire();
+            json[$"complete_at_{i + 1}"] = (room.ReadyAt?.End ?? Clock.Now).Wire();
             if (Me.Find(seq) is { } hero) json[$"card_{i + 1}"] = Server.Cards.Card(Me, hero);
         }
         return json;
@@ -59,7 +59,7 @@ internal sealed partial class Facility
         Pay(Enumerable.Range(1, 4).ToDictionary(i => $"resource_{i}", _ => (long)rests.Sum(rest => rest.Cost)), magic);
         room.Heroes = seqs;
         // One is looked after, then the other.
-        room.ReadyAt = Clock.Now.AddSeconds(rests.Sum(rest => rest.Seconds));
+        room.ReadyAt = ReadyAt.In(rests.Sum(rest => rest.Seconds));
         foreach (var (hero, _) in resting) Me.Changed(hero.Seq);
         return Json(number);
     }
@@ -67,17 +67,15 @@ internal sealed partial class Facility
     public object SkipWaitSoulRecovery(int number, int magic)
     {
         var room = Room(number);
-        var price = Haste(Clock.Left(room.ReadyAt));
-        Me.Pay(price);
-        if (room.ReadyAt is not null) room.ReadyAt = Clock.Now;
-        return Rushed(Json(number), price);
+        var price = Rush(room.ReadyAt);
+        return Rushed(Json(number), magic, price);
     }
 
     /// <summary>Who still rests is not woken.</summary>
     public object CompleteSoulRecovery(int number)
     {
         var room = Room(number);
-        if (room.ReadyAt is null || Clock.Left(room.ReadyAt) > 0) return Wire.Join(Json(number), new { loveRaise = false });
+        if (room.ReadyAt is not { Left: 0 }) return Wire.Join(Json(number), new { loveRaise = false });
         var heroes = room.Heroes.Select(Me.Find).OfType<Owned>().ToList();
         foreach (var hero in heroes)
         {

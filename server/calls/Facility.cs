@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Server.Calls;
 
 /// <summary>The buildings of the home base: their levels, workers and guards. What happens inside them stands in files of their own.</summary>
@@ -17,6 +19,7 @@ internal sealed partial class Facility : CallGroup
     private static int Number(string resource) =>
         resource is "resource_1" or "resource_2" or "resource_3" or "resource_4" ? resource[^1] - '1' : throw new Refusal($"no {resource}");
     private static int Haste(int seconds) => (seconds + 59) / 60;
+    private static int Haste(ReadyAt? end) => Haste(end?.Left ?? 0);
 
     public object EstimateMagic(Dictionary<string, long> wanted) => new { needMagic = Shortage(wanted) };
     public object EstimateSkipMagic(int kind, int seconds) => new { needMagic = Haste(Math.Max(0, seconds)) };
@@ -40,12 +43,18 @@ internal sealed partial class Facility : CallGroup
         foreach (var (name, count) in wanted) Me.Purse.Resources[Number(name)] -= Math.Min(count, Me.Purse.Resources[Number(name)]);
     }
 
-    private object Rushed(object result, int price)
+    /// <summary>Pays for what isn't ready yet, and ends it.</summary>
+    internal int Rush(ReadyAt? end)
     {
-        var json = Wire.Node(result);
-        (json["estimate_magic"], json["consume_magic"], json["message"]) = (price, price, "");
-        return json;
+        var price = Haste(end);
+        Me.Pay(price);
+        end?.Seconds = 0;
+        return price;
     }
+
+    /// <summary>The client tells the player when another price was paid than the one that was shown.</summary>
+    public static JsonObject Rushed(object result, int shown, int paid) =>
+        Wire.Join(result, new { estimateMagic = shown, consumeMagic = paid, message = shown == paid ? "" : "残り時間が変わったため、\n使った魔石の数も変わりました。" });
 
     // ---- buildings
 
@@ -64,8 +73,8 @@ internal sealed partial class Facility : CallGroup
                 Level = house.Level + (house.ReadyAt is null ? 0 : 1),
                 house.State,
                 needTime = (house.ReadyAt is null ? Town.GuardSeconds : Seconds(house)).ToString(),
-                restTime = Clock.Left(end).ToString(),
-                skipMagic = Haste(Clock.Left(end)),
+                restTime = (end?.Left ?? 0).ToString(),
+                skipMagic = Haste(end),
                 maxLevel = Town.HighestLevel,
                 kind.Name,
                 kind.Description,
@@ -75,7 +84,7 @@ internal sealed partial class Facility : CallGroup
                 assignCapacity = house.Capacity,
                 guardCapacity = 2,
                 fullSpecFlg = id == Smithy.Id && Smithy.CanEngrave(Me) ? 1 : 0,
-                completeAt = (end ?? Clock.Now).Wire(),
+                completeAt = (end?.End ?? Clock.Now).Wire(),
             },
             next = house.Level == Town.HighestLevel ? null : new
             {
@@ -95,7 +104,7 @@ internal sealed partial class Facility : CallGroup
             assign = new { assignCards = Cards(house.Workers), ability = kind.Work, assignCapacity = house.Capacity, needMagicNextAssignCapacity = World.Price("worker") },
             guard = new { guardCards = Cards(house.Guards), ability = kind.Guard },
             strategyData = id == "strategy" ? Capacities() : null,
-            pavilionData = id == "pavilion" ? new { roomCompleted = Town.Pavilion.Any(room => room.ReadyAt is not null && Clock.Left(room.ReadyAt) == 0) } : null,
+            pavilionData = id == "pavilion" ? new { roomCompleted = Town.Pavilion.Any(room => room.ReadyAt is { Left: 0 }) } : null,
         };
     }
 
@@ -117,7 +126,7 @@ internal sealed partial class Facility : CallGroup
         if (Materials(house) > 0) Me.Use(Material(house), Materials(house));
         Me.PayMoney((long)kind.Price * house.Level);
         Pay(Stores(house), magic);
-        house.ReadyAt = Clock.Now.AddSeconds(Seconds(house));
+        house.ReadyAt = ReadyAt.In(Seconds(house));
         return GetBuilding(id);
     }
 
@@ -131,10 +140,8 @@ internal sealed partial class Facility : CallGroup
     public object SkipWait(string id, int magic)
     {
         var house = Town.Of(Kind(id).Id);
-        var price = Haste(Clock.Left(house.ReadyAt));
-        Me.Pay(price);
-        if (house.ReadyAt is not null) house.ReadyAt = Clock.Now;
-        return Rushed(CompleteUpgrade(id), price);
+        var price = Rush(house.ReadyAt);
+        return Rushed(CompleteUpgrade(id), magic, price);
     }
 
     // ---- workers and guards
@@ -181,7 +188,7 @@ internal sealed partial class Facility : CallGroup
         if (seqs.Length != 2 || seqs[0] == seqs[1] || house.GuardedUntil is not null || house.ReadyAt is not null) throw new Overtaken("the guard cannot set out");
         if (!seqs.All(CanLeave)) throw new Overtaken("a hero is busy");
         house.Guards = [.. seqs];
-        house.GuardedUntil = Clock.Now.AddSeconds(Town.GuardSeconds);
+        house.GuardedUntil = ReadyAt.In(Town.GuardSeconds);
         foreach (var seq in seqs) Me.Changed(seq);
         return GetBuilding(id);
     }
@@ -189,17 +196,16 @@ internal sealed partial class Facility : CallGroup
     public object SkipWaitGuard(string id, int magic)
     {
         var house = Town.Of(Kind(id).Id);
-        var price = Haste(Clock.Left(house.GuardedUntil));
-        Me.Pay(price);
-        if (house.GuardedUntil is not null) house.GuardedUntil = Clock.Now;
-        return Rushed(GetBuilding(id), price);
+        var price = Rush(house.GuardedUntil);
+        return Rushed(GetBuilding(id), magic, price);
     }
 
-    public object StopGuard(string id) => Return(id, false);
+    /// <summary>Who is back by now keeps what he brings.</summary>
+    public object StopGuard(string id) => Town.Of(Kind(id).Id).GuardedUntil is { Left: > 0 } ? Return(id, false) : GetBuilding(id);
 
     /// <summary>The guard brings resources back, and the two heroes have come to know each other better. Who is still out there goes on.</summary>
     public object CompleteGuard(string id) =>
-        Town.Of(Kind(id).Id) is { GuardedUntil: { } end } && Clock.Left(end) == 0 ? Return(id, true) : Wire.Join(GetBuilding(id), new { loveRaise = false });
+        Town.Of(Kind(id).Id).GuardedUntil is { Left: 0 } ? Return(id, true) : Wire.Join(GetBuilding(id), new { loveRaise = false });
 
     private object Return(string id, bool done)
     {

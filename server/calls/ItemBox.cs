@@ -92,14 +92,13 @@ internal sealed class ItemBox : CallGroup
                 Me.Of<Journey>().HasKey = true;
                 return Opened(item, before: false);
             case Items.Incense or Items.Ink:
-                Me.Bag.Effects[id] = Clock.Now.AddYears(10);
+                Me.Bag.Effects[id] = ReadyAt.In(Items.TenYears);
                 break;
             case Items.Book:
                 if (Me.Find(Me.Profile.MainCard) is { } main) Cards.Grow(Me, main, Items.LearnedFromBook * count);
                 break;
             default:
-                var from = Me.HasEffect(id) ? Me.Bag.Effects[id] : Clock.Now;
-                Me.Bag.Effects[id] = from + TimeSpan.FromMinutes(30 * count);
+                Me.Bag.Effects[id] = ReadyAt.In((Me.HasEffect(id) ? Me.Bag.Effects[id].Left : 0) + 30 * 60 * count);
                 break;
         }
         return new { isOpened = false, description = item.Description, itemEffects = Me.Bag.Effects.Keys.Where(Me.HasEffect)

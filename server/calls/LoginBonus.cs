@@ -100,7 +100,7 @@ internal sealed class LoginBonus : CallGroup
         var (standing, gifts) = (Me.Of<Standings>().Of(festival.Id), Gifts(festival.Gifts));
         if (isNew)
         {
-            if (standing.Greetings >= gifts.Count && standing.GreetedAt < Clock.Monday) standing.Greetings = 0;
+            if (standing.Greetings >= gifts.Count && standing.GreetedAt.Monday() != Clock.Monday) standing.Greetings = 0;
             standing.Greetings++;
             standing.GreetedAt = Clock.Today;
             if (gifts.FirstOrDefault(gift => gift.Day == standing.Greetings) is { } gift) Me.Receive(gift.Gives);

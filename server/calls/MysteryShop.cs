@@ -27,8 +27,8 @@ internal sealed class MysteryShop : CallGroup
     private Stall At(int category)
     {
         var all = Me.Of<Stalls>().All;
-        if (all.TryGetValue(category, out var stall) && stall.Until > Clock.Now) return stall;
         var until = category switch { 2 => Clock.Monday.AddDays(7), 3 => Clock.Today.AddDays(1 - Clock.Today.Day).AddMonths(1), _ => Clock.Today.AddDays(1) };
+        if (all.TryGetValue(category, out var stall) && stall.Until > Clock.Now && stall.Until <= until.Begins()) return stall;
         return all[category] = new() { Until = until.Begins(), Seed = until.DayNumber * 10 + category };
     }
 

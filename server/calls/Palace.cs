@@ -11,7 +11,7 @@ internal sealed class Palace : CallGroup
     /// <summary>What the guide gives whoever comes for the first time: a table, a vase and a carpet.</summary>
     private static readonly int[] FirstThings = [40010016, 40030002, 40020001];
 
-    private static readonly TimeSpan FirstGuest = TimeSpan.FromMinutes(10), NextGuest = TimeSpan.FromHours(6);
+    private static readonly TimeSpan FirstGuest = TimeSpan.FromMinutes(10), NextGuest = TimeSpan.FromHours(6), LongAgo = TimeSpan.FromDays(7);
 
     internal sealed class Home
     {
@@ -217,8 +217,10 @@ internal sealed class Palace : CallGroup
     {
         get
         {
-            var hosts = Neighbours.ToList();
-            for (; Mine.Open && Mine.GuestAt <= Clock.Now; Mine.GuestAt += NextGuest)
+            var (hosts, now) = (Neighbours.ToList(), Clock.Now);
+            // The machine's date may have been wrong: nobody is waited for longer than usual, and of a long time only the last week counts.
+            if (Mine.GuestAt > now + NextGuest || Mine.GuestAt < now - LongAgo) Mine.GuestAt = Mine.GuestAt > now ? now + NextGuest : now - LongAgo;
+            for (; Mine.Open && Mine.GuestAt <= now; Mine.GuestAt += NextGuest)
                 if (Mine.Things.Count > 0) Mine.Guests[hosts[(int)(Mine.BeLiked++ % hosts.Count)].Id] = Mine.GuestAt;
             return new { status = Mine.Open, likeTotal = Mine.Likes, beLikedTotal = Mine.BeLiked, likeRemain = LikesLeft };
         }

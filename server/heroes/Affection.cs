@@ -29,7 +29,7 @@ internal sealed class Affection
     private const int MostReturns = 5;
 
     /// <summary>In the week after that of hearts those who got gifts bring something in return, once.</summary>
-    public bool IsReturning(Player me) => me.Calendar.Find(Event) is { } festival && me.Calendar.Week == festival.Week + 1 && ReturnedAt < Clock.Monday && Points.Count + Heard.Count > 0;
+    public bool IsReturning(Player me) => me.Calendar.Find(Event) is { } festival && me.Calendar.Week == festival.Week + 1 && ReturnedAt.Monday() != Clock.Monday && Points.Count + Heard.Count > 0;
 
     public Goods Return()
     {

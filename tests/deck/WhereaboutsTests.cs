@@ -16,14 +16,14 @@ public class WhereaboutsTests
         ["spent"] = (me, seq) => me.Hero(seq).Soul = 0,
         ["in the smithy"] = (me, seq) => me.Of<Town>().Of("smithy").Workers.Add(seq),
         ["in the garden"] = (me, seq) => me.Of<Town>().Of("garden").Workers.Add(seq),
-        ["on guard"] = (me, seq) => (me.Of<Town>().Of("garden").Guards, me.Of<Town>().Of("garden").GuardedUntil) = ([seq], Server.Clock.Now.AddHours(1)),
-        ["in bed"] = (me, seq) => (me.Hero(seq).Soul, me.Of<Town>().Wards[0].Heroes, me.Of<Town>().Wards[0].ReadyAt) = (1, [seq, 0], Server.Clock.Now.AddHours(1)),
+        ["on guard"] = (me, seq) => (me.Of<Town>().Of("garden").Guards, me.Of<Town>().Of("garden").GuardedUntil) = ([seq], ReadyAt.In(3600)),
+        ["in bed"] = (me, seq) => (me.Hero(seq).Soul, me.Of<Town>().Wards[0].Heroes, me.Of<Town>().Wards[0].ReadyAt) = (1, [seq, 0], ReadyAt.In(3600)),
         ["in the tower"] = (me, seq) =>
         {
             var climb = me.Of<Server.Calls.BattleTower.Climb>();
             (climb.Day, climb.Crew, climb.Chosen) = (Server.Clock.Today, new() { [seq] = 1 }, true);
         },
-        ["travelling"] = (me, seq) => me.Of<Town>().Travels.AddRange(me.Decks.Index().Where(deck => deck.Item.Slots.Contains(seq)).Select(deck => new Town.Travel { Id = 4, Deck = deck.Index, BackAt = Server.Clock.Now.AddHours(1) })),
+        ["travelling"] = (me, seq) => me.Of<Town>().Travels.AddRange(me.Decks.Index().Where(deck => deck.Item.Slots.Contains(seq)).Select(deck => new Town.Travel { Id = 4, Deck = deck.Index, BackAt = ReadyAt.In(3600) })),
     };
 
     // What is tried, whether a screen offers it for the hero, and the call that follows.

@@ -145,7 +145,7 @@ public sealed class ExpeditionTests
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Change(me => { me.Of<Town>().Travels.Add(new() { Id = 1, Deck = 1, BackAt = Server.Clock.Now.AddMinutes(minutes) }); return 0; });
+        game.Server.Change(me => { me.Of<Town>().Travels.Add(new() { Id = 1, Deck = 1, BackAt = ReadyAt.In(minutes * 60) }); return 0; });
         var before = Have();
         OpenTab(game);
         game.Server.Trouble.Next("_c=Expedition." + call, Fault.Cut);
@@ -169,14 +169,14 @@ public sealed class ExpeditionTests
         game.Enter();
         game.Server.Change(me =>
         {
-            foreach (var (deck, id) in new[] { 1, 4 }.Index()) me.Of<Town>().Travels.Add(new() { Id = id, Deck = deck, BackAt = Server.Clock.Now.AddHours(id) });
+            foreach (var (deck, id) in new[] { 1, 4 }.Index()) me.Of<Town>().Travels.Add(new() { Id = id, Deck = deck, BackAt = ReadyAt.In(id * 3600) });
             return true;
         });
         OpenTab(game);
         game.TapAt<ExpeditionCard>(card => card.status?.expeditionId == "4");
         game.Tap("stopButton");
         Assert.Equal(nameof(ExpeditionForcingTerminationPopUp), game.Shown);
-        game.Server.Change(me => me.Of<Town>().Travels[0].BackAt = Server.Clock.Now);
+        game.Server.Change(me => me.Of<Town>().Travels[0].BackAt = ReadyAt.In(0));
         Cards(game)[0].status.endTime = game.Host.World.Clock.Now;
         game.Until(() => game.Shown == nameof(TimeOverUpdatePopUp), "the news");
         game.TapOnTop("confirmButton");

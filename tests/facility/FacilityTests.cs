@@ -40,7 +40,7 @@ public sealed class FacilityTests : IDisposable
     [Fact]
     public void WhatHasBeenRaisedIsToldAtHomeAndOpenAgain()
     {
-        game.Server.Change(me => me.Of<Town>().Of("smithy").ReadyAt = DateTime.UtcNow.AddSeconds(-1));
+        game.Server.Change(me => me.Of<Town>().Of("smithy").ReadyAt = ReadyAt.In(0));
         game.Enter();
         Assert.Equal("0", UserService.Instance.status.smithy.state);
         game.Open("HomeInformationPopUp");
@@ -56,7 +56,7 @@ public sealed class FacilityTests : IDisposable
         game.Enter();
         game.Server.Change(me =>
         {
-            foreach (var (id, seconds) in new[] { ("smithy", 600), ("garden", 8) }) (me.Of<Town>().Of(id).Level, me.Of<Town>().Of(id).ReadyAt) = (1, DateTime.UtcNow.AddSeconds(seconds));
+            foreach (var (id, seconds) in new[] { ("smithy", 600), ("garden", 8) }) (me.Of<Town>().Of(id).Level, me.Of<Town>().Of(id).ReadyAt) = (1, ReadyAt.In(seconds));
             return true;
         });
         OpenTown();

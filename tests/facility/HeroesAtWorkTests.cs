@@ -116,7 +116,7 @@ public sealed class HeroesAtWorkTests : IDisposable
     public void WhoIsBackIsToldOfOnceAndWelcomed()
     {
         EnterGarden(new(), me => (me.Of<Town>().Of("garden").Guards, me.Of<Town>().Of("garden").GuardedUntil) =
-            ([.. me.Roster.Heroes.Take(2).Select(hero => hero.Seq)], DateTime.UtcNow.AddSeconds(8)));
+            ([.. me.Roster.Heroes.Take(2).Select(hero => hero.Seq)], ReadyAt.In(8)));
         game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice");
         // By the server's clock they are still on their way.
         game.Tap("confirmButton", restSeconds: 0.5);

@@ -48,7 +48,7 @@ public sealed class GardenTests : IDisposable
     public void AClockGoesOnWhileAnotherBedIsSown()
     {
         game.Enter();
-        game.Server.Change(me => me.Of<Town>().Garden = [new() { Seed = Seed, ReadyAt = DateTime.UtcNow.AddMinutes(10) }, new()]);
+        game.Server.Change(me => me.Of<Town>().Garden = [new() { Seed = Seed, ReadyAt = ReadyAt.In(10 * 60) }, new()]);
         ViewService.Instance.ChangeView("GardenWindow");
         game.Until(() => game.Shown == "GardenWindow" && game.Play.IsIdle, "the seedbeds");
         game.Play.Rest(20);
@@ -64,7 +64,7 @@ public sealed class GardenTests : IDisposable
     public void ABedBecomesRipeByItselfAndAnyLockedOneCanBeDug()
     {
         game.Enter();
-        game.Server.Change(me => me.Of<Town>().Garden = [new() { Seed = Seed, ReadyAt = DateTime.UtcNow.AddSeconds(4) }, new()]);
+        game.Server.Change(me => me.Of<Town>().Garden = [new() { Seed = Seed, ReadyAt = ReadyAt.In(4) }, new()]);
         ViewService.Instance.ChangeView("GardenWindow");
         game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice that the time is over");
         game.Server.Clock.Advance(TimeSpan.FromSeconds(4));

@@ -51,4 +51,57 @@ public sealed class ClockTests
         Assert.Equal((true, 82), ((bool)home["unread_login_bonus"]!, (int)home["quest_bet_status"]!));
         Assert.Equal(1, (int)(await game.Body("BattleTower.get_information"))["monster"]!["tower_number"]!);
     }
+
+    // All that takes time, begun while the machine was a year ahead.
+    [Fact]
+    public async Task NothingWaitsLongerThanItTakes()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        game.Server.Clock.Advance(TimeSpan.FromDays(365));
+        var free = game.Server.Change(me => me.Roster.Heroes.Where(hero => !me.Decks.Exists(deck => deck.Slots.Contains(hero.Seq))).Select(hero => { hero.Soul = 1; return hero.Seq; }).ToList());
+        await game.Body("Facility.upgrade_building", """["smithy",2]""");
+        await game.Body("Facility.start_guard", $"""["garden",[{free[0]},{free[1]}]]""");
+        await game.Body("Facility.start_plant", "[1,15010001,{}]");
+        await game.Body("Facility.start_soul_recovery", $"[1,{free[2]},0,{{}}]");
+        await game.Body("Expedition.depart", "[1,1,100]");
+        var stalls = (await game.Body("MysteryShop.get_list"))["list"]![0]!["reset_at"]!.ToString();
+        game.Server.Clock.Advance(TimeSpan.FromDays(-365));
+        // The price that was shown before was another one, and the answer says so.
+        var rushed = await game.Body("Facility.skip_wait", """["smithy",3]""");
+        Assert.Equal((3, 10, 2), ((int)rushed["estimate_magic"]!, (int)rushed["consume_magic"]!, (int)rushed["current"]!["level"]!));
+        Assert.NotEqual(stalls, (await game.Body("MysteryShop.get_list"))["list"]![0]!["reset_at"]!.ToString());
+        game.Server.Clock.Advance(TimeSpan.FromMinutes(30));
+        Assert.Equal("0", (string?)(await game.Body("Facility.get_building", """["garden"]"""))["current"]!["rest_time"]);
+        Assert.Equal(0, (int)(await game.Body("Facility.get_seedbeds"))[0]!["rest_time"]!);
+        Assert.Equal(0, (int)(await game.Body("Facility.get_all_pavilion_rooms"))["rooms"]![0]!["rest_time"]!);
+        Assert.Equal(0, (int)(await game.Body("Expedition.get_expedition_list"))["status"]![0]!["rest_time"]!);
+        // Whoever is called back when he is home already keeps what he brings.
+        var before = game.Server.Change(me => me.Purse.Resources[0]);
+        Assert.Equal("2", (string?)(await game.Body("Facility.stop_guard", """["garden"]"""))["current"]!["state"]);
+        await game.Body("Facility.complete_guard", """["garden"]""");
+        Assert.True(game.Server.Change(me => me.Purse.Resources[0]) > before);
+    }
+
+    [Fact]
+    public async Task ADateThatGoesToAndFroBringsNoSecondMorning()
+    {
+        await using var game = new TestServer(greets: Server.Greetings.Gifts);
+        await game.Login();
+        async Task<bool> IsGreeted()
+        {
+            var isNew = (bool)(await game.Body("Home.get"))["unread_login_bonus"]!;
+            if (isNew) await game.Body("LoginBonus.get_unread_info");
+            return isNew;
+        }
+        var today = game.Server.Clock.Day;
+        var greeted = new List<bool>();
+        foreach (var day in new[] { 0, 1, 0, 1, 0, 400, 0, 2, 1, 3 })
+        {
+            game.Server.Clock.Day = today.AddDays(day);
+            greeted.Add(await IsGreeted());
+        }
+        Assert.Equal([true, true, false, false, false, true, false, true, false, true], greeted);
+        Assert.Equal(today.AddDays(3), game.Server.Clock.Day);
+    }
 }

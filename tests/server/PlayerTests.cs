@@ -213,7 +213,7 @@ public sealed class PlayerTests
         var (level, isUsedUp) = game.Server.Change(me =>
         {
             me.Of<Server.Town>().Of("smithy").Level = smithy;
-            me.Bag.Effects[item] = DateTime.MaxValue;
+            me.Bag.Effects[item] = Server.ReadyAt.In(60);
             return (Server.Smithy.Quality(me), !me.Bag.Effects.ContainsKey(item));
         });
         Assert.InRange(level, least, Server.Gear.HighestLevel);

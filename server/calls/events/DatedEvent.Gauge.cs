@@ -28,7 +28,7 @@ internal partial class DatedEvent
         word = Point.Name,
         questPoint = Mine.Wins,
         openStatus = GaugeState,
-        restTime = Clock.Left(Mine.OpenUntil),
+        restTime = Mine.OpenUntil?.Left ?? 0,
         openTitle = gauge.Title,
         openDescription = gauge.Text,
     });
@@ -36,14 +36,14 @@ internal partial class DatedEvent
     /// <summary>Whoever asks again finds it open.</summary>
     private bool Open()
     {
-        if (GaugeState == CanOpen) (Mine.Wins, Mine.OpenUntil) = (0, Clock.Now.AddHours(Gauge!.Hours));
+        if (GaugeState == CanOpen) (Mine.Wins, Mine.OpenUntil) = (0, ReadyAt.In(Gauge!.Hours * 3600));
         return GaugeState == IsOpenNow;
     }
 
     public object UsePoint() => new { statusCode = !IsOn ? Over : Open() ? Done : Failed };
 
     /// <summary>A bare "false" says that it could not be opened.</summary>
-    public object OpenQuest() => Open() ? new { restTime = Clock.Left(Mine.OpenUntil) } : JsonValue.Create(false);
+    public object OpenQuest() => Open() ? new { restTime = Mine.OpenUntil?.Left ?? 0 } : JsonValue.Create(false);
 }
 
 internal sealed class Event17113001 : DatedEvent

@@ -38,7 +38,7 @@ internal partial class DatedEvent
     public object IsCompleteMagicQuantity()
     {
         var bought = IsOn ? Me.Of<MagicSales>().Since(World, Clock.Monday) : 0;
-        if (bought >= MuchMagic && Mine.GreetedAt < Clock.Monday)
+        if (bought >= MuchMagic && Mine.GreetedAt.Monday() != Clock.Monday)
         {
             Mine.GreetedAt = Clock.Today;
             Me.Of<Letters>().Post("蔵びらきのお礼", "たくさん求めてくださって、うれしくてよ。\n次は、舞もお見せするわ。", Goods.Parse("50020001*2"), Clock.Now.AddDays(30));
