@@ -76,12 +76,14 @@ internal sealed partial class Guide
     public BattleRecord LessonStart()
     {
         var (heroes, quest) = (Heroes(me.Decks[journey.Now?.Deck ?? 0]).ToList(), world.Quests[journey.Now?.Quest ?? FirstBattle]);
+        // Who is alone, and heals rather than fights, needs gentle enemies, and the second one weaker.
         var starts = from seed in Enumerable.Range(0, 40)
+                     from isGentle in new[] { false, true }
                      from tenths in Enumerable.Range(4, 80)
                      select new BattleRecord
                      {
                          Seed = seed, Vitality = Battle.Full,
-                         Start = [.. heroes, .. quest.Waves[0].Select((place, i) => Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, quest.Level, tenths / 10.0))],
+                         Start = [.. heroes, .. quest.Waves[0].Select((place, i) => Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, quest.Level, tenths / 10.0 * (isGentle && i > 0 ? 0.3 : 1), isGentle ? 30 : 100))],
                      };
         return starts.First(start => Play(start, LessonSkillRound, LessonSkillRound).Won is null
             && Play(start, LessonRounds, LessonSkillRound) is { Won: true, Fallen: 0 } battle && battle.Units.Any(unit => unit.Drop > 0));

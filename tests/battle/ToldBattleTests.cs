@@ -56,4 +56,22 @@ public sealed class ToldBattleTests
         }
         Assert.All(new[] { "そこを押すんだ", "触れてみな", "すごい技だった" }, part => Assert.Contains(seen, words => words.Contains(part)));
     }
+
+    [Fact]
+    public void The_first_battle_is_won_by_whoever_goes_alone()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me =>
+        {
+            foreach (var hero in me.World.Heroes.Values)
+            {
+                Array.Clear(me.Decks[0].Slots);
+                me.Decks[0].Slots[0] = me.Give(hero.Id).Seq;
+                var start = new Server.Guide(me).LessonStart();
+                Assert.Equal(hero.Id, start.Start[0].CardId);
+            }
+            return 0;
+        });
+    }
 }
