@@ -24,7 +24,7 @@ public partial class HomeView
     // A quick player may be in the shop by now.
     IEnumerator ShowWay()
     {
-        yield return Wait.Until(() => ViewService.Instance.IsFree(this));
+        yield return Wait.Until(() => TutorialService.Instance is not { already: false } || ViewService.Instance.IsFree(this));
         if (TutorialService.Instance is not { already: false } || Status.tutorialIds is not { } open) yield break;
         var (lesson, steps) = Ways.FirstOrDefault(way => open.Exists(lesson => lesson.tutorialId == way.Lesson));
         if (steps == null) yield break;

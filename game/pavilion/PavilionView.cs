@@ -87,13 +87,9 @@ public class PavilionMainRoom : Component
 /// <summary>Tells that a rest is over, and fetches the rooms anew.</summary>
 public class PavilionTimeOver(ViewBase view, FacilityPavilion pavilion, Action updated) : TimeOverNotice(view, typeof(PavilionImmediateExecutionPopUp))
 {
-    /// <summary>Never in the middle of a lesson.</summary>
-    public void Tell(int room)
+    public void Tell(int room) => Tell(new()
     {
-        if (!TutorialService.Instance.already) Tell(new()
-        {
-            windowType = TimeOverUpdatePopUp.eWindowType.Pavilion, updateRoomNumber = room,
-            onClickConfirmPavilionEvent = (json, _) => { pavilion.setRooms(json.dictionary); updated(); },
-        }, () => pavilion.rooms[room].roomStatus == RoomStatusRecovery);
-    }
+        windowType = TimeOverUpdatePopUp.eWindowType.Pavilion, updateRoomNumber = room,
+        onClickConfirmPavilionEvent = (json, _) => { pavilion.setRooms(json.dictionary); updated(); },
+    }, () => pavilion.rooms[room].roomStatus == RoomStatusRecovery);
 }

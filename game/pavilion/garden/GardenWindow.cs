@@ -116,9 +116,8 @@ public class GardenWindow : ViewBase
     // What is ripe can be harvested at once. Only who looks at the seedbeds themselves, or at one that needs no hurry any more, is told.
     void EndTimeCount()
     {
-        var top = ViewService.Instance.GetViews<ViewBase>()[^1];
-        if (isUpdateWindow || ModalService.Instance.IsWaiting || top != this && top is not GardenImmediateExecutionPopUp) return;
-        if (top != this) top.RemoveSelf();
+        if (isUpdateWindow || !ViewService.Instance.IsFree(this, typeof(GardenImmediateExecutionPopUp))) return;
+        ViewService.Instance.GetView<GardenImmediateExecutionPopUp>()?.RemoveSelf();
         isUpdateWindow = true;
         ViewService.Instance.AddModalView(new TimeOverUpdatePopUp.Context
         {

@@ -10,23 +10,25 @@ namespace Tarnesk;
 /// </summary>
 public class TimeOverNotice(ViewBase view, params Type[] hurries)
 {
-    /// <summary>From the end of the time until the screen shows how things stand now.</summary>
-    public bool IsOpen { get; private set; }
+    bool isTelling;
+
+    /// <summary>From the end of the time until the screen shows how things stand now. A lesson goes on before.</summary>
+    public bool IsOpen => isTelling && TutorialService.Instance is not { already: true };
 
     /// <param name="isStillOver">Whether there is anything to tell when the moment has come; the player may have looked by himself.</param>
     public void Tell(TimeOverUpdatePopUp.Context context, Func<bool>? isStillOver = null)
     {
-        if (!IsOpen) view.Run(Open(context, isStillOver));
+        if (!isTelling) view.Run(Open(context, isStillOver));
     }
 
     IEnumerator Open(TimeOverUpdatePopUp.Context context, Func<bool> isStillOver)
     {
-        IsOpen = true;
+        isTelling = true;
         yield return Wait.Until(() => ViewService.Instance.IsFree(view, hurries));
-        if (isStillOver?.Invoke() == false) { IsOpen = false; yield break; }
+        if (isStillOver?.Invoke() == false) { isTelling = false; yield break; }
         if (ViewService.Instance.GetViews<ViewBase>()[^1] is var question && question != view) question.RemoveSelf();
-        context.onClickConfirmEvent = (json => IsOpen = false) + context.onClickConfirmEvent;
-        context.onClickConfirmPavilionEvent = ((json, room) => IsOpen = false) + context.onClickConfirmPavilionEvent;
+        context.onClickConfirmEvent = (json => isTelling = false) + context.onClickConfirmEvent;
+        context.onClickConfirmPavilionEvent = ((json, room) => isTelling = false) + context.onClickConfirmPavilionEvent;
         ViewService.Instance.AddModalView(context);
     }
 }

@@ -192,9 +192,10 @@ public partial class ViewService : SingletonComponent<ViewService>
         BackGroundService.Instance?.SetPopupSide(open.Count > 1 && top.blackAlpha > 0, CurrentPop.Contains(StoryLogView) ? StoryLogBackAlpha : DefaultBackAlpha);
     }
 
-    /// <summary>Nothing lies over the screen or is on its way, so that it may speak to the player. Pop-ups of these classes may lie there.</summary>
+    /// <summary>Nothing lies over the screen or is on its way, neither a lesson nor a web page, so that it may speak to the player. Pop-ups of these classes may lie there.</summary>
     public bool IsFree(ViewBase view, params Type[] besides) =>
-        !ModalService.Instance.IsWaiting && GetViews<ViewBase>().LastOrDefault() is { } top && (top == view || besides.Contains(top.GetType()));
+        !ModalService.Instance.IsWaiting && TutorialService.Instance is not { already: true } && open.LastOrDefault()?.view is { } top
+        && (top == view || besides.Contains(top.GetType())) && !World.Current.FindAll<WebViewWindow>().Any();
 
     /// <summary>In the order in which they were opened.</summary>
     public T[] GetViews<T>() where T : class => [.. open.Select(param => param.view).OfType<T>()];
