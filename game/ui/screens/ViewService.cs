@@ -4,8 +4,6 @@ namespace Tarnesk;
 public partial class ViewService : SingletonComponent<ViewService>
 {
     const byte DefaultBackAlpha = 153, StoryLogBackAlpha = 216;
-    // Nobody has read it sooner. The second of two quick taps must not answer a question that the first one has only just opened.
-    const double DeafSeconds = 0.3;
     const int HistoryLength = 5, OrdersPerView = 100, AboveAllViews = 10000;
     const string HomeView = "HomeView", ErrorView = "ErrorPopupView", StoryLogView = "Talk3LogView";
 
@@ -305,15 +303,6 @@ public partial class ViewService : SingletonComponent<ViewService>
         Run(Listen(param));
         foreach (var handler in Handlers<IViewDidAddHandler>(param.view)) handler.OnViewDidAdd(viewLoadEvent);
     }
-
-    // Its first picture may take long to draw; what was tapped meanwhile comes with the next frame.
-    static IEnumerator Listen(ViewParam param)
-    {
-        yield return null;
-        param.hearsFrom = World.Current.Clock.RealTime + DeafSeconds;
-    }
-
-    bool IsNew(SceneObject thing) => thing.GetAbove<ViewBase>() is { } view && open.Find(param => param.view == view) is { } param && World.Current.Clock.RealTime < param.hearsFrom;
 
     /// <summary>Loads the bundle that holds a screen. Screens that ship with the program have none.</summary>
     public IEnumerator LoadViewAsset(string viewName, Action? onDone = null)
