@@ -108,7 +108,7 @@ public class DownVoiceLoader : ViewBase
     void OnClose()
     {
         if (_downIsOk) RemoveSelf();
-        else ViewService.Instance.AddModalView(new DialogView.Context { Content = StrHelper.ConvertStr("300656"), OnConfirm = RemoveSelf });
+        else ViewService.Instance.AddModalView(new DialogView.Context { Content = StrHelper.ConvertStr("300656"), No = "戻る", OnConfirm = RemoveSelf });
     }
 }
 

@@ -70,6 +70,7 @@ public class BattleTowerBattleGiveupView : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         Setup("撤退", "この層の戦いをやめますか？\n受けた傷は、翌朝まで残ります。", () => Close(context.OnDecide), () => Close(context.OnCancel));
+        NameAnswers("撤退する", "戻る");
     }
 }
 

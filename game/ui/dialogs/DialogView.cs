@@ -12,6 +12,8 @@ public class DialogView : ViewBase
         public string Content = "";
         public Color TextColor = Palette.Ink;
         public Action OnConfirm, OnClose;
+        /// <summary>In place of やめる, where that is what the question asks.</summary>
+        public string? No;
     }
 
     [Scene] Text _content;
@@ -22,6 +24,7 @@ public class DialogView : ViewBase
         var context = viewLoadEvent.GetContext<Context>();
         if (!string.IsNullOrEmpty(context.Content)) (_content.Value, _content.Color) = (context.Content, context.TextColor);
         if (context.Type == OneButton) _confirmBt.StandAlone(_cancleBt);
+        if (context.No != null) _cancleBt.Object.GetBelow<Text>().Value = context.No;
         _confirmBt.Clicked += () => Close(context.OnConfirm);
         _cancleBt.Clicked += () => Close(context.OnClose);
         yield break;
