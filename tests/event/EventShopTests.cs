@@ -39,6 +39,8 @@ public sealed class EventShopTests
         game.Tap("completionButton");
         Assert.Equal($"{left}", Balance());
         Assert.Equal(owned + count, Owned());
+        // What was ever won stays won.
+        if (id != null) Assert.Equal(400, game.Server.Change(me => me.Of<Standings>().Of(id).Won));
         game.Tap("closeButton");
         Assert.Equal(nameof(HomeView), game.Shown);
 

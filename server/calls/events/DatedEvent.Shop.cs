@@ -9,9 +9,6 @@ internal partial class DatedEvent
 {
     private const int PointPrice = 4, OldPrice = 5, OldStone = 11050032;
 
-    /// <summary>Only these have a ladder beside their shop, so that what is spent stays won. In others the points themselves go.</summary>
-    private bool KeepsPoints => Id is "17063001" or "17072701" || IsAdvent(Id);
-
     // All of it bears the mark until the player has seen it.
     private Shelf Shelf => new(Me, World.Tables.Rows<Article>("event_shops").Where(ware => ware.Shop == (IsAdvent(Id) ? "advents" : Id)).Select(ware => ware with { New = 1 }), Mine.Shop);
 
@@ -70,7 +67,6 @@ internal partial class DatedEvent
         {
             var part = Math.Min(price, standing.Left);
             standing.Left -= part;
-            if (!KeepsPoints) standing.Won -= part;
             price -= part;
         }
     }

@@ -17,6 +17,9 @@ internal partial class DatedEvent : CallGroup
     private static readonly int[] Foods = [11050004, 11050005, 11050006, 11050003];
     private static long FoodLeft(Standing? standing, int food) => standing is null ? 0 : standing.Won / Foods.Length - standing.Used.GetValueOrDefault(food);
 
+    /// <summary>Their pages show no ladder, and call points what is left of them.</summary>
+    private static readonly string[] Markets = ["16122801", "17032302"];
+
     protected string Id => Called["Event".Length..];
     protected Standing Mine => Me.Of<Standings>().Of(Id);
     protected bool IsOn => Me.Calendar.IsOn(Id);
@@ -34,10 +37,10 @@ internal partial class DatedEvent : CallGroup
             var events = Me.Of<Standings>().Events;
             var shown = events.Keys.Where(id => !id.Contains(':')).Union(Me.Calendar.Now.Where(festival => festival.Point != 0).Select(festival => festival.Id)).ToList();
             object Json(string id, Item point, long quantity) => new { eventId = id, iconId = point.Icon.ToString(), quantity, dispViewIds = new[] { 1 } };
-            IEnumerable<object> Points(Func<Standing, long> which) => shown.SelectMany<string, object>(id => id == Pot
+            IEnumerable<object> Points(Func<string, Standing, long> which) => shown.SelectMany<string, object>(id => id == Pot
                 ? Foods.Select(food => Json(id, Me.World.Items[food], FoodLeft(events.GetValueOrDefault(id), food)))
-                : [Json(id, PointOf(Me, id), which(events.GetValueOrDefault(id) ?? new()))]);
-            return new { status = new { eventPoints = Points(standing => standing.Won), eventItems = Points(standing => standing.Left), eventEffectType = DaysTo(Sea), eventEffectTypeSp = DaysTo(Leaves) } };
+                : [Json(id, PointOf(Me, id), which(id, events.GetValueOrDefault(id) ?? new()))]);
+            return new { status = new { eventPoints = Points((id, standing) => Markets.Contains(id) ? standing.Left : standing.Won), eventItems = Points((_, standing) => standing.Left), eventEffectType = DaysTo(Sea), eventEffectTypeSp = DaysTo(Leaves) } };
         }
     }
 
