@@ -167,6 +167,8 @@ public class ExpeditionMenuWindow : Component
         // Without a result they are still on their way, and the clock says how long. With one, nothing else begins until it is shown.
         _isHadClick = finish != null;
         if (finish == null) yield break;
+        // Whoever left now would never see what they have brought. The next screen wakes the buttons.
+        HeaderService.Instance.SetButtonEnabled(false);
         updateExpeditionEvent();
         var leader = status.Leader;
         if (leader != null) SoundService.Instance.LoadAndPlay_Voice(leader.cardId, HomecomingVoice, VOICE_01);

@@ -42,6 +42,8 @@ public sealed class ExpeditionTests
         Assert.Equal(magic - 10, UserService.Instance.resource.magic);
 
         game.TapAt<ExpeditionCard>(card => card.status is { IsAway: false }, 0.9);
+        // While they greet nobody is sent away from what they have brought.
+        game.Host.Click("homeButton");
         game.Until(() => game.Shown == nameof(ExpeditionResultView), "the result");
         game.Play.Rest(0.5);
         game.Tap("nextBottomButton");
