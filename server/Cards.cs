@@ -197,7 +197,8 @@ internal static class Cards
             weaponImageId = WeaponImage,
             weaponCommonImaged = "1",
             skills = Skills.All(me.World, owned).Select((known, i) => Skills.Json(me.World, owned, i, known.Skill, known.Lesson)),
-            equipments = worn.Select(piece => Equipment(me.World, piece, owned)),
+            // The client takes any list, also an empty one, for arms.
+            equipments = worn.Count == 0 ? null : worn.Select(piece => Equipment(me.World, piece, owned)),
             runes = Runes.Own(me, owned).Select(id => Runes.Json(me.World, id)),
             runeEffects = hands.Where(hand => hand.Description == "").Select(Runes.Json),
             runeSpecialEffects = hands.Where(hand => hand.Description != "").Select(Runes.Json),

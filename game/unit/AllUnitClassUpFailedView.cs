@@ -35,7 +35,7 @@ public class AllUnitClassUpFailedView : ViewBase
         chaosLawItemIcon.Setup(condition.chaosLawItemIconId, condition.chaosLawItemName, condition.chaosLawItemQuantity, condition.chaosLawItemNeedQuantity);
         buttons[0].Initialize(MainQuests, condition.isCondition1, "309405");
         buttons[1].Initialize(WeeklyQuests, condition.isCondition2 || condition.isCondition3 || condition.isCondition4, "309406");
-        buttons[2].Initialize(GiftScreen, IsGiftOpened && condition.isCondition2, IsGiftOpened ? "309406" : "309407");
+        buttons[2].Initialize(GiftScreen, IsGiftOpened && condition.isCondition2, IsGiftOpened ? "309632" : "309407");
         foreach (var button in buttons) button.OnChangeEvent += OnClickChangeEvent;
         yield break;
     }

@@ -115,13 +115,14 @@ internal sealed class Classup : Career
     {
         var hero = Me.Hero(seq);
         Item scroll = World.Items[Careers.Scroll], way = Way(hero);
+        var needsBattles = hero.Level < Careers.ClassLevel(hero) || !Careers.HasSide(hero);
         return new
         {
             word = Missing(hero),
-            // What is missing: each opens the ways to it.
-            is_condition_1 = hero.Level < Careers.ClassLevel(hero),
-            is_condition_2 = !Careers.HasSide(hero),
-            is_condition_3 = Me.Bag.Count(scroll.Id) < Needed,
+            // Each opens the ways to what is missing: 1 the main quests, 2 gifts, which help nobody here, 3 and 4 the weekday quests.
+            is_condition_1 = needsBattles,
+            is_condition_2 = false,
+            is_condition_3 = needsBattles || Me.Bag.Count(scroll.Id) < Needed,
             is_condition_4 = Me.Bag.Count(way.Id) < Needed,
             classItemIconId = scroll.Icon,
             classItemName = scroll.Name,

@@ -64,8 +64,9 @@ public class SamplePlayerTests
                 Check(skill.active is { } active
                     ? ranges.Contains(active.rangeType) && attacks.Contains(active.attackType) && distances.Contains(active.distanceType) && conditions.Contains(active.activeSkillConditionType)
                     : skill.passive != null && passives.Contains(skill.passive.passiveSkillConditionType), $"{who}: skill {skill.skillSeqId}");
-            Check(card.equipmentList.DistinctBy(piece => piece.partSlot).Count() == card.equipmentList.Count, $"{who}: one piece for each slot");
-            foreach (var piece in card.equipmentList)
+            var worn = card.equipmentList ?? [];
+            Check(worn.DistinctBy(piece => piece.partSlot).Count() == worn.Count, $"{who}: one piece for each slot");
+            foreach (var piece in worn)
                 Check(piece.cardSeqId == card.cardSeqId && piece.partType == Math.Min(piece.partSlot, 2) && (piece.job_id == 0 || piece.job_id == card.jobId)
                     && piece.runeList.Count <= piece.slotCount, $"{who}: equipment {piece.equipmentSeqId}");
         }

@@ -99,6 +99,6 @@ public sealed class SmithyTests : IDisposable
         Assert.Equal("SmithyEngraveDevisePopUp", game.Shown);
         Assert.Null(game.Host.World.Find("runeSelectButton"));
         game.Open("AllUnitView");
-        Assert.Contains(CacheDataService.Instance.CardList, card => card.equipmentList.Exists(item => item.runeList.Count(rune => rune.runeId == $"{Power}") == 2));
+        Assert.Contains(CacheDataService.Instance.CardList, card => card.equipmentList?.Exists(item => item.runeList.Count(rune => rune.runeId == $"{Power}") == 2) == true);
     }
 }

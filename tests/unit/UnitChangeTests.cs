@@ -6,7 +6,7 @@ namespace Tests;
 public class UnitChangeTests
 {
     static Card Cached(string name) => CacheDataService.Instance.CardList.First(card => card.cardName == name);
-    static string Worn(string name, int slot) => Cached(name).equipmentList.Find(item => item.partSlot == slot)?.equipmentName ?? "";
+    static string Worn(string name, int slot) => Cached(name).equipmentList?.Find(item => item.partSlot == slot)?.equipmentName ?? "";
 
     [Fact]
     public void Things_and_skills_change_hands_and_everybody_knows()

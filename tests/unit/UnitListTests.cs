@@ -120,10 +120,14 @@ public class UnitListTests
         Choose(game, Cache.CardList.First(card => card is { jobRank: 1, level: < 20 }).cardName);
         game.Tap("detailButton", 1);
         game.Until(() => game.Shown == "AllUnitInfoView", "the hero");
+        // Strong enough, but without the battles that lead to a side. Those are won in quests, not by gifts.
+        game.Server.Change(me => { me.Roster.Heroes.ForEach(hero => (hero.Exp, hero.Law, hero.Chaos) = (Server.Growth.Start(20), 0, 0)); return 0; });
         game.Tap("classUpButton", 1);
         game.Until(() => game.Shown == "AllUnitClassUpFailedView", "what is missing");
-        Assert.Contains("レベル20", game.Text("word"));
-        game.Host.Click(game.Play.Top!.Object.GetAllBelow<AllUnitClassUpFailedButton>().First().Object);
+        Assert.Contains("戦を重ねて", game.Text("word"));
+        var ways = game.Play.Top!.Object.GetAllBelow<AllUnitClassUpFailedButton>().Select(way => way.Object.GetBelow<Button>()!).ToList();
+        Assert.Equal([true, true, false], ways.Select(way => way.Usable));
+        game.Host.Click(ways[0].Object);
         game.Until(() => game.Shown == "QuestView", "the quests");
     }
 
