@@ -89,6 +89,8 @@ public class MysterShop(JsonDictionary raw) : OptionalModel(raw)
     public class MysterShopGood(JsonDictionary raw) : OptionalModel(raw)
     {
         public int BuyCount, BuyLimit;
+        /// <summary>As many as the player may still buy and has room for, where the server tells.</summary>
+        [Absent(-1)] public int CanPurchaseCount;
         public string Description;
         public int Discount;
         public string DiscountBeginAt, DiscountEndAt;

@@ -46,7 +46,8 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
     public bool IsSoldOut { get; init; }
 
     /// <summary>Why there is no more of it: the player has bought all, or can't hold more.</summary>
-    public string SoldOutText => IsBackground ? "所持しています" : Shop is { buyLimit: <= 0 } || Shop?.boughtCount < Shop?.buyLimit ? "もう持てません" : "売り切れ";
+    public string SoldOutText => IsBackground ? "所持しています" 
+        : Shop is { buyLimit: <= 0 } || Shop?.boughtCount < Shop?.buyLimit || Mystery is { BuyLimit: <= 0 } || Mystery?.BuyCount < Mystery?.BuyLimit ? "もう持てません" : "売り切れ";
 
     /// <summary>A price in something that this version of the game doesn't know can't be paid.</summary>
     public bool IsForSale => !IsSoldOut && Currency != null;
@@ -75,7 +76,8 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
         {
             Description = shop.description, Bundle = Math.Max(1, option.quantity), Left = left, Badge = shop.type, IsNew = shop.newFlg, IsFirstOffer = isFirst,
             IsSoldOut = shop.soldOutFlg || left <= 0, Shop = shop, Option = option,
-            Limit = isFirst ? "はじめの一回" : shop.buyLimit > 0 && left != null ? StrHelper.ConvertFormatStr("300456", left) : null,
+            // How many the shop still has, whether or not the player has room for them.
+            Limit = isFirst ? "はじめの一回" : shop.buyLimit > 0 && left != null ? StrHelper.ConvertFormatStr("300456", Math.Max(0, shop.buyLimit - shop.boughtCount)) : null,
         };
     }
 
@@ -85,10 +87,11 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
         double seconds = IsNever(good.DiscountEndAt) ? 0 : ConvertTime.GetSecondsFromDate(serverDate, good.DiscountEndAt);
         bool hasBegun = IsNever(good.DiscountBeginAt) || ConvertTime.GetSecondsFromDate(good.DiscountBeginAt, serverDate) >= 0;
         bool isReduced = good.Discount is > 0 and < 100 && hasBegun && (seconds > 0 || IsNever(good.DiscountEndAt));
-        int left = good.BuyLimit - good.BuyCount;
+        int left = good.BuyLimit > 0 ? good.BuyLimit - good.BuyCount : int.MaxValue;
+        if (good.CanPurchaseCount >= 0) left = Math.Min(left, good.CanPurchaseCount);
         return new(good.MysteryShopId, good.Name, ThingOf(good), CurrencyOf(good.PriceType, null), isReduced ? good.DiscountPriceCount : good.PriceCount)
         {
-            Description = good.Description, Bundle = Math.Max(1, good.GoodsCount), Left = good.BuyLimit > 0 ? Math.Clamp(left, 0, MostOfPedlar) : null, IsSoldOut = good.BuyLimit > 0 && left <= 0, Mystery = good,
+            Description = good.Description, Bundle = Math.Max(1, good.GoodsCount), Left = left < int.MaxValue ? Math.Clamp(left, 0, MostOfPedlar) : null, IsSoldOut = left <= 0, Mystery = good,
             Limit = good.BuyLimit > 0 ? StrHelper.ConvertFormatStr("301312", PeriodOf(category), good.BuyLimit, good.BuyCount, good.BuyLimit) : null,
             Discount = isReduced ? DiscountText(good.Discount) : null, DiscountSeconds = isReduced ? Math.Max(0, seconds) : 0,
             Badge = good.GoodsType switch { <= 7 => 1, 8 => 8, 9 => 2, 10 => 9, 11 => BadgeOf(good.GoodsValue), _ => good.GoodsType },

@@ -75,6 +75,7 @@ internal sealed class MysteryShop : CallGroup
             discountEndAt = isReduced ? Clock.Today.AddDays(1).Begins().Wire() : Dates.Never,
             buyCount = offer.Bought,
             buyLimit = offer.Ware.Limit,
+            canPurchaseCount = Math.Clamp(offer.Ware.Room(Me), 0, Shelf.MostAtOnce),
         };
     }
 

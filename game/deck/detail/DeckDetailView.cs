@@ -19,7 +19,7 @@ public class DeckDetailView : ViewBase
         public Action<Deck, bool> callback;
     }
 
-    [Scene] SceneObject strategyView, deckView, specialSkillView;
+    [Scene] SceneObject strategyView, deckView, specialSkillView, emptyMessage;
     [Scene] Button changeStrategyButton, changeLeaderButton, showSpecialSkillsButton, closeButton, filterButton;
     [Scene] StrategyPane strategyPane;
     [Scene] Text filterText;
@@ -71,6 +71,7 @@ public class DeckDetailView : ViewBase
         foreach (var (pane, tab, view) in new[]
                  { (PopupStatus.ChangeStrategy, changeStrategyButton, strategyView), (PopupStatus.ChangeLeader, changeLeaderButton, deckView), (PopupStatus.ShowSpecialSkills, showSpecialSkillsButton, specialSkillView) })
             (tab.Usable, view.Active) = (pane != status, pane == status);
+        emptyMessage.Active = status != PopupStatus.ChangeStrategy && deckInfo.cards.Count == 0;
     }
 
     void OnFilterCloseClick(FilterStrategy.eFilterType type)

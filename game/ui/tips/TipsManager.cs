@@ -7,12 +7,18 @@ public class TipsManager : Component
 
     TipsBar _tipsBar;
     bool _hadLoaded;
+    // How many screens there were when the message came.
+    int screens;
+
+    static int Screens => ViewService.Instance.GetViews<ViewBase>().Count();
 
     protected override void Shown() => GlobalEvent.TipsEvent += ShowTip;
     protected override void Hidden() => GlobalEvent.TipsEvent -= ShowTip;
 
     protected override void Frame()
     {
+        // It would hide the title of the next pop-up.
+        if (_tipsBar is { Object.Active: true } && Screens > screens) _tipsBar.SetActive(false);
         if (_hadLoaded || ViewService.Instance.CurrentView != "HomeView") return;
         _hadLoaded = true;
         var bar = ViewService.Library.Build(nameof(TipsBar));
@@ -24,6 +30,7 @@ public class TipsManager : Component
     public void ShowTip(string msg)
     {
         if (_tipsBar == null) return;
+        screens = Screens;
         _tipsBar.SetActive(true);
         _tipsBar.SetMsg(msg);
         Run(Fade(), nameof(Fade));
