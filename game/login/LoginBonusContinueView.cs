@@ -35,6 +35,7 @@ public class LoginBonusContinueView : ViewBase
         if (today >= 0)
         {
             icons[today].Object.After(StampSeconds, icons[today].Stamp);
+            dayGrid.GetAbove<ScrollView>()?.Reveal(icons[today].Object);
             if (Prize.Of(days[today]) is [var prize, ..])
             {
                 centerItem.Show(prize);

@@ -31,6 +31,7 @@ public abstract class LoginBonusSpecialBaseView : LoginPage
         days ??= [];
         int today = Math.Max(0, days.ToList().FindLastIndex(day => day.state == Now));
         var icons = Rows.Fill(bonusIconGrid, bonusIconTemplate, days, (icon, day) => icon.Setup((int)day.indexNo, day, day.state == Before));
+        if (days.Count > 0) bonusIconGrid.GetAbove<ScrollView>()?.Reveal(icons[today].Object);
         Begin(days.Count == 0 ? Enumerable.Empty<object>().GetEnumerator() : Speak(days[today], icons[today], icons.ElementAtOrDefault(today + 1)), onClose);
         yield break;
     }

@@ -126,6 +126,22 @@ public class LoginTests
         Assert.Equal("HomeView", game.Shown);
     }
 
+    [Fact]
+    public void A_long_month_shows_the_day_of_today_and_a_hero_before_an_item()
+    {
+        using var game = new Game();
+        game.Enter();
+        var days = Enumerable.Range(1, 23).Select(day => $$"""{"index_no":{{day}},"state":{{(day < 16 ? 2 : day == 16 ? 1 : 0)}},"card":{"card_id":10114002,"card_name":"朱里"},"item_1":{"item_id":"16010001","item_name":"金平糖"},"quantity_1":2}""");
+        ViewService.Instance.AddModalView(new LoginBonusContinueView.Context { loginBonusInfo = new(Json.Deserialize($$"""{"month_bonus":[{{string.Join(',', days)}}]}""").dictionary) });
+        game.Until(() => game.Shown == "LoginBonusContinueView", "the month");
+        game.Play.Rest(0.5);
+        Assert.Equal("朱里", game.Text("centerItemName"));
+        var icons = game.Play.Top!.Object.GetAllBelow<LoginBonusIcon>().ToList();
+        Assert.Equal(23, icons.Count);
+        var (list, today) = (icons[15].Object.GetAbove<ScrollView>()!.Object, icons[15].Object);
+        Assert.True(list.Rect.Contains(System.Numerics.Vector2.Transform(today.Rect.Center, today.WorldMatrix) - list.Position));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void In_the_fifth_week_a_question_comes_between_and_is_asked_until_it_is_answered(bool isAnswerLost)
     {
@@ -142,7 +158,12 @@ public class LoginTests
         game.TapOnTop("answerButton2", 1.5);
         // What is on record is shown.
         if (isAnswerLost) game.Until(() => game.Play.Top!.Object.Find("receivedStamp")!.Active, "the stamp");
-        else game.Until(() => game.Shown == "LoginVoteCompletePopup", "the thanks");
+        else
+        {
+            game.Until(() => game.Shown == "LoginVoteCompletePopup", "the thanks");
+            game.TapOnTop("twitterButton");
+            Assert.Contains("/tweet?eventid=17092802&voteid=1&answerid=answer2%", game.Host.World.Machine.Opened.Single());
+        }
         game.TapOnTop("closeButton", 1);
         // The greetings go on.
         game.Until(() => game.Shown == "LoginBonusView", "the week");

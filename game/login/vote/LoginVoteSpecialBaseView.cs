@@ -82,7 +82,7 @@ public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf 
         other.ChangePattern(FacePattern.Sorrow);
         yield return Wait.Seconds(ShownSeconds);
         ShowVoted();
-        yield return ViewService.Instance.OpenModalView(new LoginVoteCompletePopup.Context { result = result, data = data });
+        yield return ViewService.Instance.OpenModalView(new LoginVoteCompletePopup.Context { result = result, data = data, answerId = answerId });
         Leave();
     }
 }
@@ -94,20 +94,27 @@ public class LoginVoteCompletePopup : PrizesViewBase
     {
         public EventLoginVoteResult result;
         public EventLoginVoteData data;
+        public string answerId;
     }
 
     [Scene] Button twitterButton;
+    /// <summary>The event whose picture goes along with what is shared; else only the words do.</summary>
+    [Scene] string? eventIdForImagePosting;
 
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
         var result = context.result;
-        var address = ConfigService.Instance.General.SocialPostUrl;
+        var address = SharePage(context);
         twitterButton.Object.Active = address != "" && !string.IsNullOrEmpty(result?.twitter);
         twitterButton.Clicked += () => World.Current.Machine.Open(address + Uri.EscapeDataString(result.twitter));
         Setup(result?.title ?? "", result?.description?.Replace("\\n", "\n"), result == null ? null
             : [result.prizeType == 1 ? Prize.Item(result.itemId, long.TryParse(context.data?.itemQuantity, out long count) ? count : 1, result.itemName) : Prize.Equipment(result.recipeId, result.itemName)]);
     }
+
+    // The words come last, as they are. The game's own server adds the picture.
+    string SharePage(Context context) => string.IsNullOrEmpty(eventIdForImagePosting) || context.data == null ? ConfigService.Instance.General.SocialPostUrl
+        : PathHelper.Combine(ConfigService.Instance.General.ApiUri, $"/tweet?eventid={eventIdForImagePosting}&voteid={context.data.voteId}&answerid={context.answerId}");
 }
 
 public class Event17092802MainPageView : LoginVoteSpecialBaseView<Event17092802MainPageView>
