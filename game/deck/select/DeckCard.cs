@@ -19,6 +19,7 @@ public class DeckCard : CardIconBase
     protected override void Created()
     {
         base.Created();
+        emptyImage ??= AssetBundleService.Instance.LoadAsset<Sprite>("Common/Images/Raw/chara/parameter/icon_vacancy_l.png");
         button.Clicked += () => Tapped?.Invoke(this);
     }
 
