@@ -75,4 +75,44 @@ public class WhereaboutsTests
                 }
         Assert.True(offered > 60, $"{offered}");
     }
+
+    // Some members rest, work or have no soul left, one deck travels: two taps on whatever there is change the decks or don't, and that is all.
+    [Theory, InlineData("FormationView"), InlineData("DeckSelectView")]
+    public void Any_two_places_can_be_tapped(string screen)
+    {
+        using var game = new Game();
+        game.Server.Change(me =>
+        {
+            var free = me.Roster.Heroes.Where(hero => !me.Decks.Exists(deck => deck.Slots.Contains(hero.Seq))).ToList();
+            me.Decks[2].Slots[0] = free[0].Seq;
+            places["travelling"](me, free[0].Seq);
+            places["in the smithy"](me, free[1].Seq);
+            places["spent"](me, free[2].Seq);
+            places["spent"](me, me.Decks[0].Slots[1]);
+            (me.Of<Town>().Wards[0].Heroes, me.Of<Town>().Wards[0].ReadyAt) = ([me.Decks[0].Slots[2], me.Decks[1].Slots[2]], ReadyAt.In(30_000));
+            return 0;
+        });
+        game.Enter();
+        game.Open(screen);
+        Random random = new(7);
+        List<string> taps = [], refused = [];
+        void Hear(string tip) { if (tip == StrHelper.ConvertStr("309600")) refused.Add(string.Join(" > ", taps.TakeLast(4))); }
+        GlobalEvent.TipsEvent += Hear;
+        for (int tap = 0; tap < 150; tap++)
+        {
+            // Heroes of the list, places, members in a row, and now and then another deck.
+            var things = new[] { typeof(FormationCard), typeof(FormationDeckCard), typeof(DeckCard), typeof(DeckCardChangeField), typeof(DeckSelectUnitButton), typeof(DeckButton) }
+                .Select(type => game.Play.Top!.Object.GetAllBelow<Component>().Where(thing => thing.GetType() == type && thing.Object.ActiveInTree).Take(type == typeof(DeckButton) ? 3 : 99).ToArray()).Where(same => same.Length > 0).ToArray();
+            var kind = things[random.Next(things.Length)];
+            var thing = kind[random.Next(kind.Length)];
+            taps.Add($"{thing.GetType().Name} {thing.Object.Name}");
+            game.Host.Click(thing.Object.GetBelow<Button>()?.Object ?? thing.Object);
+            game.Play.Rest(0.2);
+            Assert.True(game.Shown == screen, $"{game.Shown}: {string.Join(" > ", taps.TakeLast(6))}");
+        }
+        GlobalEvent.TipsEvent -= Hear;
+        Assert.Empty(refused);
+        Assert.Equal(game.Server.Change(me => string.Join('|', me.Decks.Select(deck => string.Join(' ', deck.Slots)))),
+            string.Join('|', CacheDataService.Instance.decks.Select(deck => string.Join(' ', Enumerable.Range(0, 6).Select(slot => deck.At(slot)?.cardSeqId ?? 0)))));
+    }
 }

@@ -1,0 +1,100 @@
+using Tarnesk.Models;
+
+namespace Tests;
+
+/// <summary>A screen that was covered shows what is true now.</summary>
+[Collection("game")]
+public class InFrontTests
+{
+    static Button Start(Game game) => game.Host.World.FindAll<DeckSelectSortieButton>().Single().Object.GetBelow<Button>()!;
+
+    // Any window over the screen, in which something happens.
+    static void Meanwhile(Game game, Action<Server.Player> happen)
+    {
+        ViewService.Instance.AddModalView(new InventoryView.Context());
+        game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle, "the bag");
+        game.Server.Change(me => { happen(me); return 0; });
+        game.Play.Ask(Tarnesk.Commands.Deck.GetSecretary());
+        game.Play.Top!.RemoveSelf();
+        game.Play.Rest(0.5);
+    }
+
+    static void Tire(Server.Player me, int soul)
+    {
+        var hero = me.Hero(me.Decks[0].Slots[2]);
+        (hero.Soul, hero.TiredAt) = (soul, Server.Clock.Now);
+        me.Changed(hero.Seq);
+    }
+
+    [Theory, InlineData("healed"), InlineData("rested")]
+    public void A_deck_sets_out_as_soon_as_its_tired_member_can(string how)
+    {
+        using var game = new Game();
+        game.Server.Change(me => { Tire(me, 0); return 0; });
+        game.Enter();
+        game.Open("DeckSelectView");
+        Assert.Equal((StrHelper.ConvertStr("300600"), false), (game.Text("warningText"), Start(game).Usable));
+        if (how == "healed") Meanwhile(game, me => Tire(me, 3));
+        else
+        {
+            game.Server.Clock.Advance(TimeSpan.FromMinutes(4));
+            game.Play.Rest(62);
+        }
+        Assert.NotEqual(StrHelper.ConvertStr("300600"), game.Text("warningText"));
+        Assert.True(Start(game).Usable);
+    }
+
+    [Fact]
+    public void A_healed_hero_can_be_picked_in_the_formation_and_the_one_who_was_picked_stays_so()
+    {
+        using var game = new Game();
+        var free = game.Server.Change(me =>
+        {
+            var hero = me.Roster.Heroes.First(hero => !me.Decks.Exists(deck => deck.Slots.Contains(hero.Seq)));
+            (hero.Soul, hero.TiredAt) = (0, Server.Clock.Now);
+            me.Changed(hero.Seq);
+            return hero.Seq;
+        });
+        game.Enter();
+        game.Open("FormationView");
+        FormationCard Cell() => game.Host.World.FindAll<FormationCard>().First(cell => cell.cardInfo?.cardSeqId == free);
+        Assert.True(Cell().IsGrayOut);
+        game.TapAt<FormationDeckCard>(place => place.Slot == 3);
+        Meanwhile(game, me => { me.Hero(free).Soul = 3; me.Changed(free); });
+        Assert.False(Cell().IsGrayOut);
+        game.TapAt<FormationCard>(cell => cell.cardInfo?.cardSeqId == free);
+        Assert.Equal(free, CacheDataService.Instance.decks[0].At(3).cardSeqId);
+    }
+
+    // Whether the screen has heard of it or not: nobody is thrown out.
+    [Theory, InlineData(true), InlineData(false)]
+    public void An_expedition_that_cannot_be_paid_any_more_waits(bool isHeard)
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("DeckSelectExpeditionView");
+        Assert.True(Start(game).Usable);
+        if (isHeard) Meanwhile(game, me => me.Purse.Money = 1);
+        else
+        {
+            game.Server.Change(me => me.Purse.Money = 1);
+            game.Host.Click(Start(game).Object);
+            game.Play.Rest(1);
+        }
+        Assert.Equal((nameof(DeckSelectExpeditionView), StrHelper.ConvertStr("300597"), false), (game.Shown, game.Text("warningText"), Start(game).Usable));
+    }
+
+    [Fact]
+    public void The_tenth_piece_of_kindling_counts_at_once()
+    {
+        using var game = new Game();
+        game.Server.Change(me => me.Bag.Items[50044101] = 9);
+        game.Enter();
+        ViewService.Instance.ChangeView(new GachaSelectGenerationContinuityView.Context { generation = 2, gachaType = 1 });
+        game.Until(() => game.Shown == nameof(GachaSelectGenerationContinuityView) && game.Play.IsIdle, "the altar");
+        Button Check() => game.Host.World.FindAll<GachaEtcItemFrame>().Single().Object.Find("checkButton")!.Get<Button>()!;
+        Assert.False(Check().Usable);
+        Meanwhile(game, me => (me.Bag.Items[50044101], me.Purse.Money) = (10, 1));
+        Assert.True(Check().Usable);
+    }
+}
