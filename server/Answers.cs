@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Server;
 
 /// <summary>
-/// Lets every envelope run once. The client sends one again when it heard no answer; then it hears the same one.
+/// Lets every envelope run once. The client sends one again when it heard no answer, or a damaged one; then it hears the same answer. "answers_once" tells it so.
 /// Nonces grow, so whatever is older than those remembered has been here before.
 /// </summary>
 internal sealed class Answers

@@ -3,8 +3,9 @@ namespace Server;
 /// <summary>Everything that belongs to the player, and what of it the client must hear about with the next answer.</summary>
 internal sealed class Player(Save save, World world)
 {
-    private readonly HashSet<long> changedHeroes = [], toldHeroes = [];
-    private readonly HashSet<int> changedDecks = [];
+    private const int MostWindows = 4;
+    private readonly Dictionary<string, Listener> listeners = [];
+    private Listener? listener;
 
     /// <summary>The state of a part of the game that keeps its own, such as <c>Me.Of&lt;Garden&gt;()</c>.</summary>
     public T Of<T>() where T : class, new() => save.Of<T>();
@@ -151,11 +152,14 @@ internal sealed class Player(Save save, World world)
     public void Changed(long hero)
     {
         if (hero == 0) return;
-        changedHeroes.Add(hero);
-        for (var i = 0; i < Decks.Count; i++) if (Decks[i].Slots.Contains(hero)) changedDecks.Add(i);
+        foreach (var one in listeners.Values) one.Changed(hero);
+        for (var i = 0; i < Decks.Count; i++) if (Decks[i].Slots.Contains(hero)) DeckChanged(i);
     }
 
-    public void DeckChanged(int index) => changedDecks.Add(index);
+    public void DeckChanged(int index)
+    {
+        foreach (var one in listeners.Values) one.Changed(index);
+    }
 
     /// <summary>Its members are somewhere else now.</summary>
     public void DeckMoved(int index)
@@ -163,19 +167,26 @@ internal sealed class Player(Save save, World world)
         foreach (var seq in Decks[index].Slots) Changed(seq);
     }
 
-    /// <summary>The client collects heroes, but of decks it only knows what the last answer named: they stay until it has fetched them.</summary>
-    /// <param name="isHeard">The answer before has arrived, so that its heroes need not be named again.</param>
-    public (long[] Heroes, int[] Decks) TakeChanges(bool isHeard)
+    /// <summary>Whoever asks now. Several windows may be open, each with a session of its own.</summary>
+    public Listener Listen(string session)
     {
-        if (isHeard) toldHeroes.Clear();
-        toldHeroes.UnionWith(changedHeroes);
-        changedHeroes.Clear();
-        return ([.. toldHeroes], [.. changedDecks]);
+        if (!listeners.TryGetValue(session, out listener)) listeners[session] = listener = new();
+        if (listeners.Count > MostWindows) listeners.Remove(listeners.Keys.First());
+        return listener;
     }
 
-    public void DropChanges() => changedHeroes.Clear();
+    /// <summary>An answer has been damaged or cut off, whoever should have heard it.</summary>
+    public void Missed()
+    {
+        foreach (var one in listeners.Values) one.HasMissed = true;
+    }
 
-    public void DeckFetched(int index) => changedDecks.Remove(index);
+    public void DropChanges()
+    {
+        foreach (var one in listeners.Values) one.Forget();
+    }
+
+    public void DeckFetched(int index) => listener?.Fetched(index);
 
     /// <summary>The main hero looks sad after a while without attention.</summary>
     private static readonly TimeSpan AloneAfter = TimeSpan.FromHours(4);

@@ -31,8 +31,6 @@ public sealed class SampleServer : IAsyncDisposable
     private readonly CallTable calls;
     private readonly Task<Bundles> bundles;
     private readonly Answers answers = new();
-    private string sentUser = "", lastCall = "";
-    private volatile bool isLost;
 
     public const string UserId = "10001";
 
@@ -111,7 +109,7 @@ public sealed class SampleServer : IAsyncDisposable
                 return;
             }
             var answer = await Find(context);
-            isLost |= fault is not null;
+            if (fault is not null) lock (gate) player.Missed();
             await Send(context, answer, fault);
         }
         catch (InvalidDataException e)
@@ -126,7 +124,7 @@ public sealed class SampleServer : IAsyncDisposable
         catch (OperationCanceledException)
         {
             // The client went away.
-            isLost = true;
+            lock (gate) player.Missed();
         }
         catch (Exception e)
         {
@@ -259,24 +257,21 @@ public sealed class SampleServer : IAsyncDisposable
     {
         using var running = Clock.Run();
         var name = (string?)envelope.Query["method"] ?? throw new InvalidDataException("no method");
-        // The same call once more, a new start, or a broken line: the answer before may have been lost, with all that it told.
-        var call = name + envelope.Query["args"]?.ToJsonString();
-        var isHeard = !isLost && call != lastCall && name != "General.app_init";
-        (lastCall, isLost) = (call, false);
+        var listener = player.Listen(envelope.Key);
+        listener.Asks(name, envelope.Query["args"]?.ToJsonString() ?? "");
         try
         {
             var body = Change(me => calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], me));
-            var (heroes, decks) = player.TakeChanges(isHeard);
+            var (heroes, decks) = listener.Take();
             if (options.MakeAhead && bundles.IsCompletedSuccessfully)
                 bundles.Result.Hasten((name == "General.app_init" ? player.Roster.Heroes : heroes.Select(player.Find).OfType<Owned>()).Select(owned => (owned.Id, owned.Rank, Sides.JobType(world.Heroes[owned.Id], owned.Rank))));
             var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
                 ["body"] = body };
-            // The client rebuilds much from the status, so it travels only when it says something new.
+            if (name == "General.app_init") reply["answers_once"] = true;
             var user = CallGroup.Gather(player, Address, group => group.InUser);
             if (Trouble.AccountBarred) user["status"]!["status"] = 0;
             var (text, time) = (user.ToJsonString(), (string)user["status"]!["request_at"]!);
-            if (!isHeard || text.Replace(time, "") != sentUser) reply["user"] = user;
-            sentUser = text.Replace(time, "");
+            if (listener.IsNews(text.Replace(time, ""))) reply["user"] = user;
             return reply;
         }
         catch (Refusal refusal)
@@ -284,7 +279,7 @@ public sealed class SampleServer : IAsyncDisposable
             options.Log($"{name}: {refusal.Message}");
             if (refusal is not Overtaken) return Wire.Node(new { statusCode = refusal.Status, body = new { error = refusal.Message } });
             // The next answer tells again what the player has.
-            sentUser = "";
+            listener.HasMissed = true;
             return Wire.Node(new { statusCode = 200, body = false });
         }
         catch (SaveFault fault)

@@ -5,10 +5,14 @@ public class RpcCaller(string url, string version)
 {
     // Deciphering and reading a longer reply would hold up the picture.
     const int LongReply = 1 << 16;
+    const int MostDamaged = 2;
 
     readonly List<CallContext> m_contexts = [];
 
     public string Url { get; set; } = url;
+
+    /// <summary>The server runs each envelope once and gives the same answer whenever it comes, so that a lost answer can be asked for again.</summary>
+    public bool AnswersOnce { get; set; }
 
     static Configs.General General => ConfigService.Instance.General;
 
@@ -50,7 +54,7 @@ public class RpcCaller(string url, string version)
             context.response = response;
             context.reply = response.text.Length < LongReply ? Task.FromResult(Read(context)) : Task.Run(() => Read(context));
         };
-        context.request = new HttpWebRequest { runsOnce = context.command.runsOnce }
+        context.request = new HttpWebRequest { runsOnce = context.command.runsOnce && !AnswersOnce }
             .PostBytes($"{Url}?_c={context.command.command}&_u={context.userId}", context.envelope.Seal(Json.Serialize(BuildQuery(context))), null, onDone, onDone).Request();
     }
 
@@ -67,9 +71,17 @@ public class RpcCaller(string url, string version)
 
     static Reply Read(CallContext context) => context.envelope.Open(context.response.text) is { Length: > 0 } text ? new(Json.Deserialize(text)) : null;
 
-    static void CallResponse(CallContext context)
+    void CallResponse(CallContext context)
     {
-        if (context.reply.GetAwaiter().GetResult() is { } reply)
+        var reply = context.reply.GetAwaiter().GetResult();
+        if (reply?.json == null && AnswersOnce && context.response.success && context.damaged++ < MostDamaged)
+        {
+            (context.reply, context.response) = (null, null);
+            m_contexts.Add(context);
+            CallRequest(context);
+            return;
+        }
+        if (reply != null)
         {
             context.onDone(context.command, reply.json is { IsPrimitive: false } json ? json : null);
             return;
@@ -86,5 +98,6 @@ public class RpcCaller(string url, string version)
         public HttpRequest request;
         public HttpResponse response;
         public Task<Reply> reply;
+        public int damaged;
     }
 }

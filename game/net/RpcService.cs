@@ -49,7 +49,7 @@ public class RpcService : SingletonComponent<RpcService>
     {
         // Replies that the last player still waits for are dropped when they come.
         m_caller ??= new(Address, General.Version);
-        m_caller.Url = Address;
+        (m_caller.Url, m_caller.AnswersOnce) = (Address, false);
     }
 
     public void UpdateUri(string appUri)
@@ -124,6 +124,7 @@ public class RpcService : SingletonComponent<RpcService>
 
     static void OnResponseTrigger(JsonDictionary raw)
     {
+        if (raw.GetValue("answers_once", false)) Instance.m_caller.AnswersOnce = true;
         var (user, cards, decks) = (raw.GetObject("user"), raw.GetObject("dirty_card_seq_ids")?.collection, raw.GetObject("dirty_deck_indexs")?.collection);
         if (user != null) UserService.Instance.UpdateUser(user.dictionary);
         CacheDataService.Instance.SetDirtyIds(cards);

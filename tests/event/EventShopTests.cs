@@ -14,7 +14,7 @@ public sealed class EventShopTests
         game.Open("Event16122801ShopView");
         game.Host.Click(game.Host.World.FindAll<ShopBuyItemField>().First(field => field.Good?.Thing.TipId == 40010010).Object.Find("changeButton")!);
         game.Until(() => game.Play.Top is ShopCheckView, "the question");
-        game.Server.Trouble.Next("_c=Event16122801.buy", Fault.Cut);
+        game.Server.Trouble.Next("_c=Event16122801.buy", Fault.Cut, 4);
         game.Tap("changeButton", 1);
         Assert.Equal(("Event16122801ShopView", "50"), (game.Shown, game.Play.Top!.Object.GetAllBelow<EventBalance>().First().Object.GetBelow<Text>()!.Value));
     }

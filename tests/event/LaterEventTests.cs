@@ -27,7 +27,7 @@ public sealed class LaterEventTests
         game.Tap("rightButton");
         var name = game.Text("nameText");
         game.Tap("okButton");
-        game.Server.Trouble.Next("_c=Event17072001.confirm", Fault.Cut);
+        game.Server.Trouble.Next("_c=Event17072001.confirm", Fault.Cut, 4);
         game.Tap("okButton");
         game.Until(() => game.Shown == nameof(Event17072001EffectView) && game.Host.World.FindAll<Button>().Any(button => button.Object.Name == "closeButton" && button.Usable), "the hero's first words");
         game.Tap("closeButton");
@@ -91,8 +91,8 @@ public sealed class LaterEventTests
     {
         using var game = new Game();
         // The last day before the event's week.
-        while (!game.Server.Change(me => me.Calendar.IsOn("17072701"))) game.Server.Clock.Day = game.Server.Clock.Day.AddDays(1);
-        game.Server.Clock.Day = game.Server.Clock.Day.AddDays(-1);
+        while (game.Server.Clock.Day.DayOfWeek != DayOfWeek.Sunday || game.Server.Change(me => me.Calendar.Week + 1 != me.Calendar.Find("17072701")!.Week))
+            game.Server.Clock.Day = game.Server.Clock.Day.AddDays(1);
         game.Enter();
         game.Until(() => game.Shown == nameof(Event17072701CountDownPopup), "the count-down");
         Assert.Equal("1", game.Text("dayText"));
@@ -130,7 +130,7 @@ public sealed class LaterEventTests
         game.Open("Event17113001MainPageView");
         game.TapOnTop("questReleaseButton");
         // No answer comes, but it is open.
-        game.Server.Trouble.Next("open_quest", Fault.Cut);
+        game.Server.Trouble.Next("open_quest", Fault.Cut, 4);
         game.TapOnTop("okButton", 1);
         Assert.StartsWith("00:59", game.Text("restText"));
         game.TapOnTop("closeButton");

@@ -130,7 +130,7 @@ public sealed class ExpeditionTests
         game.TapAt<ExpeditionButton>(button => button.info.expeditionId == "1");
         game.Tap("deckSelectButton");
         game.Until(() => game.Shown == nameof(DeckSelectExpeditionView), "the decks");
-        game.Server.Trouble.Next("_c=Expedition.depart", Fault.Cut);
+        game.Server.Trouble.Next("_c=Expedition.depart", Fault.Cut, 4);
         game.Tap("startButton");
         game.Until(() => game.Shown == nameof(QuestView) && game.Play.IsIdle, "the expeditions again");
         Assert.Single(Cards(game));
@@ -150,7 +150,7 @@ public sealed class ExpeditionTests
         game.Server.Change(me => { me.Of<Town>().Travels.Add(new() { Id = 1, Deck = 1, BackAt = ReadyAt.In(minutes * 60) }); return 0; });
         var before = Have();
         OpenTab(game);
-        game.Server.Trouble.Next("_c=Expedition." + call, Fault.Cut);
+        game.Server.Trouble.Next("_c=Expedition." + call, Fault.Cut, 4);
         game.TapAt<ExpeditionCard>(card => card.status != null);
         if (minutes > 0)
         {

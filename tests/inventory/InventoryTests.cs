@@ -33,7 +33,7 @@ public class InventoryTests
         Tap(game, "deedButton");
         var stepper = game.Play.Top!.Object.GetBelow<NumberStepper>()!;
         stepper.SetValue(7);
-        if (isAnswerLost) game.Server.Trouble.Next("_c=ItemBox.sale", Fault.Cut);
+        if (isAnswerLost) game.Server.Trouble.Next("_c=ItemBox.sale", Fault.Cut, 4);
         Tap(game, "okButton");
         game.Until(() => game.Shown == nameof(InventoryView) && Icons(game).First().Item.itembox.quantity == 2, "two that are left");
         Assert.Equal((2, 100 + 7 * price), game.Server.Change(me => (me.Bag.Count(10010001), me.Purse.Money)));
@@ -130,7 +130,7 @@ public class InventoryTests
         var altar = game.Play.Top!.Object.GetBelow<GachaTopFrame>()!;
         Assert.Null(altar.GetBoosterItem());
         Use(game, "Booster", 50010001);
-        if (isAnswerLost) game.Server.Trouble.Next("_c=ItemBox.use", Fault.Cut);
+        if (isAnswerLost) game.Server.Trouble.Next("_c=ItemBox.use", Fault.Cut, 4);
         Tap(game, "okButton");
         game.Until(() => game.Shown == nameof(InventoryView) && game.Play.IsIdle && altar.GetBoosterItem() != null, "the lamp");
         Assert.Equal(50010001, altar.GetBoosterItem().itemId);

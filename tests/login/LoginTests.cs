@@ -154,7 +154,7 @@ public class LoginTests
         game.Play.Top!.RemoveSelf();
         game.Until(() => game.Shown == "Event17092802MainPageView", "the question");
         int tea = game.Server.Change(me => me.Bag.Count(16010003));
-        if (isAnswerLost) game.Server.Trouble.Next("_c=Event17092802.vote", Server.Fault.Cut);
+        if (isAnswerLost) game.Server.Trouble.Next("_c=Event17092802.vote", Server.Fault.Cut, 4);
         game.TapOnTop("answerButton2", 1.5);
         // What is on record is shown.
         if (isAnswerLost) game.Until(() => game.Play.Top!.Object.Find("receivedStamp")!.Active, "the stamp");

@@ -82,13 +82,13 @@ public class MailTests
         });
         var (heroes, money) = (CacheDataService.Instance.CardList.Count, UserService.Instance.resource.money);
         game.Tap("mailBoxButton");
-        game.Server.Trouble.Next("_c=MailBox.open", Fault.Cut);
+        game.Server.Trouble.Next("_c=MailBox.open", Fault.Cut, 4);
         Open(game, "英傑");
         game.Play.Rest(1);
         Assert.Equal(("MailBox2View", heroes + 1), (game.Shown, CacheDataService.Instance.CardList.Count));
         Assert.Equal(["お金", "お金"], Subjects(game));
 
-        game.Server.Trouble.Next("_c=MailBox.open", Fault.Cut);
+        game.Server.Trouble.Next("_c=MailBox.open", Fault.Cut, 4);
         game.Tap("receiveAllButton");
         game.Tap("okButton", 1);
         Assert.Equal(("MailBox2View", money + 70), (game.Shown, UserService.Instance.resource.money));

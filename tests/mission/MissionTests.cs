@@ -58,7 +58,7 @@ public class MissionTests
         game.TapOnTop("closeButton", 1);
         game.Server.Change(me => me.Bag.Items[16010001] = 0);
         // No answer comes, but the list knows.
-        game.Server.Trouble.Next("_c=Mission.confirm", Fault.Cut);
+        game.Server.Trouble.Next("_c=Mission.confirm", Fault.Cut, 4);
         Receive(game, 2002);
         game.Until(() => Rows(game).Count(IsWaiting) == 1 && game.Play.IsIdle, "the list anew");
         Assert.Equal([2007], Rows(game).Where(IsWaiting).Select(mission => mission.missionId));

@@ -76,17 +76,22 @@ public class CallTests
         Assert.Equal([], calls.Where(command => !command.runsOnce).Select(command => command.command));
     }
 
-    // The reply is lost, the purchase is not; and the player pays once.
-    [Fact]
-    public void PaysOnceWhenTheReplyIsLost()
+    // The reply is lost, the purchase is not, and the player pays once. A server that answers each call once is asked for the reply again.
+    [Theory]
+    [InlineData(Fault.Cut, 1, null)]
+    [InlineData(Fault.Damaged, 2, null)]
+    [InlineData(Fault.Cut, 4, Gone)]
+    [InlineData(Fault.Damaged, 3, Unreadable)]
+    public void PaysOnceWhenTheReplyIsLost(Fault fault, int times, string? error)
     {
         using var client = new Client();
         client.Enter();
         client.Call(Commands.General.AppInit());
         var before = UserService.Instance.resource.magic;
-        client.Sample.Server.Trouble.Next("_c=ItemShop.buy", Fault.Cut);
-        Assert.Null(client.Call(Commands.ItemShop.Buy(101, 1, new() { ["magic"] = 50 })));
-        Assert.Contains(Gone, client.ErrorText);
+        client.Sample.Server.Trouble.Next("_c=ItemShop.buy", fault, times);
+        Assert.Equal(error != null, client.Call(Commands.ItemShop.Buy(101, 1, new() { ["magic"] = 50 })) == null);
+        if (error == null) Assert.Equal(before - 50, UserService.Instance.resource.magic);
+        else Assert.Contains(error, client.ErrorText);
 
         client.Login();
         var isThere = false;

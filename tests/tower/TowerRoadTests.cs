@@ -54,11 +54,11 @@ public class TowerRoadTests
         game.TapAt<BattleTowerFormationCard>(card => card.cardInfo != null && !card.IsGrayOut);
         Assert.Equal(5, new BattleTowerDeck(game.Play.Ask(Tarnesk.Commands.BattleTower.GetDeck()).dictionary).cards.Count);
 
-        game.Server.Trouble.Next("_c=BattleTower.enter", Server.Fault.Cut);
+        game.Server.Trouble.Next("_c=BattleTower.enter", Server.Fault.Cut, 4);
         Tap(game, "startButton", 1);
         Assert.Equal("BattleTowerFormationView", game.Shown);
         // The request for the prizes is lost on its way.
-        game.Server.Trouble.Next("_c=BattleTower.finish", Server.Fault.Dead);
+        game.Server.Trouble.Next("_c=BattleTower.finish", Server.Fault.Dead, 4);
         Tap(game, "startButton", 1);
         Assert.Equal("BattleTowerBattleView", game.Shown);
         game.Until(() => game.Shown == "NotClearBattleTowerPopUp" && game.Play.IsIdle, "the question at home");
@@ -97,7 +97,7 @@ public class TowerRoadTests
         game.StartAgain();
         game.Enter();
         game.Until(() => game.Shown == "NotClearBattleTowerPopUp", "the question");
-        game.Server.Trouble.Next("_c=BattleTower.restore", Server.Fault.Cut);
+        game.Server.Trouble.Next("_c=BattleTower.restore", Server.Fault.Cut, 4);
         Tap(game, "replayButton", 1);
         Tap(game, "replayButton");
         game.Until(() => game.Shown == then, then);
@@ -186,7 +186,7 @@ public class TowerRoadTests
         game.TapAt<Tab>(tab => tab.Object.Name.StartsWith("Item"));
         // First in the shop, then in its question.
         Tap(game, "changeButton", 1);
-        if (isAnswerLost) game.Server.Trouble.Next("_c=BattleTower.buy", Server.Fault.Cut);
+        if (isAnswerLost) game.Server.Trouble.Next("_c=BattleTower.buy", Server.Fault.Cut, 4);
         Tap(game, "changeButton", 1);
         if (!isAnswerLost) Tap(game, "completionButton", 1);
         Assert.Equal("26", game.Text("eventCoinText"));
