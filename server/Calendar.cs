@@ -24,6 +24,9 @@ internal readonly struct Calendar(Player me)
     public Festival? Find(string id) => All.FirstOrDefault(festival => festival.Id == id);
     public bool IsOn(string id) => Find(id) is { } festival && IsOn(festival);
 
+    /// <summary>Its first week is over, or ends today.</summary>
+    public bool HasRungOut(string id) => Find(id) is { Week: var week } && (Passed >= week || Passed == week - 1 && Clock.Today == Clock.Monday.AddDays(6));
+
     private IReadOnlyList<Festival> All => me.World.Tables.Rows<Festival>("events");
     private bool IsOn(Festival festival) => festival.Week == Week && Clock.Today >= Clock.Monday.AddDays(festival.Day);
 }

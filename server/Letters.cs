@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>A letter of content/world: it comes at the start, on a day of the player's stay ("day 3") or after a quest ("quest 10010105"), and can be received for some days.</summary>
+/// <summary>A letter of content/world: it comes at the start, on a day of the player's stay ("day 3") after a quest ("quest 10010105") or as an event's week ends ("event 16122802"), and can be received for some days.</summary>
 internal sealed record Due(string When, string Subject, string Text, Goods? Gives, int Until)
 {
     public bool IsDue(Player me) => When.Split(' ') switch
@@ -8,6 +8,7 @@ internal sealed record Due(string When, string Subject, string Text, Goods? Give
         ["start"] => true,
         ["day", var day] => Clock.Today.DayNumber - DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime()).DayNumber >= int.Parse(day) - 1,
         ["quest", var quest] => me.Of<Journey>().IsDone(int.Parse(quest)),
+        ["event", var festival] => me.Calendar.HasRungOut(festival),
         _ => throw new FormatException($"no letter comes at '{When}'"),
     };
 }

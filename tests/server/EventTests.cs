@@ -20,6 +20,13 @@ public sealed class EventTests
 
     private static async Task<JsonNode> Status(TestServer game) => (await game.Call("General.app_init"))["user"]!["status"]!;
 
+    [Theory, InlineData(3, 5, false), InlineData(3, 6, true), InlineData(4, 0, true)]
+    public async Task AsAnEventEndsItsLetterComes(int week, int day, bool hasCome)
+    {
+        await using var game = await In(week, day);
+        Assert.Equal(hasCome, game.Server.Change(me => { me.Of<Letters>().Sort(me); return me.Of<Letters>().Came.Contains("圓より、年のはじめに"); }));
+    }
+
     [Fact]
     public async Task PointsClimbTheLadderAndStayWonWhenTheyAreSpent()
     {
