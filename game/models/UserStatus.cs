@@ -30,6 +30,8 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
     [Key("event_badge")] public List<EventBadge> eventBadges;
     [Key("event_points"), Always] public List<EventPoints> eventPointList;
     [Key("event_items"), Always] public List<EventItems> eventItemList;
+    /// <summary>The parts of the event quests that can be entered now; absent from servers that don't tell.</summary>
+    [Key("event_parts")] public List<int> eventPartList;
     [Key("event_light_buttons"), Always] public List<EventLightButtons> eventLightButtonList;
 
     /// <summary>0 bars the account; only the first status of a login tells.</summary>
@@ -175,6 +177,7 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
     public long GetEventPointQuentityByEventId(string eventId) => eventPointList.Find(point => point.eventId == eventId)?.quantity ?? 0;
     public List<EventPoints> GetEventPoints(string eventId) => eventPointList.FindAll(point => point.eventId == eventId);
     public long GetEventItemQuentityByEventId(string eventId) => eventItemList.Find(item => item.eventId == eventId)?.quantity ?? 0;
+    public bool CanEnterEventPart(string partId) => eventPartList?.Exists(part => $"{part}" == partId) != false;
     public bool CheckLightButton(int lightButton) => eventLightButtonList.Exists(entry => entry.lightButtons?.Contains(lightButton) == true);
 
     public class TutorialData(JsonDictionary raw) : Model(raw) { public int tutorialId, tutorialStage; }

@@ -6,7 +6,7 @@ internal sealed class Quest : CallGroup
 {
     internal override object InUser => new
     {
-        status = new { isEventQuest = World.Quests.Values.Any(quest => quest.Kind == QuestKind.Event), questBetStatus = Me.StoneState },
+        status = new { isEventQuest = World.Quests.Values.Any(quest => quest.Kind == QuestKind.Event), EventParts, questBetStatus = Me.StoneState },
         resources = new { questBet = new { questBetStatus = Me.StoneState } },
     };
 
@@ -18,6 +18,9 @@ internal sealed class Quest : CallGroup
     };
 
     private Guide Guide => new(Me);
+
+    /// <summary>Those that can be entered now: pages of events rest their ways to the others.</summary>
+    private IEnumerable<int> EventParts => World.Quests.Values.Where(quest => quest is { Kind: QuestKind.Event, Chapter: 1, Stage: 1 } && Guide.IsOpen(quest)).Select(quest => quest.Part);
 
     private IEnumerable<object> Stages(QuestKind kind, Func<Server.Quest, bool>? which = null) =>
         World.Quests.Values.Where(quest => quest.Kind == kind && which?.Invoke(quest) != false && Guide.IsReached(quest)).Select(Guide.Stage);

@@ -41,6 +41,19 @@ public sealed class EventRoadTests
         Assert.Equal([], dead);
     }
 
+    /// <summary>The week after its own, and on its Saturday.</summary>
+    [Theory, InlineData(35, false), InlineData(33, true)]
+    public void OutOfItsWeekAPageLeadsToNoQuests(int day, bool isOpen)
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 4);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Server.Clock.Advance(TimeSpan.FromDays(day));
+        game.Enter();
+        game.Open("Event17013101MainPageView");
+        Assert.Equal((isOpen, isOpen), (game.Host.Find<Button>("questButton").Usable, game.Host.World.Find("questEndBg") == null));
+    }
+
     /// <summary>From the banner to the quests, with what they bring to the shop, and out again.</summary>
     [Fact]
     public void WhoFightsForTheEventOfTheWeekCanBuyInItsShop()

@@ -8,6 +8,8 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
 {
     [Scene] Button closeButton;
     [Scene] EventFrame? Festival;
+    /// <summary>Says that it isn't the time of its quests.</summary>
+    [Scene] SceneObject? questEndBg;
     /// <summary>Plays while the page is there.</summary>
     [Scene] string? music;
 
@@ -23,6 +25,7 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     {
         // Before anything can fail.
         closeButton.Clicked += OnClickCloseButton;
+        OpenQuests(true);
         if (music != null)
         {
             var before = SoundService.Instance.currentBgmName;
@@ -30,6 +33,14 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
             SoundService.Instance.Play(music);
         }
         if (Festival != null) yield return Festival.Load(PictureId);
+    }
+
+    /// <summary>The ways to its quests rest out of their time.</summary>
+    protected void OpenQuests(bool isPeriod)
+    {
+        var links = Object.GetAllBelow<EventLink>(hiddenToo: true).Where(link => link.LeadsToFestival).ToArray();
+        foreach (var link in links) link.Object.Get<Button>().UsableIf(isPeriod && link.IsOpen, "クエストの期間ではありません");
+        questEndBg?.Active = !isPeriod || links.Length > 0 && !links.Any(link => link.IsOpen);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => Explains?.Invoke();
@@ -104,6 +115,7 @@ public class EventLink : Component
     [Scene] bool replaces;
 
     public bool LeadsToFestival => part != null && tab is < 0 or FestivalQuests;
+    public bool IsOpen => !LeadsToFestival || UserService.Instance?.status?.CanEnterEventPart(part) != false;
 
     protected override void Created() => Object.Get<Button>().Clicked += Open;
 

@@ -3,8 +3,6 @@ namespace Tarnesk;
 /// <summary>A page that asks whether the event's quests are open still. When they are over it says so, and its ways there rest.</summary>
 public abstract class EventPeriodPage<TSelf> : EventPage<TSelf> where TSelf : ViewBase
 {
-    [Scene] SceneObject questEndBg;
-
     protected bool isPeriod { get; private set; }
 
     protected abstract RpcCommand GetPeriod();
@@ -19,8 +17,6 @@ public abstract class EventPeriodPage<TSelf> : EventPage<TSelf> where TSelf : Vi
     protected virtual void SetPeriod(JsonDictionary data)
     {
         isPeriod = data?.GetValue("is_period", false) ?? false;
-        questEndBg.Active = !isPeriod;
-        foreach (var link in Object.GetAllBelow<EventLink>(hiddenToo: true).Where(link => link.LeadsToFestival))
-            link.Object.Get<Button>().UsableIf(isPeriod, "クエストの期間は終わりました");
+        OpenQuests(isPeriod);
     }
 }

@@ -64,7 +64,7 @@ public abstract class EventCommonBoxGachaTopPageBase<TSelf> : EventCommonBoxGach
         descriptionButton?.Clicked += OnClickDescriptionButton;
         descriptionButton?.Usable = !string.IsNullOrEmpty(eventData.action);
         questButton?.Clicked += OnClickQuestButton;
-        questButton?.UsableIf(eventData.isQuest, "クエストの期間は終わりました");
+        questButton?.UsableIf(eventData.isQuest, "クエストの期間ではありません");
     }
 
     /// <summary>Asks the server for the box, for <c>SetEventData</c>.</summary>

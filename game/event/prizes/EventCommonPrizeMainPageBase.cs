@@ -64,7 +64,7 @@ public abstract class EventCommonPrizeMainPageBase<TSelf, TEvent> : EventPage<TS
 
         action = data.GetValue("action", "");
         descriptionButton.UsableIf(action != "", "説明は、まだありません");
-        questButton.UsableIf(data.GetValue("is_period", true), "クエストの期間は終わりました");
+        questButton.UsableIf(data.GetValue("is_period", true), "クエストの期間ではありません");
         if (IsBeginning(data.GetValue("stage_id", 0L)) && action != "") Explains = OnClickDescriptionButton;
     }
 

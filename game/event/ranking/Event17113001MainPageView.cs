@@ -38,7 +38,7 @@ public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113
         gauge.Show(isOpen ? gauge.Max : points);
         questStatusText.Value = isOpen ? "門が開いています" : canOpen ? "門の前に着きました" : $"門まで、あと{gauge.Max - points}勝";
         questReleaseButton.Object.Active = !isOpen;
-        questReleaseButton.UsableIf(isPeriod && canOpen, isPeriod ? "戦いに勝つと、門に近づきます" : "クエストの期間は終わりました");
+        questReleaseButton.UsableIf(isPeriod && canOpen, isPeriod ? "戦いに勝つと、門に近づきます" : "クエストの期間ではありません");
         questRestTimeText.Object.Active = isOpen;
         if (isOpen) questRestTimeText.Setup("", TimeOver, topData.restTime, () => ViewService.Instance.AddModalView(new Event17113001TimeLimitPopup.Context { closeClickAction = OnReturned }));
     }

@@ -40,7 +40,7 @@ public class Event18022801MainPageView : EventPage<Event18022801MainPageView>
         descriptionButton.SetAction(data.action);
         rewardWindow1.SetUp(data.nextPrize1, data.nowQuantity1, data.nextQuantity1);
         rewardWindow2.SetUp(data.nextPrize2, data.nowQuantity2, data.nextQuantity2);
-        questButton.UsableIf(body.dictionary.GetValue("is_period", true), "クエストの期間は終わりました");
+        questButton.UsableIf(body.dictionary.GetValue("is_period", true), "クエストの期間ではありません");
         bool isOpen = data.weekStatus != FirstWeek;
         if (!isOpen) rewardWindow2.InactivateWindow();
         rewardAll2Button.UsableIf(isOpen, NotYet);
