@@ -1,8 +1,5 @@
-// Measures what must be fast: dotnet run -c Release --project bench
+// Measures what must be fast: dotnet run -c Release --project bench, or only some of it: … bench still rooms
 using Bench;
 
-Replies.Run();
-Frames.Run();
-Battles.Run();
-Rooms.Run();
-Screens.Run();
+(string Name, Action Run)[] all = [("replies", Replies.Run), ("frames", Frames.Run), ("still", Still.Run), ("battles", Battles.Run), ("rooms", Rooms.Run), ("screens", Screens.Run)];
+foreach (var (name, run) in all) if (args.Length == 0 || args.Contains(name)) run();

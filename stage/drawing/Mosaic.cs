@@ -21,6 +21,7 @@ public class Mosaic : Graphic
         {
             field = value;
             vertices = null;
+            bounds = value.Select(tile => tile.To.ToSkia()).DefaultIfEmpty().Aggregate(SKRect.Union);
             Forget();
             World.Redraw();
         }
@@ -54,23 +55,22 @@ public class Mosaic : Graphic
 
     SKImage Make(float scale)
     {
-        bounds = Tiles.Select(tile => tile.To.ToSkia()).Aggregate(SKRect.Union);
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(bounds.Width * scale), (int)MathF.Ceiling(bounds.Height * scale)));
         surface.Canvas.Scale(scale);
         surface.Canvas.Translate(-bounds.Left, -bounds.Top);
         using var plain = new SKPaint { IsAntialias = true };
-        DrawTiles(surface.Canvas, plain);
+        DrawTiles(new(surface.Canvas), plain);
         return surface.Snapshot();
     }
 
-    void DrawTiles(SKCanvas canvas, SKPaint paint)
+    void DrawTiles(Sheet canvas, SKPaint paint)
     {
         // Half a pixel inside its edges, a tile takes no colour from its neighbours in the texture.
         vertices ??= SKVertices.CreateCopy(SKVertexMode.Triangles, [.. Tiles.SelectMany(tile => Corners(tile.To.ToSkia()))],
             [.. Tiles.SelectMany(tile => Corners(SKRect.Create(tile.From.Min.X + 0.5f, tile.From.Min.Y + 0.5f, tile.From.Size.X - 1, tile.From.Size.Y - 1)))], null);
         using var shader = Texture!.Picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Painter.Smooth);
         paint.Shader = shader;
-        canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
+        canvas.DrawVertices(vertices, bounds, paint);
         paint.Shader = null;
     }
 

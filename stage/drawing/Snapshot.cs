@@ -24,10 +24,10 @@ public static class Snapshot
         Renderer.DrawAlone(thing, canvas, pixelsPerUnit);
     });
 
-    static Texture Draw(Vector2 size, Action<SKCanvas> draw)
+    static Texture Draw(Vector2 size, Action<Sheet> draw)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y)));
-        draw(surface.Canvas);
+        draw(new(surface.Canvas));
         return new("snapshot", surface.Snapshot());
     }
 }

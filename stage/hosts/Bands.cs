@@ -1,14 +1,14 @@
 namespace Stage;
 
-// Lets all processors draw one picture together, each a band of it. A graphics card does that by itself.
+// Lets all processors draw one large picture together, each a band of it.
 static class Bands
 {
     const int Most = 12, LeastHeight = 40;
 
-    public static void Draw(SKSurface surface, Action<SKCanvas> draw, bool isOpaque = true)
+    public static void Draw(SKSurface surface, Action<SKCanvas> draw)
     {
         // Takes the pixels away from earlier copies of the picture.
-        surface.Canvas.Clear(isOpaque ? SKColors.Black : SKColors.Transparent);
+        surface.Canvas.Clear(SKColors.Transparent);
         using var pixels = surface.PeekPixels();
         int count = Math.Min(Math.Min(Environment.ProcessorCount * 2, Most), (pixels?.Height ?? 0) / LeastHeight);
         if (pixels == null || Environment.ProcessorCount == 1 || count < 2)

@@ -22,7 +22,7 @@ readonly record struct Glass(float Scale, Vector2 Corner, Vector2 Screen)
 
     public Vector2 ToPixel(Vector2 point) => (point with { Y = -point.Y } + Screen / 2) * Scale + Corner;
 
-    public void Draw(World world, SKCanvas canvas)
+    public void Draw(World world, Sheet canvas)
     {
         canvas.Clear(SKColors.Black);
         canvas.Save();

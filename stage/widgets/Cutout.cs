@@ -35,7 +35,7 @@ public class Cutout : Graphic
         canvas.Restore();
     }
 
-    void DrawGlowing(SKCanvas canvas, SKImage picture, SKImage glow, SKRect from, SKRect to, SKPaint paint)
+    void DrawGlowing(Sheet canvas, SKImage picture, SKImage glow, SKRect from, SKRect to, SKPaint paint)
     {
         SKMatrix Fit(SKRect part) => SKMatrix.CreateTranslation(to.Left, to.Top)
             .PreConcat(SKMatrix.CreateScale(to.Width / part.Width, to.Height / part.Height)).PreConcat(SKMatrix.CreateTranslation(-part.Left, -part.Top));

@@ -15,10 +15,13 @@ public class Beat : Component
     {
         yield return Wait.Seconds(after);
         while (true)
+        {
+            yield return Wait.Until(() => !Canvas.IsResting(Object));
             foreach (var (scale, frames, wait) in new[] { (0.95f, 2, 2), (1.15f, 3, 3), (1, 4, 49) })
             {
                 Object.TweenScale(scale, frames / FlashFrameRate);
                 yield return Wait.Seconds(wait / FlashFrameRate);
             }
+        }
     }
 }

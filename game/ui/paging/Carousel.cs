@@ -46,7 +46,8 @@ public abstract class Carousel<TDot> : PageSlider where TDot : PageDot
     // Every move begins the wait anew.
     void Rest() => Object.After(autoMoveIntervalMin, () =>
     {
-        if (Count > 1) MoveTo(Page + 1);
+        if (Canvas.IsResting(Object)) Rest();
+        else if (Count > 1) MoveTo(Page + 1);
     });
 
     void SetSelectButtonEnabled()

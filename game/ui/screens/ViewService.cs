@@ -207,6 +207,7 @@ public partial class ViewService : SingletonComponent<ViewService>
         {
             var view = open[i].view;
             int first = (i + 1) * OrdersPerView;
+            if (view.Object.Get<Canvas>() is { } whole) whole.Rests = open.Skip(i + 1).Any(above => above.hasBackdrop);
             foreach (var canvas in view.Object.GetAllBelow<Canvas>())
                 if (canvas.Order < AboveAllViews) canvas.Order = first + (canvas.Object == view.Object ? 0 : canvas.Object.Order);
             if (open[i].blackAlpha > 0) BackGroundService.Instance?.SetPopupOrder(first);
@@ -292,11 +293,11 @@ public partial class ViewService : SingletonComponent<ViewService>
         if (parent != null) param.view.Object.MoveTo(parent);
         if (param.blackAlpha > 0)
         {
-            AddBackdrop(param.view.Object, param.blackAlpha);
+            AddBackdrop(param, param.blackAlpha);
             BackGroundService.Instance?.SetPopupSide(!IsDatedEvent(param.viewName), GetBlackAlpa());
         }
         // What lies below a pop-up is not for taps, seen as it may be.
-        else if (param.index > 0 && param.view.viewParam.isPopup) AddBackdrop(param.view.Object, 0);
+        else if (param.index > 0 && param.view.viewParam.isPopup) AddBackdrop(param, 0);
         SortCanvas();
         // It has just asked for all it shows.
         param.heard = news;
@@ -331,9 +332,10 @@ public partial class ViewService : SingletonComponent<ViewService>
         return null;
     }
 
-    static void AddBackdrop(SceneObject view, byte alpha)
+    static void AddBackdrop(ViewParam param, byte alpha)
     {
-        var backdrop = new SceneObject("Backdrop", view) { Size = World.Size, Touch = Touch.Block };
+        param.hasBackdrop = true;
+        var backdrop = new SceneObject("Backdrop", param.view.Object) { Size = World.Size, Touch = Touch.Block };
         if (alpha > 0) backdrop.Add<Image>().Color = Color.Black with { A = alpha / 255f };
         backdrop.ToBack();
     }
@@ -364,6 +366,7 @@ public partial class ViewService : SingletonComponent<ViewService>
         public Routine loading;
         public byte blackAlpha;
         public int index, heard;
+        public bool hasBackdrop;
         public double hearsFrom = double.MaxValue;
     }
 }
