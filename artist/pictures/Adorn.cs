@@ -23,8 +23,8 @@ public class Adorn(Hero h, Turn turn)
         if (h.Has("pins")) foreach (int s in new[] { -1, 1 }) for (int i = 0; i < 2; i++)
         {
             float x = s * (40 + i * 14);
-            c.Ink(Gold.Line(), 5, 4, -98, x, -128 + i * 10);
-            c.Ink(Gold, 3, 4, -98, x, -128 + i * 10);
+            c.Ink(Gold.Line(), 5, 4, -78, x, -128 + i * 10);
+            c.Ink(Gold, 3, 4, -78, x, -128 + i * 10);
             using var ball = Oval(x, -128 + i * 10, 6, 6);
             c.Cel(ball, i == 0 ? h.Trim : h.Second, 2.8f, 1.4f);
         }
