@@ -94,7 +94,7 @@ public sealed class LaterEventTests
         while (game.Server.Clock.Day.DayOfWeek != DayOfWeek.Sunday || game.Server.Change(me => me.Calendar.Week + 1 != me.Calendar.Find("17072701")!.Week))
             game.Server.Clock.Day = game.Server.Clock.Day.AddDays(1);
         game.Enter();
-        game.Until(() => game.Shown == nameof(Event17072701CountDownPopup), "the count-down");
+        game.Until(() => game.Shown == nameof(Event17072701CountDownPopup) && game.Play.IsIdle, "the count-down");
         Assert.Equal("1", game.Text("dayText"));
         game.Tap("screenButton");
         game.Until(() => game.Shown == "HomeView", "home");

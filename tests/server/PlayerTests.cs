@@ -81,7 +81,7 @@ public sealed class PlayerTests
         await game.Login();
         var heroes = (await Heroes(game)).Select(card => (long)card["card_seq_id"]!).ToList();
         var free = (await Heroes(game)).First(card => (int)card["deck_index"]! < 0)["card_seq_id"]!;
-        Assert.Equal(500, await game.Status("Deck.set_slot", $"[0,5,{free}]")); // a sixth member
+        Assert.False((bool)await game.Body("Deck.set_slot", $"[0,5,{free}]")); // a sixth member
         var changed = await game.Call("Deck.set_slot", $"[0,0,{free}]");
         Assert.Contains(changed["body"]!["cards"]!.AsArray(), member => (long)member!["card_seq_id"]! == (long)free && (int)member["slot"]! == 0);
         // Told with every answer until it has been fetched.
@@ -161,7 +161,7 @@ public sealed class PlayerTests
         Assert.Equal(1, await Badge());
         Assert.Single((await game.Body("Expedition.depart", "[1,0,100]")).AsArray());
         Assert.Equal(0, await Badge());
-        Assert.Equal(500, await game.Status("Expedition.depart", "[2,1,200]"));
+        Assert.False((bool)await game.Body("Expedition.depart", "[2,1,200]"));
         Assert.Null((await game.Body("Expedition.complete", "[1]"))["result"]);
         await game.Body("Expedition.skip_wait", "[1,10]");
         var result = (await game.Body("Expedition.complete", "[1]"))["result"]!;

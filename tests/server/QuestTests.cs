@@ -115,7 +115,7 @@ public sealed class QuestTests
         await Enter(game, "10010101");
         await game.Body("Quest.finish");
         foreach (var bad in new[] { "[10010102,9,false,0,0,0,false]", "[10010102,0,false,9,0,0,false]", "[10010102,0,false,-3,0,0,false]", "[10010102,0,false,2147483647,1,0,false]", "[10010102,2,false,0,0,0,false]", "[10010102,0,false,0,0,0,true]" })
-            Assert.Equal(500, await game.Status("Quest.main_enter", bad));
+            Assert.True(await game.Refuses("Quest.main_enter", bad), bad);
         Assert.Equal(82, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
         await Enter(game, "10010102");
         Assert.Equal(82, (int)(await game.Body("Quest.get_quest_bet_status"))["quest_bet_status"]!);
@@ -210,7 +210,7 @@ public sealed class QuestTests
         game.Server.Clock.Advance(TimeSpan.FromMinutes(31));
         Assert.Equal((exp, money), await Play());
         // What is staked must be there, also where nobody fights.
-        Assert.Equal(500, await game.Status("Quest.main_enter", "[10010101,0,false,9,0,0,false]"));
+        Assert.True(await game.Refuses("Quest.main_enter", "[10010101,0,false,9,0,0,false]"));
     }
     // Passed over and fought, always the same stage.
     [Theory]

@@ -64,6 +64,10 @@ public sealed class TestServer : IAsyncDisposable
 
     public async Task<int> Status(string name, string arguments = "[]") => (int)(await Call(name, arguments))["status_code"]!;
 
+    /// <summary>Whether a call is refused: as an error, or with a plain false where another device may have been quicker.</summary>
+    public async Task<bool> Refuses(string name, string arguments) =>
+        await Call(name, arguments) is var reply && ((int)reply["status_code"]! == 500 || reply["body"] is JsonValue body && body.GetValueKind() == JsonValueKind.False);
+
     public async Task<JsonNode> Body(string name, string arguments = "[]")
     {
         var reply = await Call(name, arguments);
