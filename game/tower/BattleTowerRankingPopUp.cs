@@ -136,7 +136,7 @@ public class BattleTowerUserInfoPopUp : ViewBase
     {
         if (body.dictionary.GetObject("ranking")?.dictionary is { } ranking) Show(new(ranking));
         Rows.Fill(cardSetGrid, cardTemplate, ModelHelper.GetList<Card>(body.dictionary.GetObject("crew")?.collection ?? []), (icon, card) => icon.Setup(card));
-    }, "ランキング情報の取得に失敗しました");
+    }, BattleTowerTimeOverUpdateView.Open);
 
     void Show(RankingChara info)
     {

@@ -132,7 +132,12 @@ public class BattleTowerSelectCardView : ViewBase
         Choose(ids);
     }
 
-    IEnumerator SetCrew() => Fetch(Commands.BattleTower.SetCrew([.. chosen.Select(card => card.cardSeqId)]), OnRpcSetCrew, BattleTowerTimeOverUpdateView.Open);
+    IEnumerator SetCrew() => Fetch(Commands.BattleTower.SetCrew([.. chosen.Select(card => card.cardSeqId)]), OnRpcSetCrew, BattleTowerTimeOverUpdateView.Open, lost: () =>
+    {
+        // The tower tells whether they were chosen.
+        TipsHelper.Instance.OpenTip(TowerText.Lost);
+        ViewService.Instance.ChangeView(new BattleTowerView.Context());
+    });
 
     void OnRpcSetCrew(JsonObject result)
     {

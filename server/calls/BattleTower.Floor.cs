@@ -99,9 +99,11 @@ internal sealed partial class BattleTower
         return battle.Units.Any(unit => unit.Seq != 0 && !unit.Up);
     }
 
+    /// <summary>A floor that is won already stays so, with all that it brings.</summary>
     public object GiveUp()
     {
-        if (Now.Battle is not null) Wounds(Fight());
+        if (Now.Battle is not null)
+            if (Fight().Won == true) Finish(); else Wounds(Fight());
         return new { isCrewDead = Now.Crew.Values.All(life => life == 0) };
     }
 
@@ -109,8 +111,8 @@ internal sealed partial class BattleTower
     public object Skip()
     {
         if (IsOver) return Over;
-        if (Now.Skipped || Now.Battle is not null || SkipsTo < Now.Floor) throw new Refusal("nothing can be skipped");
-        Now.Skipped = true;
+        if (Now.Skipped || IsFighting || SkipsTo < Now.Floor) throw new Refusal("nothing can be skipped");
+        (Now.Skipped, Now.Battle) = (true, null);
         return Climbed(SkipsTo, isAnyDead: false);
     }
 

@@ -59,7 +59,9 @@ internal sealed partial class BattleTower
 
     public object GetRankersInfo(long user)
     {
-        var row = Ranks(lastWeek: false).Find(row => (long)row["user_id"]! == user) ?? throw new Refusal("nobody of that name climbs");
+        // On Monday the list that the player still looks at is that of the week before.
+        var row = new[] { false, true }.Select(lastWeek => Ranks(lastWeek).Find(row => (long)row["user_id"]! == user)).FirstOrDefault(row => row is not null)
+            ?? throw new Overtaken("nobody of that name climbs");
         return new { ranking = row, crew = IsMine(row) ? GetCrewsAll() : CrewOf(Others.First(one => one.Id == user)) };
     }
 

@@ -58,6 +58,9 @@ internal sealed partial class BattleTower : CallGroup
     /// <summary>The tower has been built anew since the player last stood before it.</summary>
     private bool IsOver => Now.Week != Clock.Monday && Now.Battle is null;
 
+    /// <summary>Who has merely gone in and not fought yet may still change his mind.</summary>
+    private bool IsFighting => Now.Battle is { Steps.Count: > 0 };
+
     private static JsonNode Over => JsonValue.Create(false);
 
     internal override object AtHome => new { hasBattleTower = Now.Battle is not null };
@@ -69,7 +72,7 @@ internal sealed partial class BattleTower : CallGroup
         var climb = Now;
         // A floor that was fought to its end in another week, or whose result nobody fetched.
         if (climb.Battle is not null && (Fight().Won is not null || climb.Week != Clock.Monday))
-            if (Fight().Won == true) Finish(); else GiveUp();
+            GiveUp();
         // The morning comes when the floor that is open has been fought for.
         var (isNewWeek, isNewDay, isKnown) = (climb.Week != Clock.Monday, climb.Day != Clock.Today && climb.Battle is null, climb.Known);
         if (isNewWeek) BeginWeek(climb);
@@ -146,6 +149,8 @@ internal sealed partial class BattleTower : CallGroup
     public object SetCrew(long[] seqs)
     {
         if (IsOver) return Over;
+        // Asked for again after a lost answer.
+        if (Now.Chosen && Now.Crew.Keys.ToHashSet().SetEquals(seqs)) return GetCrew();
         if (seqs.Length is 0 or > MostCrew || Now.Chosen || Now.Battle is not null || seqs.Any(seq => Me.Find(seq) is null)) throw new Refusal("that is no crew");
         foreach (var seq in seqs.Concat(Now.Crew.Keys)) Me.Changed(seq);
         (Now.Crew, Now.Chosen) = (seqs.Distinct().ToDictionary(seq => seq, Life), true);
@@ -161,7 +166,7 @@ internal sealed partial class BattleTower : CallGroup
         deckIndex = 0,
         strategyId = Now.Deck.Strategy.ToString(),
         strategyName = World.Tables.Rows<Strategy>("strategies").FirstOrDefault(one => one.Id == Now.Deck.Strategy)?.Name ?? "",
-        skipFlag = !Now.Skipped && Now.Battle is null && SkipsTo >= Now.Floor,
+        skipFlag = !Now.Skipped && !IsFighting && SkipsTo >= Now.Floor,
         skipTowerNumber = Math.Max(0, SkipsTo),
         cards = Now.Deck.Slots.Where(seq => seq != 0).Select(Card),
     };
@@ -171,7 +176,11 @@ internal sealed partial class BattleTower : CallGroup
     {
         if (IsOver) return Over;
         if (slot is < 0 or >= 6) throw new Refusal("there is no such place");
-        if (Now.Battle is null) change(Now.Deck);
+        if (!IsFighting)
+        {
+            change(Now.Deck);
+            Now.Battle = null;
+        }
         return Led();
     }
 

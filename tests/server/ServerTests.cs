@@ -59,7 +59,7 @@ public sealed class ServerTests
             Assert.Equal(HttpStatusCode.NotFound, (await game.Page(path)).Status);
 
         foreach (var (call, arguments) in new[] { ("Deck.get", """["a"]"""), ("Deck.get", "[99]"), ("Deck.get", "[]"), ("Deck.get", "[0,1,2]"), ("CardBox.get_cards", "[5]"),
-            ("User.set_user_settings", """["[1]"]"""), ("User.set_user_settings", """["{"]"""), ("../world/heroes", "[]") })
+            ("User.set_user_settings", """["[1]"]"""), ("User.set_user_settings", """["{"]"""), ("Tutorial.enter", """["a","SP"]"""), ("Event17063001.use_point", "[]"), ("Event17063001.open_quest", "[]"), ("../world/heroes", "[]") })
             Assert.Equal(call.StartsWith("..") ? 200 : 500, await game.Status(call, arguments));
         Assert.Equal(["../world/heroes"], game.Server.MissingCalls);
     }

@@ -80,6 +80,32 @@ public sealed class TowerTests
         Assert.InRange((int)info["last_result"]!["rank"]!, 1, 6);
     }
 
+    // Answers got lost, and the player stands before what he has done already.
+    [Fact]
+    public async Task WhatWasWonStaysWonAndWhoHasNotFoughtMayChangeHisMind()
+    {
+        await using var game = new TestServer();
+        game.Server.Clock.Day = Wednesday.AddDays(4);
+        await game.Login();
+        await Look(game);
+        var seqs = await Choose(game);
+        Assert.Equal(5, (await game.Body("BattleTower.set_crew", $"[[{string.Join(',', seqs)}]]")).AsArray().Count);
+        await game.Body("BattleTower.enter", "[1]");
+        Assert.Equal(4, (await game.Body("BattleTower.unset_slot", $"[4,{seqs[4]}]"))["cards"]!.AsArray().Count);
+        Assert.Equal(4, (await game.Body("BattleTower.enter", "[1]"))["units"]!.AsArray().Count(unit => (long?)unit!["card_seq_id"] > 0 && seqs.Contains((long)unit["card_seq_id"]!)));
+        Assert.True(await Fight(game));
+        await game.Body("BattleTower.give_up");
+        Assert.Equal(2, game.Server.Change(me => me.Of<Climb>().Floor));
+        game.Server.Change(me => me.Of<Climb>().Record = 12);
+        await game.Body("BattleTower.enter", "[2]");
+        Assert.Equal(7, (int)(await game.Body("BattleTower.skip"))["tower_number"]!);
+
+        // On Sunday night the ranking is open; on Monday somebody of it is tapped.
+        var rankers = (await game.Body("BattleTower.get_ranking"))["ranking"]!.AsArray().Select(row => (long)row!["user_id"]!).ToList();
+        game.Server.Clock.Advance(TimeSpan.FromDays(1));
+        foreach (var user in rankers) Assert.Equal(user, (long)(await game.Body("BattleTower.get_rankers_info", $"[{user}]"))["ranking"]!["user_id"]!);
+    }
+
     [Fact]
     public async Task AnOpenFloorIsHandedOutAsItStands()
     {

@@ -67,6 +67,25 @@ public class MagicShopTests
     }
 
     [Fact]
+    public void Thanks_that_were_lost_come_with_the_next_visit()
+    {
+        using var game = Begin();
+        game.Server.Change(me => me.Of<Server.MagicSales>().Age = 2);
+        game.Tap("buyButton");
+        game.Server.Trouble.Next("_c=Order.after_order_success", Server.Fault.Dead, 4);
+        Buy(game, "魔石の小瓶");
+        Answer(game, "ConfirmButton");
+        game.Until(() => game.Shown == nameof(DialogView), "what has happened");
+        Assert.StartsWith("お支払いは済んでいます。", game.Text("_content"));
+        TapOn<DialogView>(game, "_confirmBt");
+        TapOn<MagicView>(game, "closeButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == nameof(HomeView), "home");
+        game.Tap("buyButton");
+        TapOn<MagicCompPopUp>(game, "okButton");
+        TapOn<MagicBuyPrivilegePopUp>(game, "closeButton");
+    }
+
+    [Fact]
     public void Who_says_no_pays_nothing_and_may_change_his_mind()
     {
         using var game = Begin();

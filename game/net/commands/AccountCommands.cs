@@ -20,12 +20,12 @@ public sealed class User : Command<User>
     /// <summary>The name that one has already costs nothing, so it may be sent again.</summary>
     public static RpcCommand UpdateNickname(string nickname, int status) => Retryable([nickname, status]);
     public static RpcCommand CheckRealname(string name, string id, string number) => Once([name, id, number]);
-    public static RpcCommand GetOpenedCleared() => Once([]);
+    public static RpcCommand GetOpenedCleared() => Retryable([], isMarked: false);
 }
 
 public sealed class Version : Command<Version>
 {
-    public static RpcCommand GetNew(int versionCode) => Once([versionCode]);
+    public static RpcCommand GetNew(int versionCode) => Retryable([versionCode], isMarked: false);
 }
 
 public sealed class Home : Command<Home>
@@ -56,7 +56,7 @@ public sealed class NewsSender : Command<NewsSender>
 
 public sealed class Notice : Command<Notice>
 {
-    public static RpcCommand GetNoticeList() => Once([UserService.Instance.userId]);
+    public static RpcCommand GetNoticeList() => Retryable([UserService.Instance.userId], isMarked: false);
     public static RpcCommand NoticeChecked(int noticeId) => Once([noticeId]);
 }
 
@@ -76,9 +76,9 @@ public sealed class Message : Command<Message>
     public static RpcCommand GachaChance_1() => Once([UserService.Instance.userId]);
     public static RpcCommand GachaChance_2() => Once([UserService.Instance.userId]);
     public static RpcCommand GachaChanceAll() => Once([]);
-    public static RpcCommand GetCardMessage(int msgId) => Once([msgId]);
-    public static RpcCommand GetAntiAddictionMessage() => Once([]);
-    public static RpcCommand GetIntroduceDetail(string id) => Once([id]);
+    public static RpcCommand GetCardMessage(int msgId) => Retryable([msgId], isMarked: false);
+    public static RpcCommand GetAntiAddictionMessage() => Retryable([], isMarked: false);
+    public static RpcCommand GetIntroduceDetail(string id) => Retryable([id], isMarked: false);
 }
 
 public sealed class Mission : Command<Mission>

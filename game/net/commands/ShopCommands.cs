@@ -86,8 +86,8 @@ public sealed class ItemBox : Command<ItemBox>
 
 public sealed class MysteryShop : Command<MysteryShop>
 {
-    public static RpcCommand GetList() => Once([]);
-    public static RpcCommand GetList(int type) => Once([type]);
+    public static RpcCommand GetList() => Retryable([], isMarked: false);
+    public static RpcCommand GetList(int type) => Retryable([type], isMarked: false);
     public static RpcCommand Buy(int shopId, int buyCount, int discountPrice) => Once([shopId, buyCount, discountPrice]);
     public static RpcCommand Reset(int categoryId, int resetPrice) => Once([categoryId, resetPrice]);
 }
@@ -95,8 +95,8 @@ public sealed class MysteryShop : Command<MysteryShop>
 public sealed class Order : Command<Order>
 {
     public static RpcCommand Create(int magicShopId) => Once([magicShopId]);
-    public static RpcCommand GetOrder(string[] orderNumber) => Once([.. orderNumber]);
-    public static RpcCommand GetKwOrder(string orderNumber) => Once([orderNumber]);
+    public static RpcCommand GetOrder(string[] orderNumber) => Retryable([.. orderNumber], isMarked: false);
+    public static RpcCommand GetKwOrder(string orderNumber) => Retryable([orderNumber], isMarked: false);
     public static RpcCommand AfterOrderSuccess() => Once([]);
     public static RpcCommand Pay(string orderNum) => Once([orderNum]);
 }

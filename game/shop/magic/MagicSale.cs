@@ -228,7 +228,15 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     IEnumerator Thanks(OpenOrder order)
     {
         MagicWeekPrize prizes = null;
-        yield return Fetch(IsPhone ? Commands.Order.AfterOrderSuccess() : Commands.MagicShop.Finish(order.Number), body => prizes = body.dictionary == null ? null : new(body.dictionary));
+        bool isLost = false;
+        yield return Fetch(IsPhone ? Commands.Order.AfterOrderSuccess() : Commands.MagicShop.Finish(order.Number), body => prizes = body.dictionary == null ? null : new(body.dictionary), refused: null, lost: () => isLost = true);
+        if (isLost)
+        {
+            // It is paid for. The thanks, and what came on top, wait for the next visit.
+            OpenOrders.Keep(order.Number, order.Product);
+            Say("お支払いは済んでいます。\n魔石は、もうお手元に届いています。");
+            yield break;
+        }
         ViewService.Instance.AddModalView(new MagicCompPopUp.Context { data = order.Product, onCompButton = () => Completed?.Invoke(prizes) });
     }
 

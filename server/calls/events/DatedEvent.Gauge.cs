@@ -12,7 +12,7 @@ internal partial class DatedEvent
 
     private Gauge? Gauge => Standings.GaugeOf(World, Id);
 
-    private int GaugeState => !IsOn ? NotYet : Mine.IsOpen ? IsOpenNow : Mine.Wins >= Gauge!.Wins ? CanOpen : NotYet;
+    private int GaugeState => !IsOn ? NotYet : Mine.IsOpen ? IsOpenNow : Mine.Wins >= (Gauge ?? throw new Refusal($"event {Id} has no gauge")).Wins ? CanOpen : NotYet;
 
     private JsonObject Way => Gauge is not { } gauge ? [] : IsAdvent(Id) ? Wire.Join(new
     {
