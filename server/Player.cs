@@ -86,6 +86,9 @@ internal sealed class Player(Save save, World world)
         if (File.Exists(Path.Combine(world.ContentFolder, "tutorials", $"{lesson}.txt")) && Of<Calls.Tutorial.Lesson>().Begun.Add(lesson)) Profile.Tutorials.TryAdd(lesson, 1);
     }
 
+    /// <summary>The aim of a lesson is reached, in it or without it. Whoever ends the program now is not taught again.</summary>
+    public void Learned(int lesson) => Profile.Tutorials.Remove(lesson);
+
     /// <summary>Counts what missions ask for.</summary>
     public void Count(string what, int times = 1) => Of<Tally>().Add(what, times);
 

@@ -37,12 +37,18 @@ public partial class ModalTutorial
         SceneObject target = null;
         do
         {
-            yield return Wait.Until(() => (target = World.Current.Find(name)) != null && !ModalService.Instance.IsWaiting);
+            float patience = PatienceSeconds;
+            yield return Wait.Until(() => !ModalService.Instance.IsWaiting
+                && ((target = World.Current.Find(name)) != null || (patience -= World.Current.Clock.UnscaledDelta) < 0));
+            if (target == null)
+            {
+                PassOver();
+                yield break;
+            }
             // Until it stands still.
             for (Rect? place = null; place != target.StageRect; place = target.StageRect) yield return null;
             // The screen has changed while he spoke.
-            if (isAside) fairy?.SetActive(true);
-            isAside = false;
+            ComeBack();
             fairy?.SetNext(false);
             fairy?.StandBeside(target.StageRect, Choice(target));
             if (!_isInputWaiting) World.Current.Pointer.Clicked += OnClicked;
@@ -52,10 +58,14 @@ public partial class ModalTutorial
             for (Rect? shown = null; _isInputWaiting && !target.IsDestroyed;)
             {
                 float now = World.Current.Clock.UnscaledTime;
-                if (!IsResting(target)) (usableAt, HasLed) = (now, true);
+                bool isCovered = IsCovered(target);
+                if (!isCovered && !IsResting(target)) usableAt = now;
                 // The player first has to make it possible, and has the screen for that. Who leaves it begins the lesson anew.
-                Rect? place = now - usableAt > RestSeconds ? null : target.StageRect;
-                rayguard.SetButtonActive(place != null);
+                HasLed = now - usableAt <= RestSeconds;
+                Rect? place = HasLed ? target.StageRect : null;
+                LeadAlone(HasLed);
+                // He hides nothing that wants an answer.
+                if (isCovered && !HasLed) OnPause(); else ComeBack();
                 if (shown != place && place is { } there) Surround(there);
                 else if (shown != place) EndPointing();
                 shown = place;
@@ -64,6 +74,12 @@ public partial class ModalTutorial
         }
         // A screen may have made its things anew.
         while (_isInputWaiting);
+
+        void ComeBack()
+        {
+            if (isAside) fairy?.SetActive(true);
+            isAside = false;
+        }
 
         void OnClicked(SceneObject clicked)
         {
@@ -78,6 +94,27 @@ public partial class ModalTutorial
 
     // A tab that is open already rests, too, but there is nothing more to do.
     static bool IsResting(SceneObject thing) => thing.GetBelow<Selectable>() is { Chosen: false } and ({ Usable: false } or Button { TakesClicks: false });
+
+    // Something has opened over its screen by itself.
+    static bool IsCovered(SceneObject thing) => thing.GetAbove<ViewBase>() is { } view && ViewService.Instance.GetViews<ViewBase>().LastOrDefault() is { } top && top != view;
+
+    // What he waits for won't come any more. He goes on with the next thing that is there, or else with his last words.
+    void PassOver()
+    {
+        Log.Info($"tutorial {tutorialId}: a step is passed over");
+        int next = _commands.FindIndex(command => Target(command.dictionary) is not "" and var name && World.Current.Find(name) != null);
+        if (next < 0) next = _commands.FindLastIndex(command => Target(command.dictionary) != "" || command.dictionary.GetValue("command_type", "") == "waiting") + 1;
+        while (next > 0 && _commands[next - 1].dictionary.GetValue("command_type", "") == "talk") next--;
+        _commands.RemoveRange(0, next);
+        Next();
+    }
+
+    // Only what he points at can be tapped, and the ways out of the screen are closed.
+    void LeadAlone(bool isLeading)
+    {
+        rayguard.SetButtonActive(isLeading);
+        skipButton.Object.Active = hasSkip && isLeading;
+    }
 
     // A thing and its like beside it.
     static Rect Choice(SceneObject target)
@@ -213,9 +250,7 @@ public partial class ModalTutorial
     void Hold()
     {
         isTutorialWaiting = HasLed = true;
-        rayguard.SetButtonActive(false);
-        hasSkip = skipButton.Object.Active;
-        skipButton.Object.Active = false;
+        LeadAlone(false);
     }
 
     void CallApi(JsonDictionary command)

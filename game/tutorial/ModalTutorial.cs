@@ -6,7 +6,7 @@ namespace Tarnesk.Tutorial;
 /// </summary>
 public partial class ModalTutorial : Component
 {
-    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f, RestSeconds = 1, ArrowRise = 34;
+    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f, RestSeconds = 1, PatienceSeconds = 8, ArrowRise = 34;
 
     /// <summary>The list is used up, or the player has skipped it.</summary>
     public event Action EndEvent = () => { };
@@ -57,7 +57,7 @@ public partial class ModalTutorial : Component
     {
         (isTutorial, isTutorialWaiting, tutorialPoint, this.tutorialId) = (true, false, 1, tutorialId);
         // The first steps of the game have to be taken.
-        skipButton.Object.Active = tutorialId is not (Constants.IdTutorialInit or Constants.IdTutorialQuest);
+        skipButton.Object.Active = hasSkip = tutorialId is not (Constants.IdTutorialInit or Constants.IdTutorialQuest);
         RpcService.Instance.Call(Commands.Tutorial.Enter(tutorialId, TutorialService.ClientType), OnLoadTutorial);
     }
 
@@ -117,7 +117,7 @@ public partial class ModalTutorial : Component
     {
         _isInputWaiting = false;
         EndPointing();
-        rayguard.SetButtonActive(true);
+        LeadAlone(true);
     }
 
     void EndPointing()
@@ -130,8 +130,7 @@ public partial class ModalTutorial : Component
     {
         if (!isTutorialWaiting) return;
         isTutorialWaiting = false;
-        rayguard.SetButtonActive(true);
-        skipButton.Object.Active = hasSkip;
+        LeadAlone(true);
         Next();
     }
 

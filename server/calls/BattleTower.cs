@@ -146,6 +146,8 @@ internal sealed partial class BattleTower : CallGroup
         return card;
     }
 
+    public bool NeedsCrew => !Now.Chosen;
+
     public object SetCrew(long[] seqs)
     {
         if (IsOver) return Over;
@@ -156,6 +158,7 @@ internal sealed partial class BattleTower : CallGroup
         (Now.Crew, Now.Chosen) = (seqs.Distinct().ToDictionary(seq => seq, Life), true);
         Now.Deck.Slots = [.. Now.Deck.Slots.Select(seq => seqs.Contains(seq) ? seq : 0)];
         Led();
+        Me.Learned(Tutorial.Tower);
         return GetCrew();
     }
 

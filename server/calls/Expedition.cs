@@ -18,10 +18,10 @@ internal sealed class Expedition : CallGroup
 
     private const int SecondDeck = 1;
 
-    private IEnumerable<Owned> Spare(Town town) => Me.Roster.Heroes.Where(hero => town.Where(hero.Seq) == 0 && !Me.Decks.Exists(deck => deck.Slots.Contains(hero.Seq)));
+    private IEnumerable<Owned> Spare(Town town) => Me.Roster.Heroes.Where(hero => hero.Soul > 0 && town.Where(hero.Seq) == 0 && !Me.Decks.Exists(deck => deck.Slots.Contains(hero.Seq)));
 
     /// <summary>Whether the first journey can be paid, and a second deck can go.</summary>
-    public bool CanBegin => Me.Of<Town>() is { Travels.Count: 0 } town && Me.Purse.Money >= World.Tables.Rows<Journey>("expeditions")[0].Money && (Levels(SecondDeck) > 0 || Spare(town).Any());
+    public bool CanBegin => Me.Of<Town>() is { Travels.Count: 0 } town && Me.Purse.Money >= World.Tables.Rows<Journey>("expeditions")[0].Money && (town.CanSetOut(Me, SecondDeck) || Levels(SecondDeck) == 0 && Spare(town).Any());
 
     /// <summary>Fills the second deck with those who are at home, if nobody is in it.</summary>
     public void Prepare()
@@ -90,8 +90,7 @@ internal sealed class Expedition : CallGroup
         Me.PayMoney(journey.Money);
         Travels.Add(new() { Id = id, Deck = deck, BackAt = ReadyAt.In(journey.Minutes * 60) });
         Me.Of<Town>().Journeys.TryAdd(id, Failure);
-        // Who has found out alone needs no lesson.
-        Me.Profile.Tutorials.Remove(Tutorial.FirstExpedition);
+        Me.Learned(Tutorial.FirstExpedition);
         Me.DeckMoved(deck);
         return Status().ToList();
     }

@@ -39,6 +39,11 @@ internal sealed partial class Facility
 
     private int Yield(Town.Bed bed) => (Seeds[bed.Seed].Count + bed.More) * (bed.Glows ? 2 : 1);
 
+    /// <summary>Of the first bed, to which the guide leads.</summary>
+    public bool IsSown => Seedbed(1).Seed != 0;
+    public bool IsRipe => IsSown && Seedbed(1).ReadyAt is not { Left: > 0 };
+    public bool HasSeed => Seeds.Keys.Any(seed => Me.Bag.Count(seed) > 0);
+
     public object GetSeeds() => Seeds.Values.Where(seed => Me.Bag.Count(seed.Id) > 0).Select(seed => World.Items[seed.Id]).Select(item => new
     {
         itemId = item.Id.ToString(),
@@ -86,6 +91,7 @@ internal sealed partial class Facility
         var (item, count) = (World.Items[Seeds[bed.Seed].Grows], Yield(bed));
         Me.Receive(item.Id, count);
         (bed.Seed, bed.More, bed.Glows) = (0, 0, Random.Shared.Next(Town.OneInGlows) == 0);
+        Me.Learned(Tutorial.Garden);
         return Wire.Join(Patch(number), new { finishItem = new { itemId = item.Id.ToString(), itemName = item.Name, item.Description, iconId = item.Icon.ToString(), isPeriod = 1 } });
     }
 

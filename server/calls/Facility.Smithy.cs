@@ -111,8 +111,7 @@ internal sealed partial class Facility
         Me.PayMoney(RuneMoney);
         Me.Use(rune);
         piece.Runes.Add(rune);
-        // Who has found out alone needs no lesson.
-        Me.Profile.Tutorials.Remove(Tutorial.FirstRune);
+        Me.Learned(Tutorial.FirstRune);
         Me.Changed(piece.Wearer);
         return EquipmentBox.ForRune(Me, piece);
     }

@@ -13,8 +13,11 @@ internal sealed partial class Facility
     {
         var strategy = AllStrategies.FirstOrDefault(one => one.Id.ToString() == id) ?? throw new Refusal($"no strategy {id}");
         if (strategy.Points > Points || !Town.Strategies.Add(strategy.Id)) throw new Refusal("it cannot be learned now");
+        Me.Learned(Tutorial.FirstStrategy);
         return new { strategyData = Capacities(), strategies = GetStrategies() };
     }
+
+    public bool CanLearn => AllStrategies.Any(one => one.Points <= Points && !Town.Strategies.Contains(one.Id));
 
     public object SetStrategy(string id, string command1, string command2) => new { };
 

@@ -4,13 +4,14 @@ namespace Server.Calls;
 
 /// <summary>
 /// Lessons are the files of content/tutorials, by number: a command on each line, its values as "key=value", what the guide says behind "：".
+/// What follows "unless sown" is passed over when that is done already, up to the next such line; "always" ends it.
 /// A lesson without a file ends at once.
 /// </summary>
 internal sealed class Tutorial : CallGroup
 {
     public const int First = 1;
-    public const int FirstExpedition = 4, FirstRune = 9, HighestLevel = 29;
-    private const int OnTheMap = 2, Garden = 7, FirstWeapon = 8, Rooms = 30;
+    public const int FirstExpedition = 4, Garden = 7, FirstRune = 9, FirstStrategy = 12, HighestLevel = 29, Tower = 31;
+    private const int OnTheMap = 2, FirstWeapon = 8, Rooms = 30;
 
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     private const int AtTheAltar = 6;
@@ -26,6 +27,8 @@ internal sealed class Tutorial : CallGroup
     {
         /// <summary>The hero of the last draw; another draw takes its place.</summary>
         public long Drawn { get; set; }
+        /// <summary>That hero may stay.</summary>
+        public bool Called { get; set; }
         /// <summary>Lessons that the player's road has brought so far.</summary>
         public HashSet<int> Begun { get; set; } = [];
     }
@@ -43,8 +46,23 @@ internal sealed class Tutorial : CallGroup
     private bool CanBegin(int lesson) => lesson switch
     {
         FirstExpedition => Group<Expedition>().CanBegin,
-        FirstRune => Facility.CanBeginToEngrave,
+        Garden => IsUsable("garden") && (Facility.IsSown || Facility.HasSeed),
+        FirstWeapon => IsUsable("smithy"),
+        FirstRune => IsUsable("smithy") && Facility.CanBeginToEngrave,
+        FirstStrategy => IsUsable("strategy") && Facility.CanLearn,
+        Tower => Group<BattleTower>().NeedsCrew,
         _ => true,
+    };
+
+    /// <summary>A building that is being raised is closed.</summary>
+    private bool IsUsable(string house) => Me.Of<Town>().Of(house).ReadyAt is not { Left: > 0 };
+
+    private bool IsDone(string what) => what switch
+    {
+        "called" => Me.Of<Lesson>().Called,
+        "sown" => Facility.IsSown,
+        "ripe" => Facility.IsRipe,
+        _ => throw new ArgumentException($"no lesson knows whether something is {what}"),
     };
 
     public object Enter(JsonNode id, string client)
@@ -64,15 +82,21 @@ internal sealed class Tutorial : CallGroup
         string[] names = id == First && Me.Profile.Nickname == new Profile().Nickname ? ["name", $"{id}"] : [$"{id}"];
         var files = names.Select(name => Path.Combine(World.ContentFolder, "tutorials", name + ".txt")).ToList();
         if (!File.Exists(files[^1])) return [new JsonObject { ["command_type"] = "complete" }];
-        return [.. files.SelectMany(File.ReadLines).Where(line => line.Trim() is not "" and not ['#', ..]).Select(line =>
+        var (commands, isDone) = (new JsonArray(), false);
+        foreach (var line in files.SelectMany(File.ReadLines).Where(line => line.Trim() is not "" and not ['#', ..]))
         {
             var said = line.Split('：', 2);
             var words = said[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var command = new JsonObject { ["command_type"] = words[0] };
-            foreach (var word in words.Skip(1).Select(word => word.Split('=', 2))) command[word[0]] = word[1];
-            if (said.Length > 1) command["text"] = said[1].Replace("\\n", "\n");
-            return command;
-        })];
+            if (words[0] is "unless" or "always") isDone = words is [_, var what] && IsDone(what);
+            else if (!isDone)
+            {
+                var command = new JsonObject { ["command_type"] = words[0] };
+                foreach (var word in words.Skip(1).Select(word => word.Split('=', 2))) command[word[0]] = word[1];
+                if (said.Length > 1) command["text"] = said[1].Replace("\\n", "\n");
+                commands.Add(command);
+            }
+        }
+        return commands;
     }
 
     public object Complete(int id)
@@ -144,11 +168,16 @@ internal sealed class Tutorial : CallGroup
     public object Harvest(int bed) => Facility.Harvest(bed);
     private bool IsInSmithy => Me.Profile.Tutorials.ContainsKey(FirstWeapon);
     public object GetAllRecipes() => IsInSmithy ? Facility.GetFreeRecipes() : Facility.GetAllRecipes();
-    public object Produce(string id) => IsInSmithy ? Facility.ForgeForNothing(id) : Facility.Produce(id, []);
+    public object Produce(string id)
+    {
+        if (!IsInSmithy) return Facility.Produce(id, []);
+        Me.Learned(FirstWeapon);
+        return Facility.ForgeForNothing(id);
+    }
 
     public object DecideTutorial_2()
     {
-        Me.Of<Lesson>().Drawn = 0;
+        (Me.Of<Lesson>().Drawn, Me.Of<Lesson>().Called) = (0, true);
         return new { };
     }
 }

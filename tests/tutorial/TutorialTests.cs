@@ -74,6 +74,50 @@ public class TutorialTests
     }
 
     [Fact]
+    public void What_does_not_come_any_more_is_passed_over()
+    {
+        using var stage = new Interface();
+        var there = new SceneObject("there") { Size = new(80, 80) };
+        there.Add<Button>();
+        there.MoveTo(null);
+        bool hasEnded = false;
+        Play(stage, """
+            [{"command_type":"talk","text":"まいてみな"},{"command_type":"click","object":"seed"},{"command_type":"talk","text":"待ってみな"},{"command_type":"click","object":"hurry"},
+             {"command_type":"talk","text":"摘んでみな"},{"command_type":"click","object":"there"},{"command_type":"click","object":"thanks"},{"command_type":"talk","text":"見事だ"},{"command_type":"click"}]
+            """, () => hasEnded = true);
+        stage.Host.Run(10);
+        Assert.Equal("摘んでみな", stage.Host.Find<Text>("message").Value);
+        stage.Host.Click("there");
+        stage.Host.Run(10);
+        Assert.Equal("見事だ", stage.Host.Find<Text>("message").Value);
+        stage.Host.Click(new Vector2(0, 0));
+        Assert.True(hasEnded);
+    }
+
+    [Fact]
+    public void A_notice_waits_for_the_end_of_a_lesson_and_the_guide_for_the_end_of_a_popup()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => (me.Profile.Tutorials[6], me.Of<Server.Town>().Of("garden").ReadyAt) = (1, Server.ReadyAt.In(2)));
+        game.Play.Ask(Tarnesk.Commands.Home.Get(false));
+        game.Open("FacilityView");
+        game.Play.Rest(4);
+        Assert.Equal((6, "FacilityView"), (TutorialService.Instance.GetTutorialId(), game.Shown));
+
+        // Whatever opens all the same can be answered.
+        game.Tap("zazuduObject", 1);
+        game.Tap("zazuduObject", 1);
+        ViewService.Instance.AddModalView("MissionView");
+        game.Play.Rest(2);
+        Assert.Null(game.Host.World.Find("zazuduObject"));
+        game.Tap("closeButton", 1);
+        Assert.Equal((6, "FacilityView"), (TutorialService.Instance.GetTutorialId(), game.Shown));
+        new Desktop.Newcomer(game.Play).Play(() => !TutorialService.Instance.already);
+        game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice");
+    }
+
+    [Fact]
     public void The_guide_waits_a_third_of_the_time_and_while_the_screen_works()
     {
         using var stage = new Interface();
