@@ -21,21 +21,28 @@ public class ShopBuyItemSetConfirmBox : ViewBase
     [Scene] Button changeButton, cancelButton, completeButton;
     [Scene] WebViewButton detailButton;
 
+    Purchase purchase;
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
         cancelButton.Clicked += RemoveSelf;
         completeButton.Clicked += RemoveSelf;
         changeButton.Clicked += () => context.onChangeAction?.Invoke();
-        var purchase = new Purchase(Good.Of(context.shop), Math.Max(1, context.itemNum));
-        changeButton.Usable = purchase is { IsAffordable: true, Good.IsForSale: true };
+        purchase = new Purchase(Good.Of(context.shop), Math.Max(1, context.itemNum));
         (itemNameText.Value, itemDescriptionText.Value) = (context.shop.name, context.shop.description);
         Rows.Fill(itemGrid, setItemPrefab, (context.list ?? []).Select(item => Prize.Of(item, purchase.Count)), (icon, prize) => icon.Show(prize));
         detailButton.SetAction(context.shop.action);
         detailButton.Object.Active = !string.IsNullOrEmpty(context.shop.action);
-        if (purchase.Good.Currency == null) yield break;
-        balance.Icon = purchase.Good.Currency.Icon;
-        balance.Pay(purchase.Good.Currency.Have, purchase.Total);
+        yield return OnViewInFront();
+    }
+
+    public override IEnumerator OnViewInFront()
+    {
+        changeButton.Usable = false;
+        if (purchase?.Good.Currency is not { } currency) yield break;
+        balance.Icon = currency.Icon;
+        changeButton.Usable = balance.Pay(currency.Have, purchase.Total) && purchase.Good.IsForSale;
     }
 
     /// <summary>It is bought.</summary>

@@ -31,6 +31,8 @@ public abstract class ShopCheckView : ViewBase
     [Scene] BalanceLine balance;
     [Scene] Button changeButton, cancelButton;
 
+    Purchase purchase;
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.Context as CheckContext;
@@ -38,15 +40,21 @@ public abstract class ShopCheckView : ViewBase
         changeButton.Clicked += () => Close(() => context?.onChangeEvent?.Invoke());
         var purchase = context?.purchase ?? (context is { shop: null, good: null } or null ? null
             : new(context.good != null ? Good.Of(context.good, ConvertTime.Infinite) : Good.Of(context.shop, context.price), Math.Max(1, context.itemNum)));
-        changeButton.Usable = purchase is { IsAffordable: true, Good.IsForSale: true };
+        changeButton.Usable = false;
         if (purchase == null) yield break;
         var good = purchase.Good;
         itemIcon.Show(good.Thing);
         (itemNameText.Value, itemDescriptionText.Value) = (good.Name, good.Description);
         itemCountText.Value = good.IsBackground || good.IsSet ? "" : StrHelper.ConvertFormatStr("300457", purchase.Pieces);
-        if (good.Currency == null) yield break;
-        balance.Icon = good.Currency.Icon;
-        balance.Pay(good.Currency.Have, purchase.Total);
+        this.purchase = purchase;
+        yield return OnViewInFront();
+    }
+
+    public override IEnumerator OnViewInFront()
+    {
+        if (purchase is not { Good.Currency: { } currency }) yield break;
+        balance.Icon = currency.Icon;
+        changeButton.Usable = balance.Pay(currency.Have, purchase.Total) && purchase.Good.IsForSale;
     }
 }
 

@@ -44,13 +44,19 @@ public class GachaCheckDrawView : ViewBase
     {
         context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += () => Close(context.closeWindow);
-        buyButton.Clicked += () => ViewService.Instance.OpenModalView("MagicView", SetWindow);
+        buyButton.Clicked += () => ViewService.Instance.AddModalView("MagicView");
         buyButton.Usable = TutorialService.Instance is not { already: true };
         startButton.Clicked += () =>
         {
             Close(context.clickStart);
             TutorialService.Instance?.OnCheckPoint();
         };
+        SetWindow();
+        yield break;
+    }
+
+    public override IEnumerator OnViewInFront()
+    {
         SetWindow();
         yield break;
     }

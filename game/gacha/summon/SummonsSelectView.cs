@@ -113,10 +113,16 @@ public class SummonsCheckDrawView : ViewBase
         context = viewLoadEvent.GetContext<Context>();
         (magicObject.Active, cardLimitObject.Active) = (true, false);
         closeButton.Clicked += RemoveSelf;
-        buyButton.Clicked += () => ViewService.Instance.OpenModalView("MagicView", Show);
+        buyButton.Clicked += () => ViewService.Instance.AddModalView("MagicView");
         startButton.Clicked += OnClickStartButton;
         titleText.Value = StrHelper.ConvertStr(context.isRetry ? "308012" : "308011");
         multipleObject.Active = context.isMultiple;
+        Show();
+        yield break;
+    }
+
+    public override IEnumerator OnViewInFront()
+    {
         Show();
         yield break;
     }

@@ -43,7 +43,7 @@ public class SummonsTableAnimeView : ViewBase
         singleSummonButton.Clicked += () => component.Ask(isMultiple: false, isRetry: true);
         multipleSummonButton.Clicked += () => component.Ask(isMultiple: true, isRetry: true);
         headerBackButton.Clicked += () => ViewService.Instance.ChangeView(new GachaView.Context());
-        buyButton.Clicked += () => ViewService.Instance.OpenModalView("MagicView", ShowMagic);
+        buyButton.Clicked += () => ViewService.Instance.AddModalView("MagicView");
         (needSingleSummon.Value, needMultipleSummon.Value) = ($"{summonsInfo.needNumSingle}", $"{summonsInfo.needNumMultiple}");
         ShowMagic();
         yield break;
@@ -61,6 +61,12 @@ public class SummonsTableAnimeView : ViewBase
             SoundService.Instance.PlaySe("_10610001");
         }
         Show();
+    }
+
+    public override IEnumerator OnViewInFront()
+    {
+        ShowMagic();
+        yield break;
     }
 
     void ShowMagic() => magicText.Value = $"{UserService.Instance.resource.magic}";

@@ -31,8 +31,14 @@ public class BuyRubyPopUp : ViewBase
         jewelData = context.data ?? new(new());
         oneDecisionButton.Clicked += () => Recover(false);
         fullDecisionButton.Clicked += () => Recover(true);
-        buyButton.Clicked += OpenShop;
+        buyButton.Clicked += () => ViewService.Instance.AddModalView("MagicView");
         closeButton.Clicked += () => Close(() => context.onCloseEvent?.Invoke());
+        yield return OnViewInFront();
+    }
+
+    /// <summary>The server says whether the player can pay, who may have bought magic.</summary>
+    public override IEnumerator OnViewInFront()
+    {
         yield return Fetch(Commands.Quest.GetQuestBetNeedMagic(), reply => jewelData.SetRecovery(reply.dictionary));
         Setup();
     }
@@ -48,15 +54,9 @@ public class BuyRubyPopUp : ViewBase
     {
         needText.Value = $"{need}";
         beforeText.Value = $"{UserService.Instance.resource.magic}{(need > 0 ? $"<color=red>(-{need})</color>" : "")}";
-        // All are there already.
-        if (need == 0) decision.Usable = false;
-        if (isEnough)
-        {
-            afterText.Value = $"{rest}";
-            return;
-        }
-        (afterText.Value, afterText.Color) = (StrHelper.ConvertStr("300583"), SHORTAGE_COLOR);
-        decision.Usable = false;
+        (afterText.Value, afterText.Color) = isEnough ? ($"{rest}", Color.White) : (StrHelper.ConvertStr("300583"), SHORTAGE_COLOR);
+        // Without a price all are there already.
+        decision.Usable = isEnough && need > 0;
     }
 
     void Recover(bool isFull)
@@ -78,6 +78,4 @@ public class BuyRubyPopUp : ViewBase
         jewelData.UpdateJewel(reply.dictionary);
         Close(() => context.onDecisionEvent?.Invoke(jewelData));
     }));
-
-    void OpenShop() => ViewService.Instance.OpenModalView("MagicView", Setup);
 }
