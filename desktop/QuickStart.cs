@@ -51,6 +51,7 @@ public sealed class QuickStart : Walker, IDisposable
         if (screen == Top?.GetType().Name) { Rest(); return; }
         if (DeveloperView.IsClosed(screen)) ConfigService.Instance.General.IsDevelopment = true;
         var context = Samples.ContextOf(screen, this);
+        if (!ViewContext.IsEnough(screen, context)) throw new InvalidOperationException($"{screen} has nothing to show without a method of its name in desktop/samples");
         if (Samples.IsPopup(screen)) ViewService.Instance.AddModalView(screen, context);
         else ViewService.Instance.ChangeView(screen, context);
         Until(() => Shown == screen, screen);

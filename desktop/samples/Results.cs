@@ -34,7 +34,7 @@ public static partial class Samples
         game.Rest();
     }
 
-    static ViewContext QuestResultLimitEventView() => new QuestResultLimitEventView.Context();
+    static ViewContext QuestResultLimitEventView() => new QuestResultLimitEventView.Context { userlevelInfo = new(Read("{}")) };
 
     static ViewContext QuestResultEventCheckOpenView() => new QuestResultEventCheckOpenView.Context
     {

@@ -54,6 +54,8 @@ public static partial class Samples
         return new BattleTowerBattleView.Context(new(entered.dictionary, false, 0, entered["commands"].collection[0]) { battleTowerId = 13 });
     }
 
+    static ViewContext BattleTowerBattleGiveupView() => new BattleTowerBattleGiveupView.Context(new(), () => { }, () => { });
+
     static void BattleTowerBattleViewMoment(QuickStart game) => game.Rest(6);
 
     static ViewContext? BattleTowerRankingPopUp(QuickStart game)

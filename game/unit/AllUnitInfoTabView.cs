@@ -6,6 +6,8 @@ namespace Tarnesk;
 public class AllUnitInfoTabView : CardPanel
 {
     const int CrowPage = 2;
+    // The middle of the name, from the left. A crow has no calling beside it, and its stars need the room.
+    const float BesideJob = 135, Alone = 91;
 
     [Scene] ScrollRectFlicker fields;
     [Scene] Button fieldChangeButton;
@@ -25,6 +27,7 @@ public class AllUnitInfoTabView : CardPanel
     protected override void OnSetup()
     {
         soul?.Color = SoulColor.Of(cardInfo);
+        characterName?.Object.AnchoredPosition = characterName.Object.AnchoredPosition with { X = IsCrow ? Alone : BesideJob };
         valueList.Active = heroMarks.Active = !IsCrow;
         crowText.Value = IsCrow ? $"{cardInfo.synthesisMessage}\n\n{StrHelper.ConvertFormatStr("309401", cardInfo.synthesisExp)}" : "";
         var skill = MasterService.Instance.Get<Queries.SpecialSkills>().rows.Find(row => row.specialSkillId == cardInfo.specialSkillId);

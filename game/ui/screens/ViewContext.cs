@@ -26,7 +26,7 @@ public abstract class ViewContext
     }
 
     /// <summary>Whether all is there that the screen needs.</summary>
-    public static bool IsEnough(string viewName, ViewContext context)
+    public static bool IsEnough(string viewName, ViewContext? context)
     {
         var type = context?.GetType() ?? ContextOf(ViewService.Library.ClassOf(viewName));
         return type == null || !type.GetFields().Any(field => field.IsDefined(typeof(NeededAttribute)) && (context == null || field.GetValue(context) is null or 0L));
