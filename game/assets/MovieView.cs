@@ -12,7 +12,7 @@ public class MovieView : ViewBase
 
     public class Context : ViewContext
     {
-        // Add to it what shall happen at the end. Without anything the screen stays.
+        // Add to it what shall happen at the end. Without anything the screen before comes back.
         public OnCloseEvent onCloseEvent;
         public MovieType movieType;
 
@@ -39,7 +39,15 @@ public class MovieView : ViewBase
     protected virtual bool AsksToSkip => true;
     protected virtual string FilmName => context.movieType == MovieType.First ? fileNameFirstFinish : fileName;
 
-    public override void OnViewDidChange()
+    // Over another screen there is no change to wait for.
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    {
+        if (ViewService.Instance.GetViews<ViewBase>().Length > 1) Begin();
+    }
+
+    public override void OnViewDidChange() => Begin();
+
+    void Begin()
     {
         SoundService.Instance.Stop();
         skipBtn.Clicked += AsksToSkip ? AskToSkip : OnEndMovie;
@@ -82,6 +90,7 @@ public class MovieView : ViewBase
     {
         context.onCloseEvent?.Invoke();
         if (context.isDemoCollection) ScenarioCollectionMainView.Return();
+        else if (context.onCloseEvent == null) RemoveSelf();
     }
 
     protected override void Destroyed() => ModalService.Instance?.Object.Active = true;

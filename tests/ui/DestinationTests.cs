@@ -27,5 +27,8 @@ public class DestinationTests
         Assert.Equal("本殿へ", Destination.Of(45, new Dictionary<int, Destination> { [45] = Destination.To("本殿へ", "HomeView") }).Label);
         Destination.Of(TypeDestinationCardCollection).Open();
         game.Until(() => game.Shown == "CardCollectionView", "the card book");
+        Destination.Of(44, BoardDestinations.All).Open();
+        game.Until(() => game.Shown == "Event18022801StoryView" && game.Play.IsIdle, "the story of the second side");
+        Assert.Equal(2, QuestBranchModel.Instance.TabId);
     }
 }

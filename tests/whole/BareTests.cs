@@ -42,19 +42,20 @@ public abstract class BareTests(int share)
     static bool Leave(Game game, string screen)
     {
         string[] ways = ["close", "back", "cancel", "noButton", "home", "ok"];
+        bool IsGone() => game.Play.Screens.All(view => view.GetType().Name != screen);
         bool IsWay(Button button) => ways.Any(way => button.Object.Name.Contains(way, StringComparison.OrdinalIgnoreCase));
         // The first tap may only close what explains the screen.
-        foreach (var fits in new Predicate<Button>[] { IsWay, IsWay, _ => true, _ => true })
+        foreach (var fits in new Predicate<Button>[] { IsWay, IsWay, _ => true, IsWay, _ => true, IsWay })
             foreach (var button in game.Host.World.FindAll<Button>().Where(button => fits(button) && button.Object.ActiveInTree && button.Usable).ToList())
             {
                 if (!button.Object.Exists() || !button.Object.ActiveInTree) continue;
                 game.Host.Click(button.Object);
                 game.Play.Rest(0.2);
-                if (game.Shown != screen) return true;
+                if (IsGone()) return true;
             }
         // Some end by themselves.
-        for (int tenths = 0; tenths < 12 && game.Shown == screen; tenths++) game.Play.Rest(10);
-        return game.Shown != screen;
+        for (int tenths = 0; tenths < 12 && !IsGone(); tenths++) game.Play.Rest(10);
+        return IsGone();
     }
 }
 

@@ -101,9 +101,9 @@ public abstract class PanelMissionBaseView<TSelf, TPrize> : EventPage<TSelf> whe
 }
 
 /// <summary>Where the missions of boards lead, beside what all have in common.</summary>
-static class BoardDestinations
+public static class BoardDestinations
 {
-    const int Worship = 7, Altars = 8, FirstAltar = 9, SecondAltar = 10, Missions = 23, FirstShop = 33, Tower = 40, Home = 45;
+    const int Worship = 7, Altars = 8, FirstAltar = 9, SecondAltar = 10, Missions = 23, FirstShop = 33, Tower = 40, FirstStory = 43, SecondStory = 44, Home = 45;
 
     static Destination Altar => Destination.Of(Altars);
 
@@ -115,8 +115,12 @@ static class BoardDestinations
         [Missions] = Destination.Above("任務へ", "MissionView", "selectGroupType", 1),
         [FirstShop] = Shop(1), [FirstShop + 1] = Shop(2), [FirstShop + 2] = Shop(3), [FirstShop + 3] = Shop(4),
         [Tower] = Destination.To("塔へ", "BattleTowerView", closed: () => UserService.Instance.status.isBattleTowerOpened ? null : Closed.Why("tower")),
+        [FirstStory] = Story(1), [SecondStory] = Story(2),
         [Home] = Destination.To("ホームへ", nameof(HomeView)),
     };
+
+    // Of one of the two sides.
+    static Destination Story(int tab) => Destination.To("催しの物語へ", nameof(Event18022801StoryView), () => new QuestBranchMainPageView.Context { tabId = tab });
 
     static Destination Shop(int tab) => Destination.Above("商店へ", "ShopView", "TabType", tab);
 }
