@@ -56,8 +56,6 @@ public class MailReceiveAllConfirm2View : ConfirmView
 /// <summary>A letter as the player reads it, with what it brings.</summary>
 public abstract class MailLetterView : ViewBase
 {
-    const float MostHeight = 190;
-
     [Scene] Text titleText, subject, body, obtainment, limit, warning;
     [Scene] MailIcon icon;
     [Scene] Button completeButton;
@@ -74,8 +72,6 @@ public abstract class MailLetterView : ViewBase
         completeButton.Clicked += () => Close(() => context.onCloseAction?.Invoke(mail, context.result));
         titleText.Value = StrHelper.ConvertStr(TitleOf(mail));
         (subject.Value, body.Value) = (mail.subject, mail.mailText);
-        // The paper is as long as the letter.
-        body.Object.Size = body.Object.Size with { Y = Math.Min(MostHeight, body.PreferredSize(body.Object.Size.X).Y) };
         icon.Object.Parent.Active = mail.iconId >= 0;
         icon.Show(mail);
         obtainment.Value = $"{mail.obtainName} {mail.obtainNum}";

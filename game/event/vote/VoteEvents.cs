@@ -7,7 +7,7 @@ public abstract class FavouriteVotePage<TSelf, TSeason> : EventVotePage<TSelf, T
 {
     protected override bool ReadMayVote(JsonDictionary voteStatus) => !voteStatus.GetValue("voted", false);
     protected override RpcCommand Vote(long cardId, string visitAt) => Commands.EventSignatureBoard.Vote(EventId, cardId, visitAt);
-    protected override void OpenDetail() => ViewService.Instance.AddModalView(new Event17072702Poster.Context());
+    protected override void OpenDetail() => ViewService.Instance.AddModalView($"Event{EventId}Poster");
     protected override ViewContext CheckContext(VoteCard card, Action onDecisionEvent) => new Event17072702ApplicationPopUp.Context { eventCard = card, OnDecisionEvent = onDecisionEvent };
     protected override ViewContext CompleteContext(VoteResult result) => new Event17072702CompletePopUp.Context { result = result };
 
@@ -20,8 +20,11 @@ public class Event17080304MainPageView : FavouriteVotePage<Event17080304MainPage
 public class Event17072702ApplicationPopUp : VoteCheckView<Event17072702ApplicationPopUp>;
 public class Event17072702CompletePopUp : VoteCompleteView<Event17072702CompletePopUp>;
 
-/// <summary>How the votes of the event go.</summary>
-public class Event17072702Poster : EventPage<Event17072702Poster>;
+/// <summary>How the votes of a season go.</summary>
+public abstract class EventVotePoster<TSelf> : EventPage<TSelf> where TSelf : ViewBase;
+
+public class Event17072702Poster : EventVotePoster<Event17072702Poster>;
+public class Event17080304Poster : EventVotePoster<Event17080304Poster>;
 
 /// <summary>The vote of the first of April.</summary>
 public class Event18040201MainPageView : EventVotePage<Event18040201MainPageView, Commands.Event18040201>

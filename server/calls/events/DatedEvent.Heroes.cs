@@ -7,7 +7,8 @@ internal partial class DatedEvent
 {
     private const int Candidates = 5, Loud = 4;
 
-    private IEnumerable<Hero> Offered => World.Heroes.Values.Where(hero => hero.Rarity >= Loud).Take(Candidates);
+    private IEnumerable<Hero> Famous => World.Heroes.Values.Where(hero => hero.Rarity >= Loud);
+    private IEnumerable<Hero> Offered => Famous.Take(Candidates);
 
     public object GetDatas() => new
     {

@@ -8,6 +8,14 @@ internal partial class DatedEvent
     private const int VotePresent = 16010001;
     private const string VotesAsNumbers = "18040201";
 
+    private const string FirstRound = "17072702", LastRound = "17080304";
+    private const int Finalists = 2;
+
+    /// <summary>In the last round the two whom most have named before meet heroes who weren't asked about yet.</summary>
+    private List<Hero> Named => [.. Id != LastRound ? Offered : Offered.OrderByDescending(hero => Votes(hero, FirstRound)).Take(Finalists).Concat(Famous.Skip(Candidates)).Take(Candidates)];
+
+    private int Votes(Hero hero, string round) => 100 + hero.Id % 89 + Me.Of<Standings>().Of(round).Votes.GetValueOrDefault(hero.Id);
+
     public object GetVoteData()
     {
         var standing = Mine;
@@ -16,8 +24,8 @@ internal partial class DatedEvent
         standing.Visited = true;
         return new
         {
-            cards = Offered.Select(hero => new { cardId = hero.Id, cardName = hero.Name, jobId = hero.Job, hero.Generation, hero.Tribe, hero.Rarity, voiceActor = "工房",
-                voteCount = 100 + hero.Id % 89 + standing.Votes.GetValueOrDefault(hero.Id) }),
+            cards = Named.Select(hero => new { cardId = hero.Id, cardName = hero.Name, jobId = hero.Job, hero.Generation, hero.Tribe, hero.Rarity, voiceActor = "工房",
+                voteCount = Votes(hero, Id) }),
             isFirstAccess = isFirst,
             isPeriod = IsOn,
             visitDate = Clock.Today.ToString("yyyy-MM-dd"),
@@ -33,7 +41,7 @@ internal partial class DatedEvent
     public object Vote(long cardId, string visitDate)
     {
         var standing = Mine;
-        if (!IsOn || visitDate != Clock.Today.ToString("yyyy-MM-dd") || standing.VotedAt == Clock.Today || Offered.All(hero => hero.Id != cardId)) return JsonValue.Create(false);
+        if (!IsOn || visitDate != Clock.Today.ToString("yyyy-MM-dd") || standing.VotedAt == Clock.Today || Named.All(hero => hero.Id != cardId)) return JsonValue.Create(false);
         standing.VotedAt = Clock.Today;
         standing.Votes[(int)cardId] = standing.Votes.GetValueOrDefault((int)cardId) + 1;
         Me.Receive(VotePresent);
