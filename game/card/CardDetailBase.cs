@@ -15,7 +15,7 @@ public abstract class CardDetailBase : ViewBase
     protected void Begin(List<Card> cards, Card card)
     {
         (allCardList, selectCard) = (cards, card);
-        cardInfo.ClickAutoEquipmentButtonEvent += () => Change(Commands.CardBox.AutoEquip(selectCard.cardSeqId), "300386");
+        cardInfo.ClickAutoEquipmentButtonEvent += () => Change(Commands.CardBox.AutoEquip(selectCard.cardSeqId), EquipFailure);
         cardInfo.ClickUnEquipAllButtonEvent += () => Change(Commands.CardBox.UnequipAll(selectCard.cardSeqId), "300387");
         cardInfo.CloseWindowEvent += (cards, changed, isDirty) =>
         {
@@ -25,6 +25,8 @@ public abstract class CardDetailBase : ViewBase
         };
         Show(card);
     }
+
+    protected virtual string EquipFailure => "300386";
 
     /// <summary>Everything that the screen tells about the hero.</summary>
     protected virtual void Show(Card card)

@@ -16,6 +16,8 @@ public class CharacterDetailView : CardDetailBase
 
     [Scene] Button closeButton;
 
+    protected override string EquipFailure => "300829";
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();

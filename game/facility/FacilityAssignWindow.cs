@@ -54,17 +54,20 @@ public class FacilityAssignWindow : ViewBase
         yield return Show();
     }
 
+    // A building where nobody works yet may say nothing of it.
+    List<Card> Workers => info.assign?.assignCards ?? [];
+
     // All work alike, so that nobody else needs to know.
     void Exchange(int one, int other)
     {
-        var workers = info.assign.assignCards;
+        var workers = Workers;
         (workers[one], workers[other]) = (workers[other], workers[one]);
         ShowWorkers();
     }
 
     void ShowWorkers()
     {
-        FacilityCardArea.Fill(assignAreas, info.assign.assignCards, info.current.assignCapacity);
+        FacilityCardArea.Fill(assignAreas, Workers, info.current.assignCapacity);
         heroPlaces.Show();
     }
 

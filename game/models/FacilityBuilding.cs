@@ -65,6 +65,9 @@ public class FacilityBuilding : Model
         public int materialQuantity, materialOwned;
         [Absent("0")] public string materialIconId;
         public string needTime, ability;
+
+        /// <summary>None when the server doesn't tell.</summary>
+        public double NeedSeconds => double.TryParse(needTime, CultureInfo.InvariantCulture, out double seconds) ? seconds : 0;
     }
 
     /// <summary>The workers.</summary>

@@ -138,8 +138,10 @@ public partial class Talk3View
             if (!IsLoaded(jumpId) && commands.Count > count) jumpId = commands[count].scriptId;
             RefreshScripts(jumpId);
             Run(LoadResources());
-        }, "获取剧情失败");
+        }, PageFailure);
     }
+
+    protected virtual string PageFailure => "获取剧情失败";
 
     // Makes the record with that id the current one.
     void RefreshScripts(string jumpId)

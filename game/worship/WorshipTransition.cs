@@ -32,6 +32,7 @@ public class WorshipTransition : Component
     public void Setup(bool isMyRoom, WorshipView.PublishingStatus status)
     {
         foreach (var button in new[] { shopButton, allReceiptButton, setFigurineButton, _shareButton }) button.Object.Active = isMyRoom;
+        if (ConfigService.Instance.General.channel == Configs.General.ChannelEnum.KW) _shareButton.Object.Active = false;
         saveButton.Object.Active = status != null;
         visitButton.Rest(unless: status is { status: true }, StrHelper.ConvertStr("301411"));
     }

@@ -22,7 +22,10 @@ public abstract class LuckyBagPage<TSelf, TEvent, TFinish> : EventPage<TSelf> wh
         yield return Refresh();
     }
 
-    IEnumerator Refresh() => Fetch(ConfigService.Instance.General.IsAndroid ? TEvent.ListGoogleplay() : TEvent.List(), Show);
+    IEnumerator Refresh() => Fetch(ConfigService.Instance.General.OSPlatform switch
+    {
+        Configs.Platform.Android => TEvent.ListGoogleplay(), Configs.Platform.IPhone => TEvent.ListIos(), _ => TEvent.List(),
+    }, Show);
 
     // The cheapest first, as they are numbered.
     void Show(JsonObject body)

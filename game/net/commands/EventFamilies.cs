@@ -55,6 +55,7 @@ public interface ISetSaleEvent
     static abstract RpcCommand List();
     static abstract RpcCommand Finish(string paymentId);
     static abstract RpcCommand ListGoogleplay();
+    static abstract RpcCommand ListIos();
     static abstract RpcCommand FinishGoogleplay(string purchaseId, string productId, string price, string signedJson, string signature, string countryCode);
 }
 

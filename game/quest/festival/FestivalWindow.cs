@@ -50,14 +50,14 @@ public class FestivalWindow : QuestTabWindow
         switch (windowType)
         {
             // An event's page names its part alone.
-            case StageLevel when selectQuestId == null && festivalInfo.getPart(selectPartId) is { } part && !IsLocked(part):
+            case StageLevel when selectQuestId == null && festivalInfo.getPart(selectPartId) is { } part && MayEnter(part):
                 selectChapterId = festivalInfo.getChapters(selectPartId)?.FirstOrDefault()?.chapterId ?? NoChapter;
                 ChooseStage(Stages(selectPartId, selectChapterId), stage => $"{stage.partId}" == selectPartId);
                 return;
             case PartLevel when selectPartId != null:
             case ChapterLevel when selectChapterId != null:
                 return;
-            case StageLevel when selectQuestId != null && festivalInfo.getPart(selectPartId) is { } part && !IsLocked(part):
+            case StageLevel when selectQuestId != null && festivalInfo.getPart(selectPartId) is { } part && MayEnter(part):
                 selectChapterId ??= NoChapter;
                 if (Stages(selectPartId, selectChapterId).Find(stage => stage.questId == selectQuestId) is not { } stage) break;
                 ShowOnMap(stage);
@@ -75,6 +75,9 @@ public class FestivalWindow : QuestTabWindow
     }
 
     static bool IsLocked(QuestPart part) => part.type == QuestStage.Constants.TypePartCardManualTime && !part.isRestTime;
+
+    // The list doesn't lead into a part whose time is over, so nothing else does.
+    static bool MayEnter(QuestPart part) => part.isRestTime || part.type is not (QuestStage.Constants.TypePartCardManualTime or QuestStage.Constants.TypePartCardUsePoint);
 
     List<QuestStage> Stages(string partId, string chapterId) => festivalInfo.getStages(partId, chapterId) ?? [];
 

@@ -30,7 +30,7 @@ public class SmithyEngraveListField : GearList<EquipmentForRune>
         bool isFirst = equipmentDataList.All(list => list == null);
         if (equipmentDataList[part] == null)
             yield return Fetch(Commands.EquipmentBox.GetEquipmentsForRune(part, true),
-                body => equipmentDataList[part] = [.. ModelHelper.GetList<EquipmentForRune>(body.collection).Where(item => item.equipmentLevel > 0 && item.IsCanSetRune())]);
+                body => equipmentDataList[part] = [.. ModelHelper.GetList<EquipmentForRune>(body.collection).Where(item => item.runeList.Count(rune => rune != null) < item.equipmentLevel)]);
         if (isFirst) Show(chosen, page); else Show(null);
     }
 
@@ -62,7 +62,7 @@ public class SmithyEngraveRuneField : Component
     {
         runeLabelText?.Value = StrHelper.ConvertStr(item.partType switch
         {
-            Equipments.Constants.PartTypeWeapon => "300803", Equipments.Constants.PartTypeArmor => "300804", _ => "300805",
+            Equipments.Constants.PartTypeWeapon => "300803", Equipments.Constants.PartTypeArmor => "300804", _ => "300809",
         });
         Setup(item.slotCount, item.runeList, marksNext ? item.runeList.Count : -1);
     }

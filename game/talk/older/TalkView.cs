@@ -64,6 +64,8 @@ public class TalkView : Talk3View
         else if (!unknownCommands.Contains(name)) base.CreateCommand(record);
     }
 
+    protected override string PageFailure => "301350";
+
     public override void BuildFullVoiceCommand(JsonDictionary record) => Add(new PackVoice(record));
 
     protected override bool IsSkippable(string command) => TalkCommandHelper.CheckSkippable(command);

@@ -15,7 +15,7 @@ public abstract class CostsConfirmView : ViewBase
     [Scene] Text titleText, messageText;
     [Scene] BeforeAfter change;
     [Scene] CostsPanel costsPanel;
-    [Scene] Button confirmButton, closeButton;
+    [Scene] Button confirmButton, closeButton, buyButton;
 
     Costs costs;
     Action payMissing;
@@ -35,6 +35,7 @@ public abstract class CostsConfirmView : ViewBase
         (this.costs, this.payMissing) = (costs, payMissing);
         confirmButton.Clicked += () => (costs.HasResources ? confirm : payMissing)();
         closeButton.Clicked += cancel ?? RemoveSelf;
+        buyButton.Clicked += () => ViewService.Instance.AddModalView("MagicView");
         Refresh();
     }
 
