@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -41,13 +42,13 @@ internal sealed partial class Save
         written = [];
         var (document, lost) = Parse(File.ReadAllText(from));
         lost.AddRange(OldSaves.Renew(document));
-        foreach (var (name, part) in document) if (part is not null) written[name] = part.ToJsonString(Wire.Json);
+        foreach (var (name, part) in document) if (part is not null) written[name] = Encoding.UTF8.GetBytes(part.ToJsonString(Wire.Json));
         foreach (var type in Kinds)
-            if (Find(type) is { } text && Whole(type, text) is var whole && whole != text)
+            if (Find(type) is { } part && Encoding.UTF8.GetString(part) is var text && Whole(type, text) is var whole && whole != text)
             {
                 lost.Add(Name(type));
                 written.Remove(type.Name);
-                if (whole is null) written.Remove(Name(type)); else written[Name(type)] = whole;
+                if (whole is null) written.Remove(Name(type)); else written[Name(type)] = Encoding.UTF8.GetBytes(whole);
             }
         if (!IsNew) lost.AddRange(mend(this));
         return lost;

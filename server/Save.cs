@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text.Json;
 
 namespace Server;
@@ -31,7 +32,9 @@ internal sealed partial class Save : IDisposable
     private readonly FileStream claim;
     private readonly Dictionary<Type, object> parts = [];
     /// <summary>What the file holds, part by part.</summary>
-    private Dictionary<string, string> written = [];
+    private Dictionary<string, byte[]> written = [];
+    /// <summary>Used again for each part: most are as they were, and the heroes alone can take megabytes.</summary>
+    private readonly ArrayBufferWriter<byte> text = new();
 
     /// <param name="mend">Makes the parts agree after they were read, and names what was lost by that.</param>
     /// <exception cref="SaveFault">It is in use, cannot be written or was damaged.</exception>
@@ -68,10 +71,18 @@ internal sealed partial class Save : IDisposable
         Write(now);
     }
 
-    private Dictionary<string, string> Now()
+    /// <summary>Parts that have not changed are the very ones that were written.</summary>
+    private Dictionary<string, byte[]> Now()
     {
-        var now = new Dictionary<string, string>(written);
-        foreach (var (type, part) in parts) now[Name(type)] = JsonSerializer.Serialize(part, type, Wire.Json);
+        var now = new Dictionary<string, byte[]>(written);
+        using var writer = new Utf8JsonWriter(text, new() { Encoder = Wire.Json.Encoder, SkipValidation = true });
+        foreach (var (type, part) in parts)
+        {
+            text.ResetWrittenCount();
+            writer.Reset();
+            JsonSerializer.Serialize(writer, part, type, Wire.Json);
+            if (!text.WrittenSpan.SequenceEqual(now.GetValueOrDefault(Name(type)))) now[Name(type)] = text.WrittenSpan.ToArray();
+        }
         return now;
     }
 
@@ -82,7 +93,7 @@ internal sealed partial class Save : IDisposable
 
     /// <summary>Classes inside of others have the outer name before their own. Older files know them by their own alone.</summary>
     private static string Name(Type type) => type.DeclaringType is { } outer ? $"{outer.Name}.{type.Name}" : type.Name;
-    private string? Find(Type type) => written.GetValueOrDefault(Name(type)) ?? written.GetValueOrDefault(type.Name);
+    private byte[]? Find(Type type) => written.GetValueOrDefault(Name(type)) ?? written.GetValueOrDefault(type.Name);
 
     private static FileStream Claim(string folder)
     {
@@ -100,7 +111,7 @@ internal sealed partial class Save : IDisposable
     }
 
     // Beside the old file and then in its place, so that no half of it can stay. The old one remains as the save before.
-    private void Write(Dictionary<string, string> now, bool keepsOld = true)
+    private void Write(Dictionary<string, byte[]> now, bool keepsOld = true)
     {
         var beside = file + ".new";
         try
@@ -108,12 +119,12 @@ internal sealed partial class Save : IDisposable
             using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write))
             {
                 stream.Write("{"u8);
-                foreach (var (i, (name, text)) in now.Index())
+                foreach (var (i, (name, part)) in now.Index())
                 {
                     if (i > 0) stream.Write(",\n"u8);
                     stream.Write(JsonSerializer.SerializeToUtf8Bytes(name));
                     stream.Write(":"u8);
-                    stream.Write(System.Text.Encoding.UTF8.GetBytes(text));
+                    stream.Write(part);
                 }
                 stream.Write("}"u8);
                 stream.Flush(flushToDisk: true);

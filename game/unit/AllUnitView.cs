@@ -35,6 +35,8 @@ public partial class AllUnitView : ViewBase
     [Scene] SceneObject eventBadgeBase;
     [Scene] AllUnitEventBadge eventBadgePrefab;
 
+    const int GrownUp = 50, LastClass = 3;
+
     CardBoxAll cardBoxAll = new();
     CardType cardType = CardType.Card;
 
@@ -85,7 +87,7 @@ public partial class AllUnitView : ViewBase
     // What a hero can become also depends on things that have come since.
     static void MarkGrowing()
     {
-        var growing = CacheDataService.Instance.CardList.Where(card => card.isLvMax || card.checkRarityUpStatus != 0 && card.jobRank > 1 || card.buttonStatus != 3 && (card.canPromoto || card.CheckShowJobEffect()));
+        var growing = CacheDataService.Instance.CardList.Where(card => card.canPromoto || card.level == GrownUp || card.checkRarityUpStatus != 0 && card.jobRank > 1 || card.buttonStatus != LastClass && card.CheckShowJobEffect());
         CacheDataService.Instance.SetDirtyIds([.. growing.Select(card => JsonObject.Create(card.cardSeqId))]);
     }
 

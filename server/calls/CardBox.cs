@@ -14,12 +14,11 @@ internal sealed class CardBox : CallGroup
     public object GetNeedCardsAll() => GetAll();
     public object GetCardsSoulDamaged() => Box(Me.Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul), []);
 
-    /// <summary>Some screens read the lists at the top, others below "list".</summary>
     private object Box(IEnumerable<Owned> heroes, IEnumerable<OwnedCrow> birds)
     {
         var cards = Cards.All(Me, heroes).ToList();
         var crows = birds.Select(crow => Crows.Json(World, crow)).ToList();
-        return new { count = new { maxCardCount = Me.Roster.Capacity, maxCrowCount = Me.Roster.CrowCapacity }, list = new { cards, crows }, cards, crows };
+        return new { count = new { maxCardCount = Me.Roster.Capacity, maxCrowCount = Me.Roster.CrowCapacity }, list = new { cards, crows } };
     }
 
     /// <summary>Heroes that are gone meanwhile are left out.</summary>

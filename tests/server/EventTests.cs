@@ -87,7 +87,7 @@ public sealed class EventTests
         var (chosen, other) = ((int)cards[1]!["card_id"]!, (int)cards[2]!["card_id"]!);
         Assert.Equal("false", (await game.Body("Event17072001.confirm", $"[{chosen}]")).ToJsonString());
 
-        async Task<int> Owned() => (await game.Body("CardBox.get_all"))["cards"]!.AsArray().Count(card => (int)card!["card_id"]! == chosen);
+        async Task<int> Owned() => (await game.Body("CardBox.get_all"))["list"]!["cards"]!.AsArray().Count(card => (int)card!["card_id"]! == chosen);
         var before = await Owned();
         game.Server.Clock.Day = game.Server.Clock.Day.AddDays(7);
         var first = (await game.Body("Event17072001.confirm", $"[{chosen}]")).ToJsonString();

@@ -20,7 +20,7 @@ public sealed class HeroRecordTests
             return true;
         });
         // The client takes whoever has a list of arms, be it empty, for armed.
-        Assert.All((await game.Body("CardBox.get_all"))["cards"]!.AsArray(), card => Assert.Null(card!["equipments"]));
+        Assert.All((await game.Body("CardBox.get_all"))["list"]!["cards"]!.AsArray(), card => Assert.Null(card!["equipments"]));
         long Give(int kind) => game.Server.Change(me => me.GiveGear(kind).Seq);
         long bell = Give(Bell), silver = Give(SilverBell), comb = Give(Comb), moon = Give(Moon), sword = Give(Sword), pole = Give(Pole);
 

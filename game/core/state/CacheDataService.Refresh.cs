@@ -13,9 +13,14 @@ public partial class CacheDataService
         var response = RpcService.Instance.ObtainResponse();
         yield return RpcService.Instance.CallWait(Commands.CardBox.GetCards(ids, false, true), response);
         // Cards that were marked meanwhile are still to be fetched.
-        mDirtyCardIds.RemoveAll(ids.Contains);
-        UpdateCards(response.result);
-        Forget(ids, response.result);
+        mDirtyCardIds.ExceptWith(ids);
+        var result = response.result;
+        // Thousands of records take longer to read than a frame may last.
+        var records = Task.Run(() => Records(result));
+        yield return records;
+        SetCapacities(result);
+        Merge(records.Result);
+        Forget(ids, result);
     }
 
     // Cards that are gone are left out of the reply.

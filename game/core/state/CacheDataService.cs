@@ -10,7 +10,8 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
 {
     const int CardType = 0, CrowType = 8;
 
-    readonly List<long> mDirtyCardIds = [], mDirtyDeckIds = [];
+    readonly HashSet<long> mDirtyCardIds = [];
+    readonly List<long> mDirtyDeckIds = [];
 
     public List<Card> CardList { get; } = [];
     public List<Card> CrowList { get; } = [];
@@ -78,14 +79,20 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     public void UpdateCards(JsonObject _result)
     {
         SetCapacities(_result);
-        foreach (var raw in ListOf(_result, "cards")) MergeCard(new(raw.dictionary));
-        foreach (var raw in ListOf(_result, "crows")) Merge(CrowList, new(raw.dictionary));
-        foreach (var raw in _result?.collection ?? [])
-        {
-            var card = new Card(raw.dictionary);
-            if (card.cardType == CardType) MergeCard(card);
-            else if (card.cardType == CrowType) Merge(CrowList, card);
-        }
+        Merge(Records(_result));
+    }
+
+    static (List<Card> Cards, List<Card> Crows) Records(JsonObject result)
+    {
+        static List<Card> Read(JsonCollection raws) => [.. raws.Select(raw => new Card(raw.dictionary))];
+        var mixed = Read(result?.collection ?? []);
+        return ([.. Read(ListOf(result, "cards")), .. mixed.Where(card => card.cardType == CardType)], [.. Read(ListOf(result, "crows")), .. mixed.Where(card => card.cardType == CrowType)]);
+    }
+
+    void Merge((List<Card> Cards, List<Card> Crows) fresh)
+    {
+        foreach (var card in Merge(CardList, fresh.Cards)) ReplaceInDecks(card);
+        Merge(CrowList, fresh.Crows);
     }
 
     public void UpdateDecks(JsonObject _result)
@@ -109,23 +116,24 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     static JsonCollection ListOf(JsonObject result, string key) =>
         result?.GetObject("list")?.GetObject(key)?.collection ?? [];
 
-    void MergeCard(Card card)
-    {
-        if (Merge(CardList, card)) ReplaceInDecks(card);
-    }
-
     // Decks go on with the new card.
     void ReplaceInDecks(Card card)
     {
         foreach (var deck in decks) Replace(deck.cards, card);
     }
 
-    // Whether it was known.
-    static bool Merge(List<Card> cards, Card card)
+    // Those that were known. There may be thousands.
+    static List<Card> Merge(List<Card> cards, List<Card> fresh)
     {
-        if (Replace(cards, card)) return true;
-        cards.Add(card);
-        return false;
+        var (places, known) = (new Dictionary<long, int>(), new List<Card>());
+        for (int i = 0; i < cards.Count; i++) places.TryAdd(cards[i].cardSeqId, i);
+        foreach (var card in fresh)
+        {
+            if (places.TryAdd(card.cardSeqId, cards.Count)) { cards.Add(card); continue; }
+            cards[places[card.cardSeqId]] = card;
+            known.Add(card);
+        }
+        return known;
     }
 
     static bool Replace(List<Card> cards, Card card)
@@ -170,7 +178,7 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     /// <summary>Marks more cards.</summary>
     public void SetDirtyIds(JsonCollection _dirtyIds)
     {
-        foreach (var id in _dirtyIds ?? []) if (!mDirtyCardIds.Contains((long)id)) mDirtyCardIds.Add((long)id);
+        foreach (var id in _dirtyIds ?? []) mDirtyCardIds.Add((long)id);
     }
 
     /// <summary>Marks these decks and no others.</summary>
@@ -184,7 +192,7 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     /// <summary>What is known may be outdated: marks every hero and deck.</summary>
     public void Doubt()
     {
-        mDirtyCardIds.AddRange(CardList.Select(card => card.cardSeqId).Except(mDirtyCardIds).ToArray());
+        mDirtyCardIds.UnionWith(CardList.Select(card => card.cardSeqId).Except(mDirtyCardIds).ToArray());
         mDirtyDeckIds.AddRange(decks.Select(deck => (long)deck.deckIndex).Except(mDirtyDeckIds).ToArray());
     }
 
