@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Reflection;
 namespace Artist;
 
 /// <summary>
@@ -15,9 +16,20 @@ public sealed class Helper
     readonly StreamWriter orders;
     volatile bool hasEnded;
 
-    internal Helper(string contentFolder, string cacheFolder)
+    public bool HasEnded => hasEnded;
+
+    /// <summary>This program once more, called with these words.</summary>
+    public static ProcessStartInfo Again(params string[] words)
     {
-        var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Word, contentFolder, cacheFolder]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true })!;
+        var program = Environment.ProcessPath ?? "dotnet";
+        // Where it was started as "dotnet NAME.dll", the path is that of dotnet.
+        string[] library = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Assembly.GetEntryAssembly()!.Location] : [];
+        return new(program, [.. library, .. words]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true };
+    }
+
+    internal Helper(ProcessStartInfo program)
+    {
+        var process = Process.Start(program)!;
         orders = process.StandardInput;
         new Thread(() =>
         {

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.ComponentModel;
+using System.Diagnostics;
 using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
@@ -85,23 +86,21 @@ public sealed class Workshop
         catch (IOException) { }
     }
 
-    /// <summary>What the player meets between the start and the home screen: the bundles that are loaded ahead, and the first music.</summary>
-    static readonly string[] First =
-    [
-        "Common/", "Bgm/bgm_014/", "Vam/", "SystemSE/", "LoadingCharaBg/", "Icons/", "Atlas/", "BattleImages/", "SpecialSkill/", "Foreground/", "Characters/", "Sound/", "ScenarioSE/",
-        "Backgrounds/32010000/", "CharactersFullDiced/10123001/",
-        // The prologue.
-        "AnimateBG/garden/", "AnimateBG/night/", "AnimateBG/night_mist/", "AnimateBG/field_mist/", "AnimateBG/mist/", "AnimateBG/hall/",
-    ];
+    /// <summary>What the game can't open its title without.</summary>
+    static readonly string[] Title = ["Common/Images/place/", "Common/", "LoadingCharaBg/", "Atlas/"];
 
-    /// <summary>What a new player meets next, in this order: the two battles of the prologue (server/calls/DemoBattle.cs), the altar, home, the map, the first stories and battles.</summary>
+    /// <summary>What the player meets between the start and the prologue, in this order: the bundles that are loaded ahead, and the first music.</summary>
+    static readonly string[] First = [.. Title, "Bgm/bgm_014/", "Icons/", "Vam/", "SystemSE/", "BattleImages/", "SpecialSkill/", "Characters/", "Foreground/", "ScenarioSE/", "Sound/"];
+
+    /// <summary>What a new player meets next, in this order: the prologue with its two battles (server/calls/DemoBattle.cs), the altar, home, the map, the first stories and battles.</summary>
     static readonly string[] Soon =
     [
+        "AnimateBG/garden/", "AnimateBG/night/", "AnimateBG/night_mist/", "AnimateBG/field_mist/", "AnimateBG/mist/", "AnimateBG/hall/",
         "UnitImages/30300000/", "UnitImages/30111001/", "UnitImages/10815001_1/", "UnitImages/10315001_1/", "UnitImages/10215001_1/", "UnitImages/10515001_1/",
         "SkillNames/", "Voice/30300000/", "Voice/30111001/", "Bgm/bgm_003/",
         "Voice/29000002/", "Voice/30400000/", "UnitImages/29000002/", "UnitImages/30400000/",
         "UnitImages/10115001_1/", "UnitImages/10715001_1/", "UnitImages/10415001_1/", "UnitImages/10615001_1/", "Bgm/bgm_004/", "Bgm/bgm_008/",
-        "Bgm/bgm_002/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "CharactersFullDiced/1", "AnimateBG/village/", "AnimateBG/bamboo",
+        "CharactersFullDiced/10123001/", "Backgrounds/32010000/", "Bgm/bgm_002/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "CharactersFullDiced/1", "AnimateBG/village/", "AnimateBG/bamboo",
         "UnitImages/10123001_1/", "UnitImages/10114002_1/", "UnitImages/10314001_1/", "UnitImages/30212001/", "UnitImages/30313001/", "UnitImages/30613001/",
         "UnitImages/50115001/",
     ];
@@ -117,18 +116,22 @@ public sealed class Workshop
     }
 
     /// <summary>From now on a second process makes what is missing, whether somebody asks for it or not. Once all is there, none is needed.</summary>
-    public void TakeHelp()
+    public void TakeHelp() => TakeHelp(Helper.Again(Helper.Word, contentFolder, cacheFolder));
+
+    internal Helper? TakeHelp(ProcessStartInfo program)
     {
-        if (helper != null || files.Values.All(file => KeptFiles.MarkUsed(Path.Combine(cache, file.Version)))) return;
-        try { helper = new(contentFolder, cacheFolder); }
-        catch (Win32Exception) { } // the game makes all by itself, when it is asked for
+        if (helper != null || files.Values.All(file => KeptFiles.MarkUsed(Path.Combine(cache, file.Version)))) return helper;
+        try { helper = new(program); }
+        catch (Exception error) when (error is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { } // the game makes all by itself, when it is asked for
+        return helper;
     }
 
     /// <summary>Makes on all cores what the first screens need. The rest follows beside the game while the player looks; the program goes on until then.</summary>
     public void Prepare()
     {
-        var first = First.SelectMany(start => Paths.Where(path => path.StartsWith(start, StringComparison.Ordinal))).ToList();
-        Parallel.ForEach(first, path => Make(path));
+        var first = Beginning(First).ToList();
+        var next = new ConcurrentQueue<string>(first);
+        Parallel.For(0, Environment.ProcessorCount, _ => { while (next.TryDequeue(out var path)) Make(path); });
         int Place(string path) => Array.FindIndex(Soon, start => path.StartsWith(start, StringComparison.Ordinal)) is >= 0 and var place ? place : Soon.Length;
         var rest = new ConcurrentQueue<string>(Paths.Except(first).OrderBy(Place));
         for (int i = 0; i < Math.Max(1, Environment.ProcessorCount / 4); i++)
@@ -143,6 +146,12 @@ public sealed class Workshop
                 }
             }) { Priority = ThreadPriority.Lowest, Name = Behind }.Start();
     }
+
+    IEnumerable<string> Beginning(string[] starts) => starts.SelectMany(start => Paths.Where(path => path.StartsWith(start, StringComparison.Ordinal))).Distinct();
+
+    /// <summary>How much is there of what the title needs, from 0 to 1.</summary>
+    public double Readiness => (titleFiles ??= [.. Beginning(Title).Select(path => Path.Combine(cache, Version(path)))]).Average(file => File.Exists(file) ? 1 : 0);
+    string[]? titleFiles;
 
     const string Behind = "artist";
 

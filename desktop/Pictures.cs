@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 using Tarnesk;
 
@@ -16,10 +17,35 @@ static class Pictures
         return 0;
     }
 
+    /// <summary>What a process is called with that takes a share of them; folder, width and screens follow.</summary>
+    public const string Share = "share";
+
+    // Each holds a game of its own. To start one takes as long as some ten pictures.
+    static int Processes(int screens) => Math.Clamp(Math.Min(Environment.ProcessorCount / 2, screens / 10), 1, 6);
+
     public static int All(string folder, string[] screens, int width)
     {
         if (screens.Length == 0) screens = Samples.Screens();
-        var taken = new List<string>();
+        Directory.CreateDirectory(folder);
+        string PictureOf(string screen) => Path.Combine(folder, screen + ".png");
+        foreach (var screen in screens) File.Delete(PictureOf(screen));
+        int count = Processes(screens.Length);
+        if (count == 1) Take(folder, screens, width);
+        else Parallel.For(0, count, new() { MaxDegreeOfParallelism = count }, i =>
+        {
+            var start = Artist.Helper.Again([Share, folder, $"{width}", .. screens.Where((_, at) => at % count == i)]);
+            (start.RedirectStandardInput, start.RedirectStandardOutput) = (false, false);
+            using var process = Process.Start(start)!;
+            process.WaitForExit();
+        });
+        var taken = screens.Select(PictureOf).Where(File.Exists).ToList();
+        foreach (var (page, files) in taken.Chunk(Columns * 5).Index()) Sheet(Path.Combine(folder, $"sheet{page + 1}.png"), files);
+        Console.WriteLine($"{taken.Count} of {screens.Length} screens are in {folder}");
+        return taken.Count == screens.Length ? 0 : 1;
+    }
+
+    public static int Take(string folder, string[] screens, int width)
+    {
         QuickStart? game = null;
         foreach (var screen in screens)
         {
@@ -30,7 +56,6 @@ static class Pictures
                 if (Samples.IsPopup(screen)) game.CloseOthers();
                 game.Open(screen);
                 game.Host.SavePicture(file);
-                taken.Add(file);
                 // It belongs to no screen.
                 ModalService.Instance.ClosePrologueWindow();
                 // Some screens log the player out.
@@ -47,9 +72,7 @@ static class Pictures
             }
         }
         game?.Dispose();
-        foreach (var (page, files) in taken.Chunk(Columns * 5).Index()) Sheet(Path.Combine(folder, $"sheet{page + 1}.png"), files);
-        Console.WriteLine($"{taken.Count} of {screens.Length} screens are in {folder}");
-        return taken.Count == screens.Length ? 0 : 1;
+        return 0;
     }
 
     static QuickStart Start(int width)

@@ -18,7 +18,12 @@ static class Play
         {
             Address = Environment.GetEnvironmentVariable("TARNESK_SERVER") is { Length: > 0 } address ? address : null, MakeAhead = true, NewPlayer = true,
             Greets = Server.Greetings.Posters | Server.Greetings.Gifts,
-        }, begun => session = begun);
+        }, begun =>
+        {
+            session = begun;
+            // The game's own scene takes the place of all that was there before.
+            if (begun.Server is { } server) world.Post(() => FirstStart.Watch(server));
+        });
         RunToTheEnd(window);
         session?.Dispose();
         return 0;

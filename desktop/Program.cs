@@ -33,6 +33,7 @@ try
         case ["dev"]: return Tools.Begin();
         case ["picture", var screen, var file]: return Pictures.One(screen, file, 1024);
         case ["picture", var screen, var file, var width] when int.TryParse(width, out int pixels): return Pictures.One(screen, file, pixels);
+        case [Pictures.Share, var folder, var width, .. var screens]: return Pictures.Take(folder, screens, int.Parse(width));
         case ["pictures", var folder, var width, .. var screens] when int.TryParse(width, out int pixels): return Pictures.All(folder, screens, pixels);
         case ["pictures", var folder, .. var screens]: return Pictures.All(folder, screens, 1024);
     }

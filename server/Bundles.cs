@@ -78,6 +78,8 @@ internal sealed class Bundles
     /// <summary>Draws and composes before anybody asks, so that the first start feels quick.</summary>
     public void MakeAhead() => artist.TakeHelp();
 
+    public double Readiness => artist.Readiness;
+
     /// <summary>The figures of heroes who may go into battle soon, as their class looks.</summary>
     public void Hasten(IEnumerable<(int Hero, int Rank, int JobType)> heroes)
     {

@@ -44,6 +44,8 @@ public sealed class SampleServer : IAsyncDisposable
     public Clock Clock => options.Clock;
     /// <summary>Why the sample content cannot be served, if it cannot.</summary>
     public Exception? ContentFault => bundles.Exception?.GetBaseException();
+    /// <summary>How much of what the title needs is drawn already, from 0 to 1. Only the first start has to wait for it.</summary>
+    public double Readiness => bundles.IsCompletedSuccessfully ? bundles.Result.Readiness : 0;
     /// <summary>Calls that were asked for and that nothing answers yet.</summary>
     public IEnumerable<string> MissingCalls => calls.Missing;
 

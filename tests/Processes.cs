@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Reflection;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
@@ -106,12 +105,10 @@ sealed class Processes(List<Case> cases)
 
     static Process Start(string results, Action<string> note)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true };
-        if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(Assembly.GetExecutingAssembly().Location);
+        var start = Artist.Helper.Again(Worker.Word, results);
+        start.RedirectStandardError = true;
         // Writable code saves a tenth of the time; nobody attacks a test.
         start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
-        start.ArgumentList.Add(Worker.Word);
-        start.ArgumentList.Add(results);
         var process = Process.Start(start)!;
         process.ErrorDataReceived += (_, line) => { if (line.Data != null) note(line.Data); };
         process.BeginErrorReadLine();

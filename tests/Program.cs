@@ -13,6 +13,12 @@ static class Program
     public static int Main(string[] words)
     {
         if (words is [Worker.Word, var results]) return Worker.Run(results);
+        // Of what the tests start some start themselves a second time, as the game does.
+        if (words is [Artist.Helper.Word, var content, var cache])
+        {
+            Artist.Helper.Work(content, cache);
+            return 0;
+        }
         if (words.Chunk(2).Any(pair => pair is not ["-class", _])) return ConsoleRunner.Run(words).GetAwaiter().GetResult();
 
         var names = words.Chunk(2).Select(pair => pair[1]).ToArray();

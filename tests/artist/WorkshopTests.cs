@@ -57,6 +57,43 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void ASecondProcessMakesWhatIsMissingAndEnds()
+    {
+        string[] missing = ["Common/Images/icon/money.png", "Voice/10114002/_10010001.ogg"];
+        var workshop = Furnished(missing);
+        var helper = workshop.TakeHelp(Helper.Again(Helper.Word, Content, cache))!;
+        Assert.NotNull(workshop.Make(missing[0]));
+        var patience = new Desktop.Patience();
+        while (!helper.HasEnded && !patience.IsOver) Thread.Sleep(20);
+        Assert.True(helper.HasEnded);
+        Assert.All(missing, path => Assert.True(File.Exists(Kept(workshop, path)), path));
+        // Now that all is there, nobody is called.
+        Assert.Null(new Workshop(Content, cache).TakeHelp(Helper.Again("nothing")));
+    }
+
+    [Theory, InlineData("/no/such/program"), InlineData(null)]
+    public void WithoutASecondProcessThatWorksTheGameDrawsAlone(string? program)
+    {
+        var workshop = Furnished("Common/Images/icon/money.png");
+        var start = Helper.Again("-?");
+        if (program != null) start.FileName = program;
+        workshop.TakeHelp(start);
+        Assert.NotNull(workshop.Make("Common/Images/icon/money.png"));
+    }
+
+    string Kept(Workshop workshop, string path) => Path.Combine(cache, "artist", workshop.Version(path));
+
+    // All but these files are there, if only by name.
+    Workshop Furnished(params string[] missing)
+    {
+        var workshop = new Workshop(Content, cache);
+        byte[] thing = [.. System.Security.Cryptography.MD5.HashData([1]), 1];
+        Directory.CreateDirectory(Path.Combine(cache, "artist"));
+        foreach (var path in workshop.Paths.Except(missing)) File.WriteAllBytes(Kept(workshop, path), thing);
+        return workshop;
+    }
+
+    [Fact]
     public void UnknownPathsGiveNothing() => Assert.Null(new Workshop(Content, cache).Make("../heroes.txt"));
 
     [Fact]
