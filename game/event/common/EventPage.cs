@@ -8,6 +8,8 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
 {
     [Scene] Button closeButton;
     [Scene] EventFrame? Festival;
+    /// <summary>What the player holds of the event's points. Pages that count them in their own way leave it out.</summary>
+    [Scene] EventPointsManager? eventPointsManager;
     /// <summary>Says that it isn't the time of its quests.</summary>
     [Scene] SceneObject? questEndBg;
     /// <summary>Plays while the page is there.</summary>
@@ -25,6 +27,11 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     {
         // Before anything can fail.
         closeButton.Clicked += OnClickCloseButton;
+        if (eventPointsManager != null)
+        {
+            Object.Add<UserServiceObserver>().SetListener(ShowPoints);
+            ShowPoints();
+        }
         OpenQuests(true);
         if (music != null)
         {
@@ -42,6 +49,8 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
         foreach (var link in links) link.Object.Get<Button>().UsableIf(isPeriod && link.IsOpen, "クエストの期間ではありません");
         questEndBg?.Active = !isPeriod || links.Length > 0 && !links.Any(link => link.IsOpen);
     }
+
+    void ShowPoints() => eventPointsManager.Setup(Models.UserStatus.EventPoints.Constants.DispViewIdEventPage, EventId);
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => Explains?.Invoke();
 

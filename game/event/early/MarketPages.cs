@@ -7,7 +7,6 @@ public class Event16122801MainPageView : EventPeriodPage<Event16122801MainPageVi
 {
     [Scene] SceneObject shopBadge;
     [Scene] Button giftButton;
-    [Scene] EventPointsManager eventPointsManager;
 
     protected override RpcCommand GetPeriod() => Commands.Event16122801.GetEventData();
 
@@ -16,13 +15,11 @@ public class Event16122801MainPageView : EventPeriodPage<Event16122801MainPageVi
         base.SetPeriod(data);
         shopBadge.Active = data.GetValue("is_item_add", false);
         giftButton.UsableIf(UserService.Instance.status.isCardGiftOpened, Closed.Why("gift"));
-        eventPointsManager.Setup(UserStatus.EventPoints.Constants.DispViewIdEventPage, EventId);
     }
 
     public override void OnReturned()
     {
         shopBadge.Active = false;
-        eventPointsManager.Setup(UserStatus.EventPoints.Constants.DispViewIdEventPage, EventId);
         ViewService.Instance.GetView<HomeView>()?.OnUpdateEventPoint();
     }
 }
