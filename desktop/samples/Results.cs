@@ -16,6 +16,9 @@ public static partial class Samples
         game.Server.Change(me =>
         {
             me.Purse.Stones = Server.Purse.MaxStones;
+            // Other samples may have left them tired, or in bed.
+            me.Of<Server.Town>().Pavilion.Clear();
+            foreach (var hero in me.Roster.Heroes) hero.Soul = 3;
             foreach (var quest in me.World.Quests.Values) me.Of<Server.Journey>().Quests[quest.Id] = new() { Times = 1, Targets = [1, 2] };
             return true;
         });

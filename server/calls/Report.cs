@@ -19,7 +19,7 @@ internal sealed class Report : CallGroup
         var reports = new List<(int Where, string Message)>();
         var open = me.World.Quests.Values.FirstOrDefault(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id));
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
-        foreach (var kind in me.World.Tables.Rows<BuildingKind>("buildings").Where(kind => me.Of<Town>().Of(kind.Id).IsReady)) reports.Add((Castle, $"{kind.Name}の改築が終わったぞ。\n見に行こう。"));
+        foreach (var kind in me.World.Tables.Rows<BuildingKind>("buildings").Where(kind => me.Of<Town>().Of(kind.Id).IsReady)) reports.Add((Castle, $"{kind.Name}の改築が終わったぞ。見に行こう。"));
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
         if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
