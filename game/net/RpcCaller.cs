@@ -74,7 +74,7 @@ public class RpcCaller(string url, string version)
     void CallResponse(CallContext context)
     {
         var reply = context.reply.GetAwaiter().GetResult();
-        if (reply?.json == null && AnswersOnce && context.response.success && context.damaged++ < MostDamaged)
+        if (reply?.json == null && (AnswersOnce || !context.command.runsOnce) && context.response.success && context.damaged++ < MostDamaged)
         {
             (context.reply, context.response) = (null, null);
             m_contexts.Add(context);

@@ -30,7 +30,8 @@ public class CallTests
     [InlineData(Fault.Dead, 1, true, null)]
     [InlineData(Fault.Cut, 1, true, null)]
     [InlineData(Fault.Stalled, 1, true, null)]
-    [InlineData(Fault.Damaged, 1, false, Unreadable)]
+    [InlineData(Fault.Damaged, 2, false, null)]
+    [InlineData(Fault.Damaged, 3, false, Unreadable)]
     [InlineData(Fault.Dead, 4, false, Gone)]
     public void GoesToAnotherLineWhenOneFails(Fault fault, int times, bool changesLine, string? error)
     {

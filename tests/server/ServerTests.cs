@@ -136,6 +136,26 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public async Task EveryWindowHearsWhatHasChanged()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        await game.Call("General.app_init");
+        var first = game.Session;
+        await game.Login();
+        await game.Call("General.app_init");
+        var hero = game.Server.Change(me => me.Decks[0].Slots[0]);
+        await game.Body("CardGift.give_gift", $"[{hero},16010001,1]");
+        Assert.Null((await game.Call("Deck.get", "[0]"))["user"]);
+        await game.Body("ItemShop.buy", """[101,1,{"magic":50}]""");
+        game.Session = first;
+        var heard = await game.Call("Deck.get", "[0]");
+        Assert.Equal(game.Server.Change(me => me.Purse.Magic), (int)heard["user"]!["resources"]!["magic"]!);
+        Assert.Contains(hero, heard["dirty_card_seq_ids"]!.AsArray().Select(seq => (long)seq!));
+        Assert.Null((await game.Call("Deck.get", "[1]"))["user"]);
+    }
+
+    [Fact]
     public async Task AChangeThatFailsLeavesNoTrace()
     {
         await using var game = new TestServer();

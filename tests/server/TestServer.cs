@@ -14,7 +14,6 @@ public sealed class TestServer : IAsyncDisposable
     private const string Key = "0123456789abcdef0123456789ABCDEF", Iv = "fedcba9876543210";
     private static readonly string Cache = Path.Combine(Stage.UserFolder.Cache, "server");
 
-    private string session = "none";
     private int nonce;
 
     public TestServer(bool newPlayer = false, string? content = null, Greetings greets = Greetings.None, Action<SaveFault>? unsaved = null)
@@ -30,6 +29,8 @@ public sealed class TestServer : IAsyncDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("tarnesk-server").FullName;
     public List<string> Log { get; } = [];
     public bool Encipher { get; set; } = true;
+    /// <summary>Of the window that asks. Each login opens another one.</summary>
+    public string Session { get; set; } = "none";
     public ServerOptions Options { get; }
     public SampleServer Server { get; private set; } = null!;
     public HttpClient Http { get; private set; } = null!;
@@ -56,11 +57,11 @@ public sealed class TestServer : IAsyncDisposable
 
     public async Task<JsonNode> Get(string path) => JsonNode.Parse((await Page(path)).Text)!;
 
-    public async Task Login() => session = (string)(await Ask("/android/login/login_vost", """{"uid":"10001"}"""))["session_id"]!;
+    public async Task Login() => Session = (string)(await Ask("/android/login/login_vost", """{"uid":"10001"}"""))["session_id"]!;
 
     /// <summary>The whole answer of a call; arguments as JSON.</summary>
     public Task<JsonNode> Call(string name, string arguments = "[]") =>
-        Ask($"/android/raw?_c={name}&_u=10001", $$"""{"user_id":"10001","session_id":"{{session}}","method":"{{name}}","args":{{arguments}}}""");
+        Ask($"/android/raw?_c={name}&_u=10001", $$"""{"user_id":"10001","session_id":"{{Session}}","method":"{{name}}","args":{{arguments}}}""");
 
     public async Task<int> Status(string name, string arguments = "[]") => (int)(await Call(name, arguments))["status_code"]!;
 
@@ -95,9 +96,9 @@ public sealed class TestServer : IAsyncDisposable
     private string Seal(string query, out string key)
     {
         var time = Interlocked.Increment(ref nonce).ToString();
-        key = Md5(Key + session + time);
+        key = Md5(Key + Session + time);
         var data = Encipher ? Convert.ToBase64String(Cipher(key).EncryptCbc(Encoding.UTF8.GetBytes(query), Encoding.UTF8.GetBytes(Iv))) : query;
-        return JsonSerializer.Serialize(new { data, key = session, nonce = time, hash = Md5(data + key) });
+        return JsonSerializer.Serialize(new { data, key = Session, nonce = time, hash = Md5(data + key) });
     }
 
     private static Aes Cipher(string key)
