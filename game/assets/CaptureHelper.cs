@@ -8,6 +8,8 @@ public class CaptureHelper : Singleton<CaptureHelper>
     public IEnumerator GetCaptureTexture(Rect rect, Action<Texture> callback)
     {
         yield return Wait.EndOfFrame;
+        // The tap that has asked for it is no part of it.
+        TapEffectService.Instance?.PutOut();
         callback?.Invoke(Snapshot.Of(World.Current, rect));
     }
 

@@ -3,8 +3,8 @@ namespace Tarnesk;
 // The room alone: to look at, and as a picture to be shared.
 public partial class WorshipView
 {
-    const int FramePreView = 20, MovePreView = 20;
-    const float PreViewSeconds = FramePreView / 30f, BarWay = 120, BarSeconds = 0.15f;
+    const int FramePreView = 20, MovePreView = 20, FrameBar = 5;
+    const float PreViewSeconds = FramePreView / 30f, BarWay = 120, BarSeconds = FrameBar / 30f;
 
     // Where the owner's name stands in a picture.
     static readonly Vector2 _charSetPos = new(-340, -240);
@@ -36,6 +36,8 @@ public partial class WorshipView
         worshipTransition.SetReceipt(worshipGrid.IsFurnished);
         bool isBusy = state is WorshipGrid.State.Select or WorshipGrid.State.Move;
         foreach (var bar in new[] { worshipTransition.Object, worshipButtonList.Object }) Slide(bar, isBusy ? -BarWay : 0, BarSeconds);
+        // What is lifted in the far corner is seen whole, and nobody leaves without saying where it goes.
+        HeaderService.Instance.PlayMove(state == WorshipGrid.State.Move, MovePreView, FrameBar);
     }
 
     // A touch anywhere brings the panels back.

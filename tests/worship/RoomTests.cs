@@ -136,6 +136,40 @@ public sealed class RoomTests : IDisposable
         Assert.DoesNotContain(before, thing => thing.Item == 40030003);
     }
 
+    // The cat takes presses of its own, and the guide stands where the hand reaches for it.
+    [Fact]
+    public void AFigureIsPulledLikeFurnitureAndTheGuideStaysWhereItIsTapped()
+    {
+        game.Enter();
+        game.Open("WorshipView");
+        var figures = game.Host.World.FindAll<WorshipCharacter>().ToList();
+        var guide = figures.Single(figure => figure.Object.Name == "characterObjMain");
+        var cat = figures.First(figure => figure != guide);
+        foreach (var other in figures.Where(figure => figure != cat && figure != guide)) other.Object.Active = false;
+
+        for (int i = 0; i < 3; i++)
+        {
+            var before = guide.Object.WorldPosition;
+            game.Host.Click(before + new Vector2(0, 30));
+            game.Play.Rest(0.2);
+            Assert.InRange(Vector2.Distance(before, guide.Object.WorldPosition), 0, 0.6f * Cell.Width);
+            game.Play.Rest(1);
+        }
+
+        game.Host.Click(cat.Object.WorldPosition + new Vector2(0, 30));
+        game.Tap("moveButton");
+        foreach (var corner in new Cell[] { new(11, 13), new(0, 0) })
+        {
+            var taken = cat.Object.WorldPosition + new Vector2(0, 60);
+            guide.Object.WorldPosition = cat.Object.WorldPosition;
+            game.Host.Drag(taken, taken + corner.Middle - cat.Object.WorldPosition);
+            game.Play.Rest(0.3);
+            Assert.Equal((corner.X, corner.Y), (cat.Draft.gridX, cat.Draft.gridY));
+        }
+        game.Tap("setButton");
+        Assert.Equal((0, 0), (cat.Record.gridX, cat.Record.gridY));
+    }
+
     [Fact]
     public void ThePlayerVisitsSomebodyComesHomeAndOpensAnotherRoom()
     {

@@ -19,6 +19,12 @@ public class TapEffectService : SingletonComponent<TapEffectService>
     public void RemoveListener(OnTapDelegate listener) => delegates.Remove(listener);
     public void RemoveAllListener() => delegates.Clear();
 
+    /// <summary>Before a picture is taken.</summary>
+    public void PutOut()
+    {
+        foreach (var spark in Object.Children.ToArray()) spark.Active = false;
+    }
+
     protected override void Frame()
     {
         // While the game starts there are no sparks yet.

@@ -10,8 +10,8 @@ public class WorshipCharacter : RoomPiece, IPointerDown
 {
     const float StepSeconds = 2, LandingSeconds = 0.4f, PatienceSeconds = 2.5f, HopSeconds = 0.24f, HopHeight = 12;
 
-    // How the body swings below the hand: its length, the force that draws it back, and what slows it.
-    const float Arm = 62, Pull = 60, Drag = 5, Follow = 5, Widest = 70;
+    // How the body swings by its collar: its length, how high it hangs over the floor, the force that draws it back, and what slows it.
+    const float Arm = 62, Height = 19, Pull = 60, Drag = 5, Follow = 5, Widest = 70;
 
     // By course: towards the lower right, lower left, upper left and upper right.
     static readonly Cell[] Steps = [new(1, 0), new(0, 1), new(-1, 0), new(0, -1)];
@@ -27,9 +27,10 @@ public class WorshipCharacter : RoomPiece, IPointerDown
     int course = 1;
     bool keepsCourse;
     float passed, angle, speed;
-    Vector2 hand;
+    // Where the hand is, and from the feet to where it has taken hold.
+    Vector2 hand, grip;
 
-    public Action<WorshipCharacter> onPointerDownEvent;
+    public Action<WorshipCharacter, PointerEvent> onPointerDownEvent;
     /// <summary>It takes other cells than before.</summary>
     public Action onStep;
 
@@ -64,7 +65,7 @@ public class WorshipCharacter : RoomPiece, IPointerDown
         foreach (var player in graphics.OfType<MoviePlayer>()) player.Root.GotoAndPlay(walks ? "walk" : "stand");
     }
 
-    public void PointerDown(PointerEvent e) => onPointerDownEvent?.Invoke(this);
+    public void PointerDown(PointerEvent e) => onPointerDownEvent?.Invoke(this, e);
 
     protected override void Frame()
     {
@@ -161,16 +162,17 @@ public class WorshipCharacter : RoomPiece, IPointerDown
     public void StartPinch()
     {
         (scene, passed, angle, speed, hand) = (Scene.Pinch, 0, 0, 0, World.Current.Pointer.Position);
+        grip = hand - Object.WorldPosition;
         Shadow?.Active = false;
         Show(Held);
     }
 
-    /// <summary>The cell below its feet, or the nearest one.</summary>
+    /// <summary>The cell below its feet, or the nearest one. Whoever only taps it leaves it where it is.</summary>
     public Cell Below
     {
         get
         {
-            var cell = Cell.At(World.Current.Pointer.Position - new Vector2(0, Arm + Cell.Height / 2));
+            var cell = Cell.At(World.Current.Pointer.Position - grip);
             return new(Math.Clamp(cell.X, 0, RoomFloor.Width - 1), Math.Clamp(cell.Y, 0, RoomFloor.Depth - 1));
         }
     }
@@ -183,7 +185,7 @@ public class WorshipCharacter : RoomPiece, IPointerDown
         hand = now;
         var (sine, cosine) = MathF.SinCos(angle * MathF.PI / 180);
         Object.Rotation = angle;
-        Object.Position = Object.Parent.ToLocal(now) + Arm * new Vector2(sine, -cosine);
+        Object.Position = Object.Parent.ToLocal(now - grip) + new Vector2(Arm * sine, Height + Arm * (1 - cosine));
         if (passed < PatienceSeconds && (passed += delta) >= PatienceSeconds) Show(Struggling);
     }
 

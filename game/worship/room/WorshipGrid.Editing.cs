@@ -71,15 +71,25 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
         isSorted = false;
     }
 
-    void OnPointerDownCharacter(WorshipCharacter character)
+    void OnPointerDownCharacter(WorshipCharacter character, PointerEvent e)
     {
-        if (state == State.Move) return;
+        // Nobody stands in the way of what is in the hand, nor of what is seen before him; and only a free hand takes the guide.
+        if (state == State.Move || IsBehind(character, e.Position) || character == mainCharacter && state != State.Normal) { PointerDown(e); return; }
         if (character != mainCharacter) { Select(character); return; }
-        if (state != State.Normal) return;
         ChangeState(State.Pinch);
         character.Object.MoveTo(baseSelectGrid);
         character.StartPinch();
     }
+
+    bool IsBehind(WorshipCharacter character, Vector2 point)
+    {
+        if (PieceAt(point) is not { Record.isCarpet: false } piece) return false;
+        // What stands on a table is drawn with it.
+        var thing = piece.Object.Parent == baseFurnitureGrid ? piece.Object : piece.Object.Parent;
+        return thing.Order > character.Object.Order;
+    }
+
+    WorshipFigurine PieceAt(Vector2 point) => floor.Pick(Cell.At(point)) is { } record ? pieces.Find(piece => piece.Record == record) : null;
 
     protected override void Frame()
     {
@@ -91,8 +101,8 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
 
     public void PointerDown(PointerEvent e)
     {
+        if (state != State.Move) { Select(PieceAt(e.Position)); return; }
         var cell = Cell.At(e.Position);
-        if (state != State.Move) { Select(floor.Pick(cell) is { } record ? pieces.Find(piece => piece.Record == record) : null); return; }
         (isHeld, isDragged) = (true, false);
         if (selected.IsTouched(e.Position)) Grip(cell);
         else { grip = default; MoveTo(cell); }
