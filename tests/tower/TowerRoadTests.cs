@@ -120,6 +120,10 @@ public class TowerRoadTests
         Assert.Equal("BattleTowerFormationView", game.Shown);
         Assert.Equal("派遣隊がみんな倒れました。翌朝には傷が癒えます。", game.Text("alert"));
         Assert.DoesNotContain(game.Host.World.FindAll<BattleTowerFormationCard>(), card => card.cardInfo != null && !card.IsGrayOut);
+        // They can still change their places.
+        game.TapAt<FormationDeckCard>(place => place.Slot == 0);
+        game.TapAt<FormationDeckCard>(place => place.Slot == 5);
+        Assert.Equal(("BattleTowerFormationView", true), (game.Shown, game.Server.Change(me => me.Of<Server.Calls.BattleTower.Climb>().Deck.Slots is [0, .., > 0])));
 
         game.Server.Clock.Day = new(2027, 1, 7);
         Go(game, new BattleTowerView.Context());
