@@ -127,7 +127,7 @@ public sealed class EventRoadTests
         {
             game.Open(nameof(QuestResultDeckView));
             // Nor does a lost answer keep anybody there.
-            game.Server.Trouble.Next("_c=Event", Fault.Cut, 4);
+            game.Server.Trouble.Next("_c=Event", Fault.Cut);
             ViewService.Instance.ChangeView(page!);
             game.Until(() => game.Shown == page && game.Play.IsIdle, page!);
             game.TapOnTop("closeButton", 0);

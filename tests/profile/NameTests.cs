@@ -30,7 +30,7 @@ public class NameTests
         Field().Value = "夜鳥";
         game.Tap("submitButton");
         // The answer is lost; the player pays once, and hears of it.
-        game.Server.Trouble.Next("_c=User.update_nickname", Server.Fault.Cut, 4);
+        game.Server.Trouble.Next("_c=User.update_nickname", Server.Fault.Cut);
         game.Tap("confirmButton");
         Assert.Equal(("HomeView", "夜鳥", magic - 300), (game.Shown, game.Text("nameText"), UserService.Instance.resource.magic));
     }
