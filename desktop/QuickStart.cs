@@ -49,6 +49,7 @@ public sealed class QuickStart : Walker, IDisposable
     public void Open(string screen)
     {
         if (screen == Top?.GetType().Name) { Rest(); return; }
+        if (ViewService.Library.ClassOf(screen) == null) throw new InvalidOperationException($"there is no screen {screen}");
         if (DeveloperView.IsClosed(screen)) ConfigService.Instance.General.IsDevelopment = true;
         var context = Samples.ContextOf(screen, this);
         if (!ViewContext.IsEnough(screen, context)) throw new InvalidOperationException($"{screen} has nothing to show without a method of its name in desktop/samples");
