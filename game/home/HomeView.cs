@@ -140,7 +140,7 @@ public partial class HomeView : ViewBase
         int? menu = (id, point) switch
         {
             (OpeningTutorial, 3) or (ExpeditionTutorial or LoreTutorial, _) => HomeMainButton.TypeMainButtonBattle,
-            (OpeningTutorial, 4) or (7 or 8, _) => HomeMainButton.TypeMainButtonFacility,
+            (OpeningTutorial, 4) or (7 or 8 or 9, _) => HomeMainButton.TypeMainButtonFacility,
             _ => null,
         };
         if (menu is { } open) homeMainButtonBase.SetTutorial(open);

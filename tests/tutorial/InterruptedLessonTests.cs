@@ -22,10 +22,11 @@ public sealed class InterruptedLessonTests : IDisposable
     /// <summary>To where the lesson begins by itself.</summary>
     void Begin(int lesson, string screen)
     {
-        game.Enter();
         if (screen == "QuestResultDeckView")
         {
             game.Play.Ask(Commands.Home.Get(false));
+            // What the client has heard of the houses may be old.
+            UserService.Instance.status.smithy = UserService.Instance.status.garden = new(Json.Deserialize("""{"state":"1"}""").dictionary);
             game.Open(screen);
         }
         else ViewService.Instance.ChangeView(screen == "Altar" ? new GachaSelectGenerationContinuityView.Context { generation = 2 } : ViewContext.Of(screen, "showInfoMenuOnChangeView", true));
@@ -50,6 +51,7 @@ public sealed class InterruptedLessonTests : IDisposable
         {
             Assert.True(starts < MostStarts, "there is no end");
             game.StartAgain();
+            game.Enter();
             Begin(lesson, screen);
             var before = Done();
             Play(() => !TutorialService.Instance.already || Done() != before);
@@ -88,6 +90,32 @@ public sealed class InterruptedLessonTests : IDisposable
         game.Enter();
         Play(() => game.Server.Change(me => !me.Profile.Tutorials.ContainsKey(1)));
         Assert.Equal((10415001, 0), game.Server.Change(me => (me.Roster.Heroes[0].Id, me.Of<Server.Draws>().Count)));
+    }
+
+    [Fact]
+    public void Who_leaves_a_lesson_that_cannot_go_on_has_it_again()
+    {
+        game = new();
+        game.Enter();
+        game.Server.Change(me => me.Profile.Tutorials[4] = 1);
+        Begin(4, "QuestResultDeckView");
+        Tire(soul: 0);
+        Play(() => game.Host.World.Find("message")?.Get<Text>()?.Value.Contains("送り出してやりな") == true);
+        game.Play.Rest(3);
+        game.Host.Click("startButton");
+        game.Play.Rest(1);
+        Assert.Equal((4, "DeckSelectExpeditionView"), (TutorialService.Instance.GetTutorialId(), game.Shown));
+        game.Tap("closeButton", 1);
+        Assert.Equal((false, "QuestView"), (TutorialService.Instance.already, game.Shown));
+        Tire(soul: 3);
+        Begin(4, "QuestResultDeckView");
+
+        void Tire(int soul) => game.Server.Change(me =>
+        {
+            foreach (var seq in me.Decks[1].Slots.Where(seq => seq != 0)) (me.Hero(seq).Soul, me.Hero(seq).TiredAt) = (soul, Server.Clock.Now);
+            me.DeckMoved(1);
+            return 0;
+        });
     }
 
     [Fact]

@@ -11,10 +11,10 @@ public partial class QuestResultDeckView : ViewBase
     public enum WindowType { Quest, Expedition }
 
     const long LevelUpVoice = 10100001, HalfHpVoice = 10100004, DeadVoice = 10100005;
-    const int GardenTutorial = 7, ExpeditionTutorial = 4, SmithyTutorial = 8;
+    const int GardenTutorial = 7, ExpeditionTutorial = 4, SmithyTutorial = 8, EngraveTutorial = 9;
 
     // Those that may begin here.
-    static readonly int[] _tutorialIds = [ExpeditionTutorial, GardenTutorial, SmithyTutorial, 9, 29];
+    static readonly int[] _tutorialIds = [ExpeditionTutorial, GardenTutorial, SmithyTutorial, EngraveTutorial, 29];
 
     [Scene] SwitchableImage titleImage;
     [Scene] Text titleText, userLevelText, userTotalExpText, userExpText, cardExpText;
@@ -78,7 +78,7 @@ public partial class QuestResultDeckView : ViewBase
         tutorialId = (int)(Status.tutorialIds.Find(open => _tutorialIds.Contains((int)open.tutorialId))?.tutorialId ?? 0);
         // The home screen asks for nothing during a lesson.
         if (tutorialId == GardenTutorial) Status.garden = new(new() { { "state", new(0) } });
-        if (tutorialId == SmithyTutorial) Status.smithy = new(new() { { "state", new(0) } });
+        if (tutorialId is SmithyTutorial or EngraveTutorial) Status.smithy = new(new() { { "state", new(0) } });
         if (tutorialId == ExpeditionTutorial) Status.isExpeditionOpened = true;
     }
 
