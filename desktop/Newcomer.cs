@@ -37,7 +37,7 @@ public sealed class Newcomer(QuickStart game)
         (here, tapsHere) = (game.Shown, here == game.Shown ? tapsHere + 1 : 0);
         var world = game.World;
         bool isLesson = TutorialService.Instance is { already: true };
-        if (isLesson && (world.Find("areaImage") ?? world.Find("zazuduObject")) is { } pointedAt) game.Host.Click(pointedAt);
+        if ((world.Find("areaImage") ?? (isLesson ? world.Find("zazuduObject") : null)) is { } pointedAt) game.Host.Click(pointedAt);
         else if (world.FindAll<WebViewWindow>().FirstOrDefault()?.Object.Find("closeButton") is { } close) game.Host.Click(close);
         else if (Choices(isLesson).FirstOrDefault(thing => thing is { ActiveInTree: true } && thing.Get<Selectable>() is not { Usable: false }) is { } choice) game.Host.Click(choice);
         // What can't be closed yet is looked at.

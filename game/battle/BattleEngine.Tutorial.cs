@@ -8,8 +8,8 @@ public partial class BattleEngine
     // The numbers of the tutorial's stages: in the third the special skill is tried, behind the last it is over.
     const int SkillTutorial = 3, LastTutorial = 4;
 
-    // The prologue leaves the battle here; the second time all heroes fall.
-    const int FirstDemoEnd = 3, SecondDemoEnd = 5;
+    // In the second round of the prologue the player uses a special skill. The battle ends at these rounds; the second time all heroes fall.
+    const int SkillDemo = 2, FirstDemoEnd = 3, SecondDemoEnd = 5;
 
     const float FallSeconds = 0.3f, LastFallSeconds = 0.5f;
 
@@ -53,6 +53,7 @@ public partial class BattleEngine
         Resources.AddLoadSkillVam(hero.specialSkillId);
         yield return Resources.LoadSkillVamWait(-1);
         yield return UIEffectSpawner.Instance.SpawnSpecialSkillEffect(hero.cardId, hero.jobRank, hero.specialSkillId);
+        if (Shared.IsDemo) BattleUI.Interactable = false;
         IsPlay = true;
     }
 
@@ -82,7 +83,18 @@ public partial class BattleEngine
             yield return OnDemoDestroyUnits();
             FinishEvent(null);
         }
+        else if (Shared.DemoCount == SkillDemo) yield return AskForSpecialSkill();
         else StartRound();
+    }
+
+    // Without a word: the guide is yet to come. The skill's work is in the round already.
+    IEnumerator AskForSpecialSkill()
+    {
+        yield return InnerStartRound();
+        IsPlay = false;
+        BattleUI.Interactable = true;
+        tutorial.Initialize();
+        tutorial.ShowSpecialSkill();
     }
 
     IEnumerator OnDemoDestroyUnits()

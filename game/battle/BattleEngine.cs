@@ -82,7 +82,7 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
     public void Retry(JsonDictionary raw) => Run(InnerRetry());
 
     /// <summary>Lets the hero in that slot use its special skill now. The playback has to be paused.</summary>
-    public void InvokeSpecialSkill(long slot) => Run(IsTutorialOpen ? TutorialInvokeSpecialSkill(slot) : InnerInvokeSpecialSkill(slot));
+    public void InvokeSpecialSkill(long slot) => Run(IsTutorialOpen || Shared.IsDemo ? TutorialInvokeSpecialSkill(slot) : InnerInvokeSpecialSkill(slot));
 
     public void AddBox(int rarity)
     {

@@ -4,10 +4,11 @@ namespace Server.Calls;
 internal sealed class DemoBattle : CallGroup
 {
     // The client ends the first battle of the prologue after its second round and the other one after its fourth, whatever stands.
-    private static readonly (int[] Heroes, int[] Enemies)[] Prologue =
+    // Who leads the enemies comes first, and is too tall for the hindmost place.
+    private static readonly (int[] Heroes, (int Slot, int Id)[] Enemies)[] Prologue =
     [
-        ([10815001, 10315001, 10215001, 10515001], [30300000, 30111001, 30111001]),
-        ([10115001, 10715001, 10415001, 10615001], [29000002, 30400000]),
+        ([10815001, 10315001, 10215001, 10515001], [(1, 30300000), (0, 30111001), (2, 30111001)]),
+        ([10115001, 10715001, 10415001, 10615001], [(1, 29000002), (3, 30400000)]),
     ];
 
     /// <summary>Nobody falls before the story wants it.</summary>
@@ -23,7 +24,7 @@ internal sealed class DemoBattle : CallGroup
     {
         if (number is < 1 or > 4) throw new Refusal($"no round {number}");
         var (heroes, enemies) = Prologue[(number - 1) / 2];
-        return Tell(Start(heroes, enemies), (number - 1) % 2 + 1, 0);
+        return Tell(Start(heroes, enemies), (number - 1) % 2 + 1, number <= 2 ? 2 : 0);
     }
 
     public object GetAprilfoolBattle(int number) => GetBattle(Math.Clamp(number, 1, 4));
@@ -46,14 +47,14 @@ internal sealed class DemoBattle : CallGroup
         return told;
     }
 
-    private BattleRecord Start(int[] heroes, int[] enemies) => new()
+    private BattleRecord Start(int[] heroes, (int Slot, int Id)[] enemies) => new()
     {
         Seed = heroes[0],
         Vitality = Battle.Full,
         Start =
         [
             .. heroes.Select((id, slot) => Guide.Fighter(World, World.Heroes[id], slot, 20, Endurance)),
-            .. enemies.Select((id, slot) => Guide.Fighter(World.Enemies[id], slot, slot == 0, 5, Endurance)),
+            .. enemies.Select((enemy, i) => Guide.Fighter(World.Enemies[enemy.Id], enemy.Slot, i == 0, 5, Endurance)),
         ],
     };
 }

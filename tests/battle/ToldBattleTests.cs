@@ -26,6 +26,14 @@ public sealed class ToldBattleTests
         var shared = Open(game, new() { IsDemo = true, DemoCount = first });
         var heroes = new List<string>();
         Engine.FinishEvent += _ => heroes = [.. Engine.UnitManager.GetAll("right").Select(hero => hero.currentMotion)];
+        if (first == 1)
+        {
+            // The player's first deed is a special skill.
+            game.Until(() => game.Host.World.Find("areaImage") != null, "the way to the skill");
+            game.Tap("skillButton");
+            game.Until(() => game.Shown == "BattleSituationView" && game.Host.World.Find("areaImage") != null, "the skills");
+            game.Tap(BattleSituationSpecialSkill.FirstName);
+        }
         game.Until(() => heroes.Count > 0, "the end");
         Assert.Equal(last, shared.DemoCount);
         Assert.All(heroes, motion => Assert.Equal("death", motion));

@@ -44,11 +44,13 @@ public class BattleTutorial : Component
         tutorial.EndEvent += OnEndTutorial;
     }
 
-    public void Next()
-    {
-        var commands = new JsonCollection(BaseCommands[currentTutorial++].Select(command => command.ToJson()));
-        tutorial.LoadTutorial(new(new JsonDictionary { { "commands", new(commands) } }));
-    }
+    public void Next() => Show(BaseCommands[currentTutorial++]);
+
+    /// <summary>Only points the way to the first hero's special skill.</summary>
+    public void ShowSpecialSkill() => Show([Click("skillButton"), Click(BattleSituationSpecialSkill.FirstName)]);
+
+    void Show(Hashtable[] commands) =>
+        tutorial.LoadTutorial(new(new JsonDictionary { { "commands", new(new JsonCollection(commands.Select(command => command.ToJson()))) } }));
 
     /// <summary>The player has done what the overlay waits for.</summary>
     public void OnCheckPoint() => tutorial?.OnCheckPoint();

@@ -59,10 +59,11 @@ public partial class BattleView : ViewBase
         else yield return PrepareBattle(shared);
     }
 
-    // Nobody plays in it. From some battle on a boss needs room.
-    static IEnumerator PrepareTold(Action<JsonObject> onFinish, int? bossBattle)
+    // Nobody plays in it, but for the special skill that the prologue asks for. From some battle on a boss needs room.
+    IEnumerator PrepareTold(Action<JsonObject> onFinish, int? bossBattle)
     {
         engine.FinishEvent += onFinish;
+        ui.ClickSkillButtonEvent += OnTutorialClickSkillButton;
         ui.Interactable = false;
         ui.BattleGroup = bossBattle ?? 1;
         if (bossBattle == null) yield break;

@@ -19,7 +19,7 @@ public class PrologueView : ViewBase
     }
 
     // Where all lines come to rest, and how long they take.
-    const float LineHeight = 10, EnterFrames = 15, LeaveFrames = 5;
+    const float LineHeight = 10, EnterFrames = 15, LeaveFrames = 5, ShortReading = 0.6f;
 
     [Scene] Button skipButton;
     [Scene] Image scene1Bg, scene2Bg, scene3Bg1, scene3Bg2, scene4Bg, scene4Black, scene5Bg, scene6Bg;
@@ -100,12 +100,17 @@ public class PrologueView : ViewBase
 
     IEnumerator Play()
     {
+        SceneObject[] scene1 = [scene1Text1, scene1Text2, scene1Text3, scene1Text4],
+            scene2 = [scene2Text1, scene2Text2, scene2Text3, scene2Text4, scene2Text5, scene2Text6],
+            scene3 = [scene3Text1, scene3Text2, scene3Text3, scene3Text4, scene3Text5],
+            scene4 = [scene4Text1, scene4Text2, scene4Text3], scene4End = [scene4Text4, scene4Text5, scene4Text6];
+
         scene1Bg.Object.TweenScale(1.39f, Seconds(30));
         yield return Enter(scene1Text1, 9);
         yield return Enter(scene1Text2, 20);
         yield return Enter(scene1Text3, 10);
-        yield return Enter(scene1Text4, 51);
-        Leave(scene1Bg.Object, scene1Text1, scene1Text2, scene1Text3, scene1Text4);
+        yield return Enter(scene1Text4, Reading(51, scene1));
+        Leave([scene1Bg.Object, .. scene1]);
         Object.TweenNumber(1, 0, Seconds(LeaveFrames), OnUpdateFade);
 
         scene2Bg.Object.TweenColor(Color.White, Seconds(39));
@@ -115,8 +120,8 @@ public class PrologueView : ViewBase
         yield return Enter(scene2Text3, 10);
         yield return Enter(scene2Text4, 10);
         yield return Enter(scene2Text5, 10);
-        yield return Enter(scene2Text6, 60);
-        Leave(scene2Bg.Object, scene2Text1, scene2Text2, scene2Text3, scene2Text4, scene2Text5, scene2Text6);
+        yield return Enter(scene2Text6, Reading(60, scene2));
+        Leave([scene2Bg.Object, .. scene2]);
 
         scene3Bg1.Object.Active = true;
         yield return Frames(10);
@@ -125,23 +130,23 @@ public class PrologueView : ViewBase
         yield return Enter(scene3Text2, 10);
         yield return Enter(scene3Text3, 20);
         yield return Enter(scene3Text4, 10);
-        yield return Enter(scene3Text5, 54);
+        yield return Enter(scene3Text5, Reading(54, scene3));
         scene3Bg1.Object.Active = false;
-        Leave(scene3Bg2.Object, scene3Text1, scene3Text2, scene3Text3, scene3Text4, scene3Text5);
+        Leave([scene3Bg2.Object, .. scene3]);
 
         scene4Bg.Object.Active = scene4Black.Object.Active = true;
         scene4Black.Object.TweenAlpha(0.6f, Seconds(53));
         yield return Frames(10);
         yield return Enter(scene4Text1, 20);
         yield return Enter(scene4Text2, 10);
-        yield return Enter(scene4Text3, 30);
-        Leave(scene4Black.Object, scene4Text1, scene4Text2, scene4Text3);
+        yield return Enter(scene4Text3, Reading(30, scene4));
+        Leave([scene4Black.Object, .. scene4]);
         yield return Frames(10);
         yield return Enter(scene4Text4, 10);
         yield return Enter(scene4Text5, 10);
-        yield return Enter(scene4Text6, 60);
+        yield return Enter(scene4Text6, Reading(60, scene4End));
         scene4Bg.Object.Active = false;
-        Leave(scene4Text4, scene4Text5, scene4Text6);
+        Leave(scene4End);
         yield return Frames(1);
 
         scene5Bg.Object.Active = true;
@@ -164,8 +169,15 @@ public class PrologueView : ViewBase
         foreach (var mist in new[] { scene1Material1, scene1Material2 }) mist.Color = mist.Color with { A = alpha };
     }
 
+    static bool HasWords(SceneObject line) => line.Get<Text>().Value != "";
+
+    // The rest behind the last line is for reading them all.
+    static float Reading(float frames, SceneObject[] lines) => lines.All(HasWords) ? frames : frames * ShortReading;
+
+    // A line without words takes no time.
     static Wait Enter(SceneObject line, float restFrames)
     {
+        if (!HasWords(line)) return null;
         line.TweenY(LineHeight, Seconds(EnterFrames), Ease.CircularOut);
         line.TweenAlpha(1, Seconds(EnterFrames), Ease.CircularOut);
         return Frames(restFrames);
