@@ -68,7 +68,6 @@ internal sealed class Tally
 
     public int Of(Player me, Mission mission) => Of(me, mission.What) - (Of(mission.Kind)?.Before.GetValueOrDefault(mission.What) ?? 0);
 
-    public int Today(string what) => Counts.GetValueOrDefault(what) - Of(MissionKind.Daily)!.Before.GetValueOrDefault(what);
     public int BeforeMonday(string what) => Of(MissionKind.Weekly)!.Before.GetValueOrDefault(what);
 
     /// <summary>Missions may ask for any call: <c>Facility.harvest</c> counts that one and those that begin like it.</summary>

@@ -52,6 +52,22 @@ static class BattleGuide
                 Write(c, effect, 388, y, 22, colour);
             }
         });
+        yield return Page(3, c =>
+        {
+            Write(c, "敵は前の列から狙う", Width / 2f, 28, 23);
+            foreach (var (i, (row, who, what, colour)) in new[] { ("前列", "刀・槍・盾", "近接の技", "ffc060"), ("後列", "弓・術・癒やし", "遠隔の技", "90b8f0") }.Index())
+            {
+                float x = i == 0 ? 154 : 406;
+                using (var box = Icons.RoundRect(x - 108, 68, x + 108, 208, 10)) c.Fill(box, Rgb("0c1230").Alpha(0.6f));
+                Write(c, row, x, 98, 28, colour);
+                Write(c, who, x, 142, 20);
+                Write(c, what, x, 178, 20);
+            }
+            using (var row = Icons.RoundRect(60, 258 - 23, Width - 60, 258 + 23, 8)) c.Fill(row, Rgb("0c1230").Alpha(0.6f));
+            Write(c, "後列から近接の技", 180, 258, 20);
+            Write(c, "ダメージ 0.6倍", 388, 258, 22, "90b8f0");
+            Write(c, "前に誰もいなければ、弱まらない", Width / 2f, 316, 18);
+        });
     }
 
     static Work Page(int number, Action<SKCanvas> draw) =>

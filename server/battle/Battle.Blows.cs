@@ -11,7 +11,9 @@ internal sealed partial class Battle
         var dice = Dice(actor, target, use);
         if (!special && dice < 8) return Node("damage", ("chara", target.Index), ("value", 0), ("critical", false), ("effect_name", effect));
         var (critical, advantage) = (dice >= 88, Advantage(actor.Element, target.Element));
-        var force = Math.Max(1, actor.Attack * power * (actor.Strength > 0 ? 1.3 : 1) - target.Defence * 0.5);
+        var blow = actor.Attack * power * (actor.Strength > 0 ? 1.3 : 1);
+        // No armour holds off more than three quarters.
+        var force = Math.Max(blow / 4, blow - target.Defence * 0.5);
         var value = force * advantage * actor.EdgeOver(target) * (critical ? 1.5 : 1) * (0.9 + dice % 21 / 100.0);
         var stood = target.Up;
         var node = Wound(target, Math.Max(1, (int)value), effect, use, poison && dice % 3 == 0);
@@ -77,8 +79,9 @@ internal sealed partial class Battle
         var (x, z) = (target.X, target.Z + (actor.IsLeft ? 1.5 : -1.5));
         switch (actor.Style)
         {
+            // Their strength fades, or two of them would keep a battle going for ever.
             case "Heal" when Friends(actor).Where(friend => friend.Life * 4 < friend.MaxLife * 3).MinBy(friend => friend.Life) is { } weak:
-                return Turn(actor, index, [weak], Chain(Together(Move(actor, "cast"), Effect(actor, "cast")), Heal(weak, weak.MaxLife * 2 / 5)), skill: true,
+                return Turn(actor, index, [weak], Chain(Together(Move(actor, "cast"), Effect(actor, "cast")), Heal(weak, weak.MaxLife * 4 / (9 + Round))), skill: true,
                     lit: new[] { actor, weak }.Distinct());
 
             case "Guard" when actor.Strength == 0:
@@ -107,13 +110,14 @@ internal sealed partial class Battle
                         Together(foes.Select(foe => Hit(actor, foe, 0.8, "hit", 5)))), Node("set")), skill: true);
 
             case "Bite":
-                var bite = Hit(actor, target, 1, "bite", 6);
+                var bite = Hit(actor, target, Reach(actor), "bite", 6);
                 return Turn(actor, index, [target], Chain(Together(Forward(actor, 12, x, z), Timed("jump", 12, ("chara", actor.Index), ("height", 1))),
                     Together(Move(actor, "attack"), Chain(Wait(12), bite, Jolt(bite))), Back(actor)));
 
             default:
-                var first = Hit(actor, target, 0.6, "slash", 0);
-                var second = target.Up ? Hit(actor, target, 0.6, "cross_slash", 1) : null;
+                var force = 0.6 * Reach(actor);
+                var first = Hit(actor, target, force, "slash", 0);
+                var second = target.Up ? Hit(actor, target, force, "cross_slash", 1) : null;
                 var critical = (bool?)first["critical"] == true || (bool?)second?["critical"] == true;
                 return Turn(actor, index, [target], Chain(Together(Forward(actor, 10, x, z), Timed("animation", 10, ("chara", actor.Index), ("animation_name", "run"))),
                     Voice(actor, "_10060002", critical), Together(Move(actor, "attack"), Chain(Wait(8), Sound(WeaponSound(actor)), Wait(4), first, Jolt(first), Wait(5), second, Jolt(second))),

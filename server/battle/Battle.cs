@@ -197,6 +197,12 @@ internal sealed partial class Battle
         return from < 0 || to < 0 ? 1 : to == (from + 1) % Ring.Length ? 1.5 : from == (to + 1) % Ring.Length ? 0.7 : 1;
     }
 
+    /// <summary>A blow from near is weak when it comes from behind others.</summary>
+    private double Reach(Fighter actor) => actor.Slot >= 3 && Friends(actor).Any(friend => friend.Slot < 3) ? 0.6 : 1;
+
+    /// <summary>The element that is strong against another.</summary>
+    public static string Stronger(string element) => element switch { "holy" => "dark", "dark" => "holy", _ => Ring[(Array.IndexOf(Ring, element) + Ring.Length - 1) % Ring.Length] };
+
     private IEnumerable<Fighter> Friends(Fighter unit) => Units.Where(other => other.IsLeft == unit.IsLeft && other.Up);
     private List<Fighter> Foes(Fighter unit) => [.. Units.Where(other => other.IsLeft != unit.IsLeft && other.Up)];
     private Fighter Nearest(Fighter unit) => Foes(unit).OrderBy(foe => foe.Slot / 3).ThenBy(foe => Math.Abs(foe.X - unit.X)).ThenBy(foe => foe.Index).First();

@@ -39,7 +39,7 @@ internal sealed partial class Guide(Player me)
         {
             partName = Place(0)?.Name ?? "",
             chapterName = Place(quest.Chapter)?.Name ?? "",
-            quest.Description,
+            description = quest.Id > FirstBattle ? quest.Description + Counsel.On(world, quest) : quest.Description,
             @new = open && done.Times == 0,
             partOpened = quest.Kind == QuestKind.Daily ? me.IsOpen("weekday") : Opens(quest, other => other.Part == quest.Part),
             chapterOpened = quest.Kind == QuestKind.Daily || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter),
@@ -153,8 +153,8 @@ internal sealed partial class Guide(Player me)
             var battle = Fight();
             if (battle.Won != true) throw new Refusal("the battle is not won");
             Now.Fighting = false;
-            Now.Rounds += battle.Round;
-            Now.SkillsUsed += battle.SkillsUsed;
+            Now.Rounds = Math.Max(Now.Rounds, battle.Round);
+            Now.SkillsUsed = battle.SkillsUsed;
             Now.Vitality = battle.Vitality;
             Now.Fallen = Math.Max(Now.Fallen, battle.Fallen);
             Now.LeaderFell |= battle.Units.Any(unit => !unit.IsLeft && unit.Leader && !unit.Up);
@@ -228,11 +228,7 @@ internal sealed partial class Guide(Player me)
         var done = journey.Quests.TryGetValue(quest.Id, out var before) ? before : journey.Quests[quest.Id] = new();
         var first = done.Times++ == 0;
         me.Count("quests");
-        if (quest.Waves.Count > 0)
-        {
-            me.Of<Merits>().Finish(me, me.Decks[run.Deck]);
-            me.Count("lessons");
-        }
+        if (quest.Waves.Count > 0) me.Of<Merits>().Finish(me, me.Decks[run.Deck]);
         if (first) Road.Pass(me, quest.Id);
         var met = quest.Waves.Count == 0 ? [] : Targets.All.Where(target => skipped ? done.Targets.Contains(target.Id) : target.Met(run))
             .Select(target => target.Id).ToHashSet();
@@ -243,8 +239,8 @@ internal sealed partial class Guide(Player me)
 
         // The dojo gives experience, the vault money; a stone laid on either adds half.
         var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
-        var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 9 : 3) * Morning * (2 + run.Bets[0]) / 2 * (HasBoost(Item.MoneyBoost) ? 3 : 2) / 2;
-        var experience = size * (quest is { Kind: QuestKind.Daily, Part: 1 } ? 9 : 3) * Morning * Lesson(quest, me.Decks[run.Deck]) / 10 * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
+        var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 9 : 3) * (2 + run.Bets[0]) / 2 * (HasBoost(Item.MoneyBoost) ? 3 : 2) / 2;
+        var experience = size * (quest is { Kind: QuestKind.Daily, Part: 1 } ? 9 : 3) * Lesson(quest, me.Decks[run.Deck]) / 10 * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
         var gained = me.Learn(size * 2);
         me.Receive("money", money);
         me.Purse.BattleCoin += 5 * quest.Waves.Count;
@@ -267,8 +263,8 @@ internal sealed partial class Guide(Player me)
             cardExp = quest.Waves.Count == 0 ? 0 : experience,
             userExp = size * 2,
             money,
-            cardExpColorCode = HasBoost(Item.ExpBoost) || Morning > 1 ? "yellow" : "white",
-            moneyColorCode = HasBoost(Item.MoneyBoost) || Morning > 1 ? "yellow" : "white",
+            cardExpColorCode = HasBoost(Item.ExpBoost) ? "yellow" : "white",
+            moneyColorCode = HasBoost(Item.MoneyBoost) ? "yellow" : "white",
             battleCoin = 5 * quest.Waves.Count,
             growthCards = growth,
             drop = drops,
@@ -292,9 +288,6 @@ internal sealed partial class Guide(Player me)
     /// <summary>In tenths: who stands above a stage learns less there, by one for every ten levels and never less than half.</summary>
     private int Lesson(Quest quest, Formation deck) =>
         10 - Math.Clamp((int)Math.Ceiling((deck.Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq).Level).DefaultIfEmpty().Average() - quest.Level) / 10), 0, 5);
-
-    /// <summary>The first five battles of a day bring five times as much, so that ten minutes are worth coming back for.</summary>
-    private int Morning => me.Of<Tally>().Today("lessons") <= 5 ? 5 : 1;
 
     /// <summary>The lantern and the mirror give half as much again while they last.</summary>
     private bool HasBoost(int sub) => me.Bag.Effects.Keys.Any(item => world.Items.GetValueOrDefault(item)?.Sub == sub && me.HasEffect(item));

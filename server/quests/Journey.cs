@@ -36,8 +36,10 @@ internal sealed class Run
     /// <summary>The gauge of the special skills, which battles hand on.</summary>
     public int Vitality { get; set; } = 40;
     public List<int> Boxes { get; set; } = [];
+    /// <summary>Of the longest battle.</summary>
     public int Rounds { get; set; }
     public int Fallen { get; set; }
+    /// <summary>In the last battle: what is asked for is asked for there.</summary>
     public int SkillsUsed { get; set; }
     public bool LeaderFell { get; set; }
 }
@@ -50,9 +52,9 @@ internal static class Targets
         (1, "クエストをクリアする", _ => true),
         (2, "隊長が倒れずにクリアする", run => !run.LeaderFell),
         (3, "誰も倒れずにクリアする", run => run.Fallen == 0),
-        (4, "必殺技を使ってクリアする", run => run.SkillsUsed > 0),
-        (5, "1戦あたり8ラウンド以内でクリアする", run => run.Rounds <= 8 * run.Wave),
-        (6, "1戦あたり4ラウンド以内でクリアする", run => run.Rounds <= 4 * run.Wave),
+        (4, "最後の戦いで必殺技を使う", run => run.SkillsUsed > 0),
+        (5, "どの戦いも8ラウンド以内で勝つ", run => run.Rounds <= 8),
+        (6, "どの戦いも4ラウンド以内で勝つ", run => run.Rounds <= 4),
     ];
 
     /// <summary>Rank 3 is reached first and rank 1 last; the client relies on it.</summary>

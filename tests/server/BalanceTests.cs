@@ -26,11 +26,11 @@ public sealed class BalanceTests
         await using var game = new TestServer();
         foreach (var quest in Story.Where(quest => quest.Chapter > 1))
         {
-            var foes = quest.Waves.SelectMany(wave => wave).Select(place => world.Enemies[place.Enemy].Element).ToList();
+            var foes = quest.Waves.SelectMany(wave => wave).Select(place => world.Enemies[place.Enemy]).ToList();
             var heroes = world.Heroes.Values.Where(hero => hero.Rarity is > 1 and < 5 && hero.Style != "Heal")
-                .OrderByDescending(hero => foes.Average(foe => Math.Log(Battle.Advantage(hero.Element, foe) / Battle.Advantage(foe, hero.Element)))).ThenByDescending(hero => hero.Rarity).ToList();
+                .OrderByDescending(hero => foes.Sum(foe => foe.Life * foe.Attack * Math.Log(Battle.Advantage(hero.Element, foe.Element) / Battle.Advantage(foe.Element, hero.Element)))).ThenByDescending(hero => hero.Rarity).ToList();
             var (right, wrong) = (Won(game, quest, [.. heroes.Take(4), world.Heroes[10612001]]), Won(game, quest, [.. heroes.TakeLast(4), world.Heroes[10612001]]));
-            Assert.True(right >= Tries * 17 / 20 && wrong < right, $"{quest.Name}: {right} and {wrong} of {Tries}");
+            Assert.True(right >= Tries * 17 / 20 && wrong <= Tries / 2, $"{quest.Name}: {right} and {wrong} of {Tries}");
         }
     }
 

@@ -29,7 +29,7 @@ public sealed class QuestTests
         var rounds = new List<JsonNode>();
         for (var stage = 0; stage < 10; stage++)
         {
-            game.Server.Change(me => { me.Roster.Heroes.ForEach(hero => (hero.Exp, hero.Soul) = (Server.Growth.Start(10 + 3 * stage), Server.Owned.MaxSoul)); return me.Purse.Stones = Server.Purse.MaxStones; });
+            game.Server.Change(me => { me.Roster.Heroes.ForEach(hero => (hero.Exp, hero.Soul) = (Server.Growth.Start(14 + 4 * stage), Server.Owned.MaxSoul)); return me.Purse.Stones = Server.Purse.MaxStones; });
             var map = Stages(await game.Body("Quest.main_quests"));
             Assert.Equal(stage + 1, map.Count(row => (bool)row!["opened"]!));
             var quest = (string)map[stage]!["quest_id"]!;
@@ -242,11 +242,29 @@ public sealed class QuestTests
         Assert.InRange(found.Count, 9, 12);
     }
 
-    [Theory]
-    [InlineData(1, 8, true)]
-    [InlineData(1, 9, false)]
-    [InlineData(2, 16, true)]
-    [InlineData(2, 17, false)]
-    public void RoundsAreCountedForEachBattle(int battles, int rounds, bool isMet) =>
-        Assert.Equal(isMet, Server.Targets.All.Single(target => target.Id == 5).Met(new() { Wave = battles, Rounds = rounds }));
+    /// <summary>What is asked for is asked for where the strongest stands.</summary>
+    [Fact]
+    public async Task ASpecialSkillCountsInTheLastBattle()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        foreach (var battle in new[] { 0, 1 })
+        {
+            game.Server.Change(me => me.Of<Server.Journey>().Quests[10010103] = new() { Times = 1 });
+            await Enter(game, "10010104");
+            for (var wave = 0; wave < 2; wave++)
+            {
+                await game.Body("Quest.battle");
+                await game.Body("Quest.start_round");
+                if (wave == battle)
+                {
+                    await game.Body("Quest.recover_vitality");
+                    await game.Body("Quest.player_skill", "[0,0]");
+                }
+                if ((await game.Body("Quest.end_round"))["win"] is null) await Fight(game, []);
+                await game.Body("Quest.next");
+            }
+            Assert.Equal(battle, (int)(await game.Body("Quest.finish"))["target"]!.AsArray().Single(target => (int)target!["target_id"]! == 4)!["target_clear"]!);
+        }
+    }
 }
