@@ -237,10 +237,10 @@ internal sealed partial class Guide(Player me)
         var prizes = Targets.Prizes.Where(prize => had < prize.Needed && done.Targets.Count >= prize.Needed).ToList();
         foreach (var prize in prizes) me.Receive(prize.Gives);
 
-        // The dojo gives experience, the vault money; a stone laid on either adds half.
+        // A stage teaches most when it is won for the first time. The dojo gives experience, the vault money; a stone laid on either adds half.
         var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
         var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 9 : 3) * (2 + run.Bets[0]) / 2 * (HasBoost(Item.MoneyBoost) ? 3 : 2) / 2;
-        var experience = size * (quest is { Kind: QuestKind.Daily, Part: 1 } ? 9 : 3) * Lesson(quest, me.Decks[run.Deck]) / 10 * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
+        var experience = size * (first ? 15 : quest is { Kind: QuestKind.Daily, Part: 1 } ? 9 : 3) * Lesson(quest, me.Decks[run.Deck]) / 10 * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
         var gained = me.Learn(size * 2);
         me.Receive("money", money);
         me.Purse.BattleCoin += 5 * quest.Waves.Count;
@@ -263,7 +263,7 @@ internal sealed partial class Guide(Player me)
             cardExp = quest.Waves.Count == 0 ? 0 : experience,
             userExp = size * 2,
             money,
-            cardExpColorCode = HasBoost(Item.ExpBoost) ? "yellow" : "white",
+            cardExpColorCode = HasBoost(Item.ExpBoost) || first ? "yellow" : "white",
             moneyColorCode = HasBoost(Item.MoneyBoost) ? "yellow" : "white",
             battleCoin = 5 * quest.Waves.Count,
             growthCards = growth,

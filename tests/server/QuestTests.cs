@@ -29,7 +29,7 @@ public sealed class QuestTests
         var rounds = new List<JsonNode>();
         for (var stage = 0; stage < 10; stage++)
         {
-            game.Server.Change(me => { me.Roster.Heroes.ForEach(hero => (hero.Exp, hero.Soul) = (Server.Growth.Start(14 + 4 * stage), Server.Owned.MaxSoul)); return me.Purse.Stones = Server.Purse.MaxStones; });
+            game.Server.Change(me => { me.Roster.Heroes.ForEach(hero => (hero.Exp, hero.Soul) = (Server.Growth.Start(45), Server.Owned.MaxSoul)); return me.Purse.Stones = Server.Purse.MaxStones; });
             var map = Stages(await game.Body("Quest.main_quests"));
             Assert.Equal(stage + 1, map.Count(row => (bool)row!["opened"]!));
             var quest = (string)map[stage]!["quest_id"]!;
