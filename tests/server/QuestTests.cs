@@ -43,7 +43,7 @@ public sealed class QuestTests
                     Assert.NotEmpty(data["units"]!.AsArray());
                     await game.Body("Quest.battle");
                     var end = await Fight(game, rounds);
-                    Assert.True((bool)end["win"]!);
+                    Assert.True((bool)end["win"]!, $"{quest} in {rounds.Count} rounds");
                     more = (bool)end["has_next"]!;
                     data = await game.Body("Quest.next");
                     // The transport may ask again when it did not hear the answer.
