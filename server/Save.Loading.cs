@@ -26,6 +26,7 @@ internal sealed partial class Save
             File.Copy(file, aside, overwrite: true);
             var isOlderWhole = File.Exists(Before) && Read(Before, mend).Count == 0 && !IsNew;
             if (!isOlderWhole) Read(file, mend);
+            if (IsNew && File.Exists(Before)) Read(Before, mend);
             if (IsNew) File.Delete(file); else Write(Now(), keepsOld: false);
             var why = $"the player's state was damaged ({string.Join(", ", lost)}); {(isOlderWhole ? "the one before it is taken" : "what can be read of it is kept")}, and the old file was set aside as {aside}";
             log(why);
@@ -50,7 +51,15 @@ internal sealed partial class Save
                 written.Remove(type.Name);
                 if (whole is null) written.Remove(Name(type)); else written[Name(type)] = Encoding.UTF8.GetBytes(whole);
             }
-        if (!IsNew) lost.AddRange(mend(this));
+        try
+        {
+            if (!IsNew) lost.AddRange(mend(this));
+        }
+        catch (Exception e) when (e is NullReferenceException or ArgumentException or InvalidOperationException or KeyNotFoundException or OverflowException)
+        {
+            // Whatever nobody has thought of: the save before this one may still be whole.
+            lost.Add(e.Message);
+        }
         return lost;
     }
 

@@ -98,8 +98,8 @@ internal sealed class Expedition : CallGroup
     public object SkipWait(int id, long shown)
     {
         var travel = Running(id);
-        var price = Group<Facility>().Rush(travel.BackAt);
-        return Facility.Rushed(new { status = Status() }, (int)shown, price);
+        var rushed = Group<Facility>().Rush(travel.BackAt, shown);
+        return rushed(new { status = Status() });
     }
 
     public object ForceReturn(int id)

@@ -73,8 +73,8 @@ internal sealed partial class Facility
     public object SkipWaitPlant(int number, int magic)
     {
         var bed = Seedbed(number);
-        var price = bed.Seed == 0 ? 0 : Rush(bed.ReadyAt);
-        return Rushed(Patch(number), magic, price);
+        var rushed = Rush(bed.Seed == 0 ? null : bed.ReadyAt, magic);
+        return rushed(Patch(number));
     }
 
     internal object Ripen(int number)

@@ -67,8 +67,8 @@ internal sealed partial class Facility
     public object SkipWaitSoulRecovery(int number, int magic)
     {
         var room = Room(number);
-        var price = Rush(room.ReadyAt);
-        return Rushed(Json(number), magic, price);
+        var rushed = Rush(room.ReadyAt, magic);
+        return rushed(Json(number));
     }
 
     /// <summary>Who still rests is not woken.</summary>

@@ -5,7 +5,7 @@ namespace Server.Calls;
 /// <summary>The buildings of the home base: their levels, workers and guards. What happens inside them stands in files of their own.</summary>
 internal sealed partial class Facility : CallGroup
 {
-    private const int CardStep = 10, EquipmentStep = 10, MostDecks = 8, Level0Seconds = 600, Wood = 14010001, Tiles = 14010002, LoveForRound = 5;
+    private const int CardStep = 10, EquipmentStep = 10, MostDecks = 8, Moment = 5, Level0Seconds = 600, Wood = 14010001, Tiles = 14010002, LoveForRound = 5;
     private static readonly string[] Timed = ["smithy", "garden", "strategy"];
 
     private Town Town => Me.Of<Town>();
@@ -43,18 +43,18 @@ internal sealed partial class Facility : CallGroup
         foreach (var (name, count) in wanted) Me.Purse.Resources[Number(name)] -= Math.Min(count, Me.Purse.Resources[Number(name)]);
     }
 
-    /// <summary>Pays for what isn't ready yet, and ends it.</summary>
-    internal int Rush(ReadyAt? end)
+    /// <summary>Pays for what isn't ready yet, and ends it. The client tells the player when another price was paid than the one that he has seen.</summary>
+    internal Func<object, JsonObject> Rush(ReadyAt? end, long shown)
     {
-        var price = Haste(end);
+        var (left, price) = (end?.Left ?? 0, Haste(end));
+        // Nothing is paid, and it goes on.
+        if (price > Me.Purse.Magic) return result => Wire.Join(result, new { estimateMagic = shown, consumeMagic = 0, message = "残り時間が変わり、\n魔石が足りなくなりました。" });
         Me.Pay(price);
         end?.Seconds = 0;
-        return price;
+        // A minute that has just gone by is no other price.
+        if (shown == Haste(left + Moment)) shown = price;
+        return result => Wire.Join(result, new { estimateMagic = shown, consumeMagic = price, message = shown == price ? "" : "残り時間が変わったため、\n使った魔石の数も変わりました。" });
     }
-
-    /// <summary>The client tells the player when another price was paid than the one that was shown.</summary>
-    public static JsonObject Rushed(object result, int shown, int paid) =>
-        Wire.Join(result, new { estimateMagic = shown, consumeMagic = paid, message = shown == paid ? "" : "残り時間が変わったため、\n使った魔石の数も変わりました。" });
 
     // ---- buildings
 
@@ -140,8 +140,8 @@ internal sealed partial class Facility : CallGroup
     public object SkipWait(string id, int magic)
     {
         var house = Town.Of(Kind(id).Id);
-        var price = Rush(house.ReadyAt);
-        return Rushed(CompleteUpgrade(id), magic, price);
+        var rushed = Rush(house.ReadyAt, magic);
+        return rushed(CompleteUpgrade(id));
     }
 
     // ---- workers and guards
@@ -196,8 +196,8 @@ internal sealed partial class Facility : CallGroup
     public object SkipWaitGuard(string id, int magic)
     {
         var house = Town.Of(Kind(id).Id);
-        var price = Rush(house.GuardedUntil);
-        return Rushed(GetBuilding(id), magic, price);
+        var rushed = Rush(house.GuardedUntil, magic);
+        return rushed(GetBuilding(id));
     }
 
     /// <summary>Who is back by now keeps what he brings.</summary>

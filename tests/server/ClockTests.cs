@@ -67,7 +67,11 @@ public sealed class ClockTests
         await game.Body("Expedition.depart", "[1,1,100]");
         var stalls = (await game.Body("MysteryShop.get_list"))["list"]![0]!["reset_at"]!.ToString();
         game.Server.Clock.Advance(TimeSpan.FromDays(-365));
-        // The price that was shown before was another one, and the answer says so.
+        // The price that was shown before was another one, and the answer says so. Who can't pay it pays nothing.
+        var magic = game.Server.Change(me => (me.Purse.Magic, me.Purse.Magic = 5).Item1);
+        var refused = await game.Body("Facility.skip_wait", """["smithy",3]""");
+        Assert.Equal((3, 0, "1"), ((int)refused["estimate_magic"]!, (int)refused["consume_magic"]!, (string?)refused["current"]!["state"]));
+        game.Server.Change(me => me.Purse.Magic = magic);
         var rushed = await game.Body("Facility.skip_wait", """["smithy",3]""");
         Assert.Equal((3, 10, 2), ((int)rushed["estimate_magic"]!, (int)rushed["consume_magic"]!, (int)rushed["current"]!["level"]!));
         Assert.NotEqual(stalls, (await game.Body("MysteryShop.get_list"))["list"]![0]!["reset_at"]!.ToString());

@@ -86,9 +86,14 @@ public sealed class ServerTests
         var player = (await game.Call("General.app_init"))["user"]!;
         Assert.Equal(("Kept", 7), ((string?)player["status"]!["nickname"], (int)player["main_card"]!["main_card_seq_id"]!));
         Assert.Equal(10123001, (int)(await game.Body("Deck.get", "[0]"))["cards"]![0]!["card_id"]!);
+        // Of two that are damaged the older one is better than nothing.
+        File.WriteAllText(file + ".before", """{"Profile":{"nickname":"Older"},"Purse":{"money":"much"}}""");
+        File.WriteAllText(file, "x");
+        await RestartDamaged();
+        Assert.Equal("Older", (string?)(await game.Call("General.app_init"))["user"]!["status"]!["nickname"]);
         // An old file with a rune that never was.
         await Damage("""{"Roster":{"heroes":[{"idle_skills":[]}],"pieces":[{"runes":[99]}]}}""");
-        Assert.Equal(3, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Length);
+        Assert.Equal(4, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Length);
         Assert.Equal(SaveTrouble.InUse, Assert.Throws<SaveFault>(() => SampleServer.Start(game.Options)).Trouble);
 
         async Task Damage(string text)
