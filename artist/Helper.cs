@@ -12,11 +12,29 @@ public sealed class Helper
     /// <summary>What the program is called with; the folders of the content and of the cache follow.</summary>
     public const string Word = "artist";
 
+    const long Much = 350 << 20;
+
     readonly ConcurrentDictionary<string, TaskCompletionSource> awaited = [];
     readonly StreamWriter orders;
     volatile bool hasEnded;
 
     public bool HasEnded => hasEnded;
+
+    static Process? latest;
+
+    /// <summary>What the second process holds now, in bytes.</summary>
+    public static long Memory
+    {
+        get
+        {
+            try
+            {
+                latest?.Refresh();
+                return latest is { HasExited: false } running ? running.WorkingSet64 : 0;
+            }
+            catch (InvalidOperationException) { return 0; } // it has just ended
+        }
+    }
 
     /// <summary>This program once more, called with these words.</summary>
     public static ProcessStartInfo Again(params string[] words)
@@ -29,7 +47,7 @@ public sealed class Helper
 
     internal Helper(ProcessStartInfo program)
     {
-        var process = Process.Start(program)!;
+        var process = latest = Process.Start(program)!;
         orders = process.StandardInput;
         new Thread(() =>
         {
@@ -59,13 +77,32 @@ public sealed class Helper
     public static void Work(string contentFolder, string cacheFolder)
     {
         var workshop = new Workshop(contentFolder, cacheFolder);
+        // A bundle asks for dozens of figures at once, and each takes some 80 MB while it is drawn.
+        var hands = new SemaphoreSlim(Math.Max(2, Environment.ProcessorCount / 2));
         new Thread(() =>
         {
             while (Console.ReadLine() is { } line)
-                if (workshop.Paths.Contains(line)) new Thread(() => { workshop.Make(line); Console.WriteLine(line); }).Start();
+                if (workshop.Paths.Contains(line)) new Thread(() =>
+                {
+                    hands.Wait();
+                    try { workshop.Make(line); }
+                    finally { hands.Release(); }
+                    Console.WriteLine(line);
+                }).Start();
                 else workshop.Hasten(line);
             Environment.Exit(0);
         }) { IsBackground = true }.Start();
+        new Thread(KeepSmall) { IsBackground = true }.Start();
         workshop.Prepare();
+    }
+
+    // The collector does not see the pixels of pictures that nobody needs any more.
+    static void KeepSmall()
+    {
+        while (true)
+        {
+            Thread.Sleep(500);
+            if (Environment.WorkingSet > Much) GC.Collect();
+        }
     }
 }

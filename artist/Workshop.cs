@@ -116,7 +116,13 @@ public sealed class Workshop
     }
 
     /// <summary>From now on a second process makes what is missing, whether somebody asks for it or not. Once all is there, none is needed.</summary>
-    public void TakeHelp() => TakeHelp(Helper.Again(Helper.Word, contentFolder, cacheFolder));
+    public void TakeHelp()
+    {
+        var program = Helper.Again(Helper.Word, contentFolder, cacheFolder);
+        // In hexadecimal digits: else garbage piles up to the size of the processor's cache, which can be large.
+        program.Environment["DOTNET_GCgen0size"] = "1000000";
+        TakeHelp(program);
+    }
 
     internal Helper? TakeHelp(ProcessStartInfo program)
     {

@@ -1,5 +1,5 @@
 // Measures what must be fast: dotnet run -c Release --project bench, or only some of it: … bench still rooms
 using Bench;
 
-(string Name, Action Run)[] all = [("replies", Replies.Run), ("frames", Frames.Run), ("still", Still.Run), ("battles", Battles.Run), ("rooms", Rooms.Run), ("crowd", Crowd.Run), ("screens", Screens.Run)];
+(string Name, Action Run)[] all = [("memory", Memory.Run), ("replies", Replies.Run), ("frames", Frames.Run), ("still", Still.Run), ("battles", Battles.Run), ("rooms", Rooms.Run), ("crowd", Crowd.Run), ("openings", Openings.Run), ("screens", Screens.Run)];
 foreach (var (name, run) in all) if (args.Length == 0 || args.Contains(name)) run();

@@ -27,7 +27,7 @@ sealed class Sheet(SKCanvas canvas, Squares? squares = null)
 
     public void ClipRect(SKRect rect)
     {
-        if (squares != null) now.Around = HashCode.Combine(now.Around, rect, canvas.TotalMatrix);
+        if (squares != null) now.Around = Mixed(now.Around, rect, canvas.TotalMatrix);
         canvas.ClipRect(rect, SKClipOperation.Intersect, antialias: true);
     }
 
@@ -103,11 +103,19 @@ sealed class Sheet(SKCanvas canvas, Squares? squares = null)
         if (squares == null) return;
         var matrix = canvas.TotalMatrix;
         float edge = paint.Style == SKPaintStyle.Fill ? 0 : paint.StrokeWidth;
-        squares.Note(matrix.MapRect(SKRect.Inflate(room, edge, edge)), now.Reach, canvas.DeviceClipBounds, HashCode.Combine(what, room, matrix, Look(paint), now.Around));
+        squares.Note(matrix.MapRect(SKRect.Inflate(room, edge, edge)), now.Reach, canvas.DeviceClipBounds, Mixed(HashCode.Combine(what, Look(paint), now.Around), room, matrix));
+    }
+
+    // This runs for everything that is drawn, in every picture.
+    static int Mixed(int sum, SKRect rect, in SKMatrix matrix)
+    {
+        ReadOnlySpan<float> numbers = [rect.Left, rect.Top, rect.Right, rect.Bottom, matrix.ScaleX, matrix.SkewX, matrix.TransX, matrix.SkewY, matrix.ScaleY, matrix.TransY];
+        foreach (float number in numbers) sum = (int)(BitOperations.RotateLeft((uint)sum, 5) ^ BitConverter.SingleToUInt32Bits(number)) * -1640531535;
+        return sum;
     }
 
     // A shader is made for the moment, and is another one each time. Whoever blurs keeps the paint for it.
-    int Look(SKPaint paint) => HashCode.Combine(paint.ColorF, paint.BlendMode, paint.Style, paint.StrokeWidth, paint.ColorFilter?.Handle,
+    int Look(SKPaint paint) => HashCode.Combine((uint)paint.Color, paint.BlendMode, paint.Style == SKPaintStyle.Fill ? 0 : paint.StrokeWidth, paint.ColorFilter?.Handle,
         paint.ImageFilter == null ? 0 : RuntimeHelpers.GetHashCode(paint), paint.Shader == null ? 0 : squares!.Another());
 }
 
