@@ -73,6 +73,18 @@ public class UVAnimationTester : Component
 
     public void ClearSubAnimators() => animators.Clear();
 
+    // For another motion, whose sheets have to be loaded first, and whose layers may be others.
+    public void Forget()
+    {
+        foreach (var animator in animators) animator.Object.Destroy();
+        ClearSubAnimators();
+        loadedForChecker = false;
+    }
+
+    // The frame, and how far in front each layer is drawn.
+    public string GetMotionState() => $"current: {(int)UVAnimator.currentFrame + 1:D3}\n"
+        + string.Concat(AllAnimators.Where(animator => animator.Valid).Select(animator => $"{animator.Object.Name}: {animator.Order:D3}\n"));
+
     static string SideName(int side) => side == 0 ? "right" : "left";
 
     static Card MakeCard(long cardId, long rarity, long jobRank, long jobType, long gender, string weaponImageId) => new()

@@ -87,7 +87,7 @@ public class DebugMenuView : DeveloperView
         ("title", "TitleView"), ("home", "HomeView"), ("all units", "AllUnitView"), ("talk", "TalkView"), ("battle", nameof(TestSelectView)), ("battle result", "QuestResultView"),
         ("gacha", "GachaView"), ("mail box", "MailBox2View"), ("card sale", "CardSaleBulkView"), ("skills", nameof(SkillChecker)), ("gift", "CardGiftSelectCardView"),
         ("prologue", "PrologueView"), ("loading", "LoadingView"), ("opening movie", "MovieView"), ("payment", "MagicView"), ("worship", "WorshipView"),
-        ("figures", nameof(UVAnimatorCheckerView)), ("guest", nameof(DebugGuestView)),
+        ("figures", nameof(UVAnimatorCheckerView)), ("guest", nameof(DebugGuestView)), ("layout", nameof(LayoutTestView)),
     ];
 
     [Scene] Button buttonTemplate;

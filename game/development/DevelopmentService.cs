@@ -77,13 +77,14 @@ public class DevelopmentService : SingletonComponent<DevelopmentService>
 public class DevelopmentCaller : Component
 {
     public void LaunchGame(string loginUri) => Run(Launch(ConfigService.Instance.General.IsDebugLogin ? nameof(DebugMenuView) : "HomeView"));
-    public void LaunchUnitChecker(string loginUri) => Run(Launch(nameof(UVAnimatorCheckerView)));
+    public void LaunchUnitChecker(string loginUri) => Run(Launch(nameof(UVAnimatorCheckerView), usesLightFigures: Preferences.Current.GetInt(UVAnimatorCheckerView.LightFigures) == 1));
     public void LaunchSkillChecker(string loginUri) => Run(Launch(nameof(SkillChecker)));
     public void LaunchScenarioChecker(string loginUri) => Run(Launch(nameof(ScenarioChecker)));
 
-    static IEnumerator Launch(string next)
+    static IEnumerator Launch(string next, bool usesLightFigures = false)
     {
         yield return AssetBundleService.Instance.InitIndexForEngine();
+        if (usesLightFigures) yield return new AssetBundleLoadHelper().LoadWait(true);
         ViewService.Instance.ChangeView(new DebugLoginView.Context { NextView = next });
     }
 }

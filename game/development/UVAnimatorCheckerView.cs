@@ -13,6 +13,8 @@ public class UVAnimatorCheckerView : DeveloperView
     const string Idle = "idle", Enemies = "300";
     const float FullSpeed = 0.5f;
     const int MaxRarity = 5, Attributes = 8;
+    /// <summary>Kept for the next start: the indices of light figures are loaded instead of the others.</summary>
+    public const string LightFigures = "Develop.Use3dLW";
 
     static readonly List<string> jobFilters = [.. Enumerable.Range(101, 8).Select(job => $"{job}"), Enemies];
 
@@ -28,16 +30,21 @@ public class UVAnimatorCheckerView : DeveloperView
     [Scene] Button loadButton;
     /// <summary>Once each part, in turn; and the forms of a hero who has broken the limit.</summary>
     [Scene] Toggle notLoopToggle, useLimitBreakToggle;
+    /// <summary>Light figures; and sheets from the web in place of those of the bundles.</summary>
+    [Scene] Toggle useLightWeightToggle, useUploaderToggle;
     [Scene] Slider timeSlider;
     /// <summary>Two for each form: looking to the left, then to the right.</summary>
     [Scene] List<UVAnimationTester> testers;
     [Scene] Text debugLog;
+    /// <summary>One for each figure.</summary>
+    [Scene] List<Text> debugLogs;
 
     readonly Dictionary<string, int> cardIds = [];
     long cardId;
     int gender;
     JobAnimation motion;
     bool isStop;
+    int offsetFrame;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -50,6 +57,13 @@ public class UVAnimatorCheckerView : DeveloperView
         nextButton.Clicked += () => Step(1, true);
         notLoopToggle.Changed += _ => Play(motion);
         useLimitBreakToggle.Changed += _ => Play(motion);
+        useLightWeightToggle.On = Preferences.Current.GetInt(LightFigures) == 1;
+        useLightWeightToggle.Changed += isOn =>
+        {
+            Preferences.Current.Set(LightFigures, isOn ? 1 : 0);
+            LoadAnew();
+        };
+        useUploaderToggle.Changed += _ => LoadAnew();
         (weaponNumber.Value, rarityInput.Value) = ("011", "0");
         weaponAttribute.Options = [.. Enumerable.Range(0, Attributes).Select(attribute => $"{attribute}")];
         weaponAttribute.Value = 1;
@@ -75,6 +89,12 @@ public class UVAnimatorCheckerView : DeveloperView
         jobFilter.Value = Math.Max(0, jobFilters.FindIndex(filter => IsIn(filter, first)));
         SetCardIdButton(jobFilter.Value);
         Choose(long.Parse(first), cardIds[first]);
+    }
+
+    void LoadAnew()
+    {
+        SpriteSheetService.Instance.Unload();
+        Play(motion);
     }
 
     static bool IsIn(string filter, string cardId) => filter == Enemies ? cardId[0] is '3' or '4' or '5' : cardId.StartsWith(filter);
@@ -115,14 +135,16 @@ public class UVAnimatorCheckerView : DeveloperView
     {
         if (motion == null) return;
         (this.motion, isStop) = (motion, false);
+        offsetFrame = MotionHelper.GetOffset(motion.animationName, MotionOf);
         var weapon = $"w{weaponNumber.Value}_{weaponAttribute.Value}";
         foreach (var (i, tester) in testers.Index())
         {
-            // Enemies have one form.
-            bool isShown = gender != 0 || i < 2;
+            // Enemies have one form, and look one way.
+            bool isShown = gender != 0 || i == 0;
             tester.Object.Parent.Active = isShown;
+            tester.Forget();
             int form = gender == 0 ? 0 : i / 2 + 1, rank = form < 2 ? form : useLimitBreakToggle.On ? 3 : 2;
-            if (isShown) tester.PlayForChecker(cardId, GetRarity(), rank, form, gender, weapon, i % 2, motion.animationName, 0, motion.frames, false, notLoopToggle.On ? 0 : 1, i == 0 && notLoopToggle.On ? GoOn : null);
+            if (isShown) tester.PlayForChecker(cardId, GetRarity(), rank, form, gender, weapon, i % 2, motion.animationName, offsetFrame, motion.frames, useUploaderToggle.On, notLoopToggle.On ? 0 : 1, i == 0 && notLoopToggle.On ? GoOn : null);
         }
 
         // Each layer of the figure says that it is over.
@@ -136,20 +158,23 @@ public class UVAnimatorCheckerView : DeveloperView
     JobAnimation GetNextMotion(string name)
     {
         int part = Array.FindIndex(parts, name.EndsWith);
-        return part < 0 ? null : MotionHelper.GetMotionData(cardId, MotionHelper.JobOf(cardId), 2, gender, name[..^parts[part].Length] + parts[(part + 1) % parts.Length]);
+        return part < 0 ? null : MotionOf(name[..^parts[part].Length] + parts[(part + 1) % parts.Length]);
     }
+
+    JobAnimation MotionOf(string name) => MotionHelper.GetMotionData(cardId, MotionHelper.JobOf(cardId), 2, gender, name);
 
     void Step(int by, bool isStop)
     {
         if (motion == null) return;
         this.isStop = isStop;
         foreach (var tester in testers.Where(tester => tester.Object.ActiveInTree))
-            tester.PlayAnimatorsForChecker(notLoopToggle.On ? 0 : 1, 0, ((int)tester.UVAnimator.currentFrame + by + motion.frames) % motion.frames, null, isStop);
+            tester.PlayAnimatorsForChecker(notLoopToggle.On ? 0 : 1, offsetFrame, ((int)tester.UVAnimator.currentFrame + by + motion.frames) % motion.frames, null, isStop);
     }
 
     protected override void LateFrame()
     {
         var figure = testers[0].UVAnimator;
         debugLog.Value = motion == null ? "" : $"{cardId}  {motion.animationName}  {(int)figure.currentFrame + 1} / {motion.frames}";
+        foreach (var (i, log) in debugLogs.Index()) log.Value = testers[i].Object.ActiveInTree ? testers[i].GetMotionState() : "";
     }
 }

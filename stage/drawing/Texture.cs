@@ -2,6 +2,8 @@ namespace Stage;
 
 public sealed class Texture
 {
+    static long bytesInUse;
+
     readonly long bytes;
 
     public Texture(string name, SKImage picture)
@@ -11,9 +13,17 @@ public sealed class Texture
         // The collector does not see the pixels themselves, and would let too many of them pile up.
         bytes = Math.Max(1, 4L * picture.Width * picture.Height);
         GC.AddMemoryPressure(bytes);
+        Interlocked.Add(ref bytesInUse, bytes);
     }
 
-    ~Texture() => GC.RemoveMemoryPressure(bytes);
+    ~Texture()
+    {
+        GC.RemoveMemoryPressure(bytes);
+        Interlocked.Add(ref bytesInUse, -bytes);
+    }
+
+    // Of the pixels of all pictures that are there.
+    public static long BytesInUse => Interlocked.Read(ref bytesInUse);
 
     public string Name { get; }
     public Vector2 Size => new(Picture.Width, Picture.Height);

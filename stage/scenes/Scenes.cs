@@ -11,6 +11,9 @@ public sealed class Scenes
     // Where scenes come from.
     public SceneLibrary? Library { get; set; }
 
+    // With the scene's name, when it has come or gone.
+    public event Action<string>? Came, Went;
+
     // Beside those that are there. Everything in it has been created when this returns.
     public Scene Load(string name)
     {
@@ -18,6 +21,7 @@ public sealed class Scenes
         var scene = new Scene(this, name, root);
         loaded.Add(scene);
         root.MoveTo(null);
+        Came?.Invoke(name);
         return scene;
     }
 
@@ -33,7 +37,10 @@ public sealed class Scenes
     // The latest one of that name.
     public Scene? Find(string name) => loaded.FindLast(scene => scene.Name == name);
 
-    internal void Remove(Scene scene) => loaded.Remove(scene);
+    internal void Remove(Scene scene)
+    {
+        if (loaded.Remove(scene)) Went?.Invoke(scene.Name);
+    }
 }
 
 // One loaded scene. Its objects are its own wherever they have been moved to.

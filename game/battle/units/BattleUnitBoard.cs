@@ -105,7 +105,7 @@ public class BattleUnitBoard : Component
         if (MotionHelper.GetRarityEffectPath(unit) is { Length: > 0 } aura && !ConfigService.Instance.General.IsIOS)
             mainAnimator.Glow = AssetBundleService.Instance.LoadAsset<Texture>(aura);
 
-        int offset = GetOffset(unit, motionName), frames = isIdleAction ? offset : data.frames, loop = isIdleAction ? 2 : data.loop;
+        int offset = MotionHelper.GetOffset(motionName, name => MotionHelper.GetMotionData(unit, name)), frames = isIdleAction ? offset : data.frames, loop = isIdleAction ? 2 : data.loop;
         int baseOrder = SetBaseOrder();
         Start(mainAnimator, sheet, data.frames, frames);
         mainAnimator.SetOrders(baseOrder, 0, null);
@@ -168,17 +168,6 @@ public class BattleUnitBoard : Component
     protected override void Shown() => shadow?.Object.MoveTo(Object.Parent);
 
     protected override void Destroyed() => shadow?.Object.Destroy();
-
-    // In the sheet that the parts of a motion share.
-    static int GetOffset(Unit unit, string motionName)
-    {
-        int Frames(string name) => MotionHelper.GetMotionData(unit, name)?.frames ?? 0;
-
-        if (motionName == "idle_action") return Frames("idle");
-        if (motionName.EndsWith("_loop")) return Frames(motionName.Replace("_loop", "") + "_in");
-        if (motionName.EndsWith("_out")) return Frames(motionName.Replace("_out", "") + "_in") + Frames(motionName.Replace("_out", "") + "_loop");
-        return 0;
-    }
 
     static void Start(UVAnimator animator, SpriteSheetService.SpriteSheet sheet, int motionFrames, int frames)
     {

@@ -48,6 +48,17 @@ public static class MotionHelper
             ?? rows.Find(row => row.jobId == 0 && row.gender == 0);
     }
 
+    // Where a motion begins in the sheet that its parts share: an action behind the rest, a loop behind what leads to it, the way out behind both.
+    public static int GetOffset(string motionName, Func<string, JobAnimation> motionOf)
+    {
+        int Frames(string name) => motionOf(name)?.frames ?? 0;
+
+        if (motionName == "idle_action") return Frames("idle");
+        if (motionName.EndsWith("_loop")) return Frames(motionName.Replace("_loop", "") + "_in");
+        if (motionName.EndsWith("_out")) return Frames(motionName.Replace("_out", "") + "_in") + Frames(motionName.Replace("_out", "") + "_loop");
+        return 0;
+    }
+
     public static JobAnimation GetMotionData(Unit unit, string motionName) => GetMotionData(unit.cardId, unit.jobId, unit.jobRank, unit.gender, motionName);
 
     // The layers that a unit of this side draws: those of its side first, then what both sides share.
