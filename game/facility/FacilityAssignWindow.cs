@@ -41,16 +41,23 @@ public class FacilityAssignWindow : ViewBase
         cardBase.WhyNot = card => card.WhyNot(Duty.Work);
         cardBase.Setup(building.AssignSorting, heroPlaces.OnCardClick);
         cardDetailWindow.Follow([.. cardBase.Icons, .. assignAreas]);
-        yield return Fetch(Commands.Facility.GetBuilding(building.Id), body => info = new(body.dictionary));
+        yield return Load(building.Id);
         yield return Show();
     }
+
+    IEnumerator Load(string id) => Fetch(Commands.Facility.GetBuilding(id), body => info = new(body.dictionary));
 
     public override IEnumerator OnViewInFront() => Show();
 
     IEnumerator Change(Card before, Card card)
     {
         var (id, seq) = (info.buildingId, before?.cardSeqId ?? -1);
-        yield return Fetch(card == null ? Commands.Facility.Unassign(id, seq) : Commands.Facility.Assign(id, card.cardSeqId, seq), body => info = new(body.dictionary), Overtaken);
+        yield return Fetch(card == null ? Commands.Facility.Unassign(id, seq) : Commands.Facility.Assign(id, card.cardSeqId, seq), body => info = new(body.dictionary), () =>
+        {
+            Overtaken();
+            info = null;
+        });
+        if (info == null) yield return Load(id);
         yield return Show();
     }
 

@@ -115,4 +115,19 @@ public class WhereaboutsTests
         Assert.Equal(game.Server.Change(me => string.Join('|', me.Decks.Select(deck => string.Join(' ', deck.Slots)))),
             string.Join('|', CacheDataService.Instance.decks.Select(deck => string.Join(' ', Enumerable.Range(0, 6).Select(slot => deck.At(slot)?.cardSeqId ?? 0)))));
     }
+
+    [Fact]
+    public void Who_was_called_away_meanwhile_is_not_sent_to_work()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open(nameof(FacilityAssignWindow));
+        CardIcon1 Icon(long seq) => game.Host.World.FindAll<CardIcon1>().First(icon => icon.cardInfo?.cardSeqId == seq);
+        long hero = game.Host.World.FindAll<CardIcon1>().First(icon => icon.cardInfo != null && !icon.IsGrayOut).cardInfo.cardSeqId;
+        // On another device he goes to bed.
+        game.Server.Change(me => { places["in bed"](me, hero); return 0; });
+        game.Host.Click(Icon(hero).Object);
+        game.Play.Rest(1);
+        Assert.Equal((nameof(FacilityAssignWindow), true), (game.Shown, Icon(hero).IsGrayOut));
+    }
 }

@@ -3,6 +3,8 @@ namespace Tarnesk;
 // Fetching what is marked, in one call.
 public partial class CacheDataService
 {
+    const int Many = 200;
+
     public delegate void OnResultDelegate();
 
     /// <summary>For a screen's own routine to wait on.</summary>
@@ -12,12 +14,12 @@ public partial class CacheDataService
         var ids = mDirtyCardIds.ToArray();
         var response = RpcService.Instance.ObtainResponse();
         yield return RpcService.Instance.CallWait(Commands.CardBox.GetCards(ids, false, true), response);
-        // Cards that were marked meanwhile are still to be fetched.
-        mDirtyCardIds.ExceptWith(ids);
         var result = response.result;
-        // Thousands of records take longer to read than a frame may last.
-        var records = Task.Run(() => Records(result));
-        yield return records;
+        // Thousands of records take longer to read than a frame may last. A few are there at once, for whoever looks next.
+        var records = ids.Length < Many ? Task.FromResult(Records(result)) : Task.Run(() => Records(result));
+        if (!records.IsCompleted) yield return records;
+        // Cards that were marked meanwhile are still to be fetched, and all of them when nobody has waited.
+        mDirtyCardIds.ExceptWith(ids);
         SetCapacities(result);
         Merge(records.Result);
         Forget(ids, result);
