@@ -34,6 +34,8 @@ public class FormationDeckCard : Component, IPointerEnter, IPointerExit
 
     [Scene] Button button;
     [Scene] Image image, tintFrame;
+    /// <summary>Where somebody may still come.</summary>
+    [Scene] SceneObject plus;
     [Scene] Color normal = new(0.6f, 0.65f, 0.8f), hovered = Color.White, selected = new(1, 0.85f, 0.4f), disabled = new(0.35f, 0.35f, 0.4f);
 
     float delta;
@@ -57,7 +59,7 @@ public class FormationDeckCard : Component, IPointerEnter, IPointerExit
         SetTint(false);
     }
 
-    public void Setup(int slot, Card card) => (Slot, Card) = (slot, card);
+    public void Setup(int slot, Card card) => (Slot, Card, plus.Active) = (slot, card, card == null);
 
     public void SetState(bool isUsable, bool isSelected)
     {
