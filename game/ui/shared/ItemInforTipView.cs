@@ -23,6 +23,8 @@ public class ItemInforTipView : ViewBase
     [Scene] Image _itemIcon;
     [Scene] Text _itemName, _itemCategory, _itemDescription;
     [Scene] List<Sprite> CoinSprites;
+    /// <summary>In place of an item's own, for what nobody has seen yet.</summary>
+    [Scene] Sprite _rareSp, _normalSp;
 
     /// <summary>A tap on the icon tells about an item, a hero or a piece of equipment; about nothing when all are 0. Currencies are items 1 to 8.</summary>
     public static void Bind(SceneObject icon, int itemId = 0, int cardId = 0, int equipId = 0)
@@ -45,9 +47,14 @@ public class ItemInforTipView : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         _clickArea.Clicked += RemoveSelf;
-        if (Describe(context) is not { } thing) yield break;
+        if (Describe(context) is not { } thing)
+        {
+            ViewService.Instance.RemoveEmpty(this);
+            yield break;
+        }
         (_itemName.Value, _itemCategory.Value, _itemDescription.Value) = (thing.Name, thing.Category, thing.Text);
-        _itemIcon.Sprite = thing.Picture == null ? CoinSprites.ElementAtOrDefault(context.ItemId - 1) : AssetBundleService.Instance.LoadAsset<Sprite>(thing.Picture);
+        bool isItem = context is { EquipId: 0, CardId: 0, ItemId: >= FirstItemId };
+        _itemIcon.Sprite = isItem && context.ItemStrId == "rare" ? _rareSp : isItem && context.ItemStrId == "normal" ? _normalSp : thing.Picture == null ? CoinSprites.ElementAtOrDefault(context.ItemId - 1) : AssetBundleService.Instance.LoadAsset<Sprite>(thing.Picture);
     }
 
     // Currencies have no picture of their own path.
