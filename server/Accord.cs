@@ -7,7 +7,7 @@ namespace Server;
 /// Makes the parts of a saved game agree, once after it was read: nobody stands in a deck who isn't there, nothing has an id that the world doesn't know,
 /// and there is a hero and a deck to go on with. Whatever a new part of the game saves and others name belongs in here.
 /// </summary>
-internal static class Accord
+static class Accord
 {
     /// <summary>Names what the player has lost by it; places that are merely free again don't count.</summary>
     public static List<string> Make(Player me)
@@ -21,7 +21,7 @@ internal static class Accord
         return lost;
     }
 
-    private static void Heroes(Player me, List<string> lost)
+    static void Heroes(Player me, List<string> lost)
     {
         var (roster, world) = (me.Roster, me.World);
         Drop(roster.Heroes, hero => !world.Heroes.ContainsKey(hero.Id), hero => $"hero {hero.Id}", lost);
@@ -50,7 +50,7 @@ internal static class Accord
         if (me.Find(me.Profile.MainCard) is null) me.Profile.MainCard = roster.Heroes.FirstOrDefault()?.Seq ?? 0;
     }
 
-    private static void Things(Player me, List<string> lost)
+    static void Things(Player me, List<string> lost)
     {
         var (bag, world) = (me.Bag, me.World);
         foreach (var item in bag.Items.Keys.Where(item => !world.Items.ContainsKey(item)).ToList())
@@ -70,7 +70,7 @@ internal static class Accord
         if (!IsRecord(me.Profile.Settings)) me.Profile.Settings = "{}";
     }
 
-    private static void Buildings(Player me)
+    static void Buildings(Player me)
     {
         var town = me.Of<Town>();
         foreach (var house in town.Houses.Values)
@@ -89,7 +89,7 @@ internal static class Accord
     }
 
     /// <summary>Quests, journeys and the tower.</summary>
-    private static void Ways(Player me, List<string> lost)
+    static void Ways(Player me, List<string> lost)
     {
         var journey = me.Of<Journey>();
         if (journey.Now is { } run && (!me.World.Quests.ContainsKey(run.Quest) || run.Deck < 0 || run.Deck >= me.Decks.Count || run.Bets.Length != 3 || !CanBeFought(run.Battle)))
@@ -104,7 +104,7 @@ internal static class Accord
         me.Of<Town>().Travels.RemoveAll(travel => travel.Deck < 0 || travel.Deck >= me.Decks.Count || !Calls.Expedition.IsKnown(me.World, travel.Id));
     }
 
-    private static bool CanBeFought(BattleRecord? battle)
+    static bool CanBeFought(BattleRecord? battle)
     {
         try
         {
@@ -117,7 +117,7 @@ internal static class Accord
         }
     }
 
-    private static bool IsRecord(string text)
+    static bool IsRecord(string text)
     {
         try
         {
@@ -130,10 +130,10 @@ internal static class Accord
     }
 
     /// <summary>So many of them, whatever there was.</summary>
-    private static IEnumerable<T?> Of<T>(T[] row, int count) => Enumerable.Range(0, count).Select(row.ElementAtOrDefault);
+    static IEnumerable<T?> Of<T>(T[] row, int count) => Enumerable.Range(0, count).Select(row.ElementAtOrDefault);
 
     /// <summary>Where heroes stand: whoever isn't there leaves a free place.</summary>
-    private static void Decks(Player me)
+    static void Decks(Player me)
     {
         while (me.Decks.Count < 3) me.Decks.Add(new());
         var taken = new HashSet<long>();
@@ -147,7 +147,7 @@ internal static class Accord
             && me.Roster.Heroes.Find(hero => !taken.Contains(hero.Seq) && me.Of<Town>().Where(hero.Seq) == 0) is { } first) me.Decks[0].Slots[0] = first.Seq;
     }
 
-    private static void Drop<T>(List<T> all, Predicate<T> isUnknown, Func<T, string> name, List<string> lost)
+    static void Drop<T>(List<T> all, Predicate<T> isUnknown, Func<T, string> name, List<string> lost)
     {
         lost.AddRange(all.FindAll(isUnknown).Select(name));
         all.RemoveAll(isUnknown);

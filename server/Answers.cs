@@ -6,13 +6,13 @@ namespace Server;
 /// Lets every envelope run once. The client sends one again when it heard no answer, or a damaged one; then it hears the same answer. "answers_once" tells it so.
 /// Nonces grow, so whatever is older than those remembered has been here before.
 /// </summary>
-internal sealed class Answers
+sealed class Answers
 {
-    private const int Most = 16;
+    const int Most = 16;
 
-    private readonly Dictionary<(string Session, decimal Nonce), byte[]> latest = [];
-    private readonly Queue<(string Session, decimal Nonce)> order = [];
-    private readonly Dictionary<string, decimal> forgotten = [];
+    readonly Dictionary<(string Session, decimal Nonce), byte[]> latest = [];
+    readonly Queue<(string Session, decimal Nonce)> order = [];
+    readonly Dictionary<string, decimal> forgotten = [];
 
     /// <exception cref="InvalidDataException">It was answered long ago.</exception>
     public byte[] Once(Envelope envelope, Func<byte[]> answer)

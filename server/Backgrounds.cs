@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>The pictures that hang behind the home screen, the town and the rooms, by their items.</summary>
-internal sealed class Backgrounds
+sealed class Backgrounds
 {
     public int Home { get; set; } = 32010000;
     public int Town { get; set; } = 32020000;

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>What a player has who was not here before.</summary>
-internal static class Beginnings
+static class Beginnings
 {
     public static void Fill(Player me, bool fresh)
     {

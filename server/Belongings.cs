@@ -1,6 +1,6 @@
 namespace Server;
 
-internal sealed class Profile
+sealed class Profile
 {
     public string Nickname { get; set; } = "旅人";
     public long Exp { get; set; }
@@ -13,7 +13,7 @@ internal sealed class Profile
     public DateTime BornAt { get; set; } = Clock.Now;
 }
 
-internal sealed class Purse
+sealed class Purse
 {
     public int Magic
     {
@@ -71,7 +71,7 @@ internal sealed class Purse
 }
 
 /// <summary>One hero that the player owns.</summary>
-internal sealed class Owned
+sealed class Owned
 {
     public long Seq { get; set; }
     public int Id { get; set; }
@@ -102,7 +102,7 @@ internal sealed class Owned
 }
 
 /// <summary>One piece of equipment that the player owns.</summary>
-internal sealed class Piece
+sealed class Piece
 {
     public long Seq { get; set; }
     public int Id { get; set; }
@@ -115,7 +115,7 @@ internal sealed class Piece
     public bool New { get; set; }
 }
 
-internal sealed class OwnedCrow
+sealed class OwnedCrow
 {
     public long Seq { get; set; }
     public int Kind { get; set; }
@@ -123,7 +123,7 @@ internal sealed class OwnedCrow
     public bool New { get; set; }
 }
 
-internal sealed class Roster
+sealed class Roster
 {
     public long LastSeq { get; set; }
     public List<Owned> Heroes { get; set; } = [];
@@ -136,7 +136,7 @@ internal sealed class Roster
     public long NextSeq() => ++LastSeq;
 }
 
-internal sealed class Formation
+sealed class Formation
 {
     /// <summary>The sequence id at each place, 0 for none.</summary>
     public long[] Slots { get; set; } = new long[6];
@@ -144,12 +144,12 @@ internal sealed class Formation
     public int Strategy { get; set; }
 }
 
-internal sealed class Formations
+sealed class Formations
 {
     public List<Formation> Decks { get; set; } = [];
 }
 
-internal sealed class Bag
+sealed class Bag
 {
     public Dictionary<int, int> Items { get; set; } = [];
     /// <summary>Items that work for a while, with their end.</summary>

@@ -1,13 +1,13 @@
 namespace Server;
 
 /// <summary>A place on a board, a row of boards.txt. Place 0 holds what the full sheet gives.</summary>
-internal sealed record BoardMission(string Board, int Sheet, int Place, string What, int Need, Goods Gives, int Goto, string Text, string Hint);
+sealed record BoardMission(string Board, int Sheet, int Place, string What, int Need, Goods Gives, int Goto, string Text, string Hint);
 
 /// <summary>
 /// Boards of missions in several sheets. What is done is paid when the board is next looked at; the answer after that calls it received.
 /// The beginners' board counts from the start, those of events from the Monday of their week.
 /// </summary>
-internal sealed class Boards
+sealed class Boards
 {
     public const string Beginners = "beginner";
     /// <summary>The part of the event quests that opens with the beginners' second sheet.</summary>
@@ -25,7 +25,7 @@ internal sealed class Boards
         public HashSet<int> Paid { get; set; } = [];
     }
 
-    private static IReadOnlyList<BoardMission> Rows(Player me) => me.World.Tables.Rows<BoardMission>("boards");
+    static IReadOnlyList<BoardMission> Rows(Player me) => me.World.Tables.Rows<BoardMission>("boards");
     public static IEnumerable<BoardMission> Sheet(Player me, string board, int sheet) => Rows(me).Where(row => row.Board == board && row.Sheet == sheet);
 
     public Sheets Of(string board)
@@ -34,7 +34,7 @@ internal sealed class Boards
         return All.TryGetValue(board, out var sheets) && sheets.Began == began ? sheets : All[board] = new() { Began = began };
     }
 
-    private static int Key(BoardMission row) => row.Sheet * 100 + row.Place;
+    static int Key(BoardMission row) => row.Sheet * 100 + row.Place;
     public bool IsPaid(BoardMission row) => Of(row.Board).Paid.Contains(Key(row));
     public static int Count(Player me, BoardMission row) => Math.Min(row.Need,
         row.Board == Beginners ? me.Of<Tally>().Of(me, row.What) : me.Calendar.IsOn(row.Board) ? me.Of<Tally>().Of(me, row.What) - me.Of<Tally>().BeforeMonday(row.What) : 0);

@@ -9,45 +9,45 @@ namespace Server;
 /// Packs loose files into bundles when they are first asked for, and lists the bundles in the twelve indices.
 /// A bundle's version is made of the versions of its files, so a changed file brings a new bundle and nothing else.
 /// </summary>
-internal sealed class Bundles
+sealed class Bundles
 {
     public const string Root = "Assets/Bundles/";
 
-    private static readonly string[] IndexNames =
+    static readonly string[] IndexNames =
     [
         "index", "index_asset", "index_asset_sound", "index_asset_enemy", "index_asset_unit", "index_asset_unit_pause",
         "index_asset_weapon11", "index_asset_weapon11_f", "index_asset_weapon22", "index_asset_weapon22_f", "index_asset_weapon23", "index_asset_weapon23_f",
     ];
 
     /// <summary>Folders that are one bundle each; elsewhere two folders make a bundle, of battle figures, story voices and quest titles three.</summary>
-    private static readonly HashSet<string> Whole =
+    static readonly HashSet<string> Whole =
     [
         "StrList", "Common", "CommonVost", "CommonVostv", "LoadingCharaBg", "BattleImages", "Vam", "SystemSE", "Sound", "ScenarioSE", "SkillNames", "ExcludeUnitImages", "AnimateBGForBattleTower", "ViewsPrefabs", "VoiceConfig",
         "Foreground", "Master", "Furniture",
     ];
-    private static readonly HashSet<string> Deep = ["UnitImages", "StillUnitImages", "ScenarioVoice", "QuestTitles2"];
+    static readonly HashSet<string> Deep = ["UnitImages", "StillUnitImages", "ScenarioVoice", "QuestTitles2"];
 
     /// <summary>Card pictures that screens read at once, without waiting: they come with the bundle that is always loaded.</summary>
-    private const string CardPictures = "characters-chara_r2_s";
-    private static readonly HashSet<string> WithCardPictures = [.. new[] { "s", "m", "l", "r_s", "r_m", "r_l" }.Select(size => "characters-chara_" + size)];
+    const string CardPictures = "characters-chara_r2_s";
+    static readonly HashSet<string> WithCardPictures = [.. new[] { "s", "m", "l", "r_s", "r_m", "r_l" }.Select(size => "characters-chara_" + size)];
 
     /// <summary>Pictures that are fetched by address, not in a bundle.</summary>
-    private const string Pictures = "img/";
+    const string Pictures = "img/";
 
     /// <summary>What the client loads before it knows any index but the first.</summary>
-    private static readonly HashSet<string> First = ["strlist", "common", "atlas-base", "commonvostv", "loadingcharabg"];
+    static readonly HashSet<string> First = ["strlist", "common", "atlas-base", "commonvostv", "loadingcharabg"];
 
-    private readonly string cacheFolder;
-    private readonly Artist.Workshop artist;
-    private readonly Dictionary<string, Bundle> bundles = [];
-    private readonly ConcurrentDictionary<string, Lazy<string>> packed = new();
+    readonly string cacheFolder;
+    readonly Artist.Workshop artist;
+    readonly Dictionary<string, Bundle> bundles = [];
+    readonly ConcurrentDictionary<string, Lazy<string>> packed = new();
 
-    private sealed record Bundle(string Name, string Hash, IReadOnlyList<Source> Sources)
+    sealed record Bundle(string Name, string Hash, IReadOnlyList<Source> Sources)
     {
         public string FileName => $"{Name}_{Hash}";
     }
 
-    private static readonly ConcurrentDictionary<string, Lazy<Bundles>> known = new();
+    static readonly ConcurrentDictionary<string, Lazy<Bundles>> known = new();
 
     /// <summary>Servers that one program runs one after the other share what was read of the same content.</summary>
     public static Bundles Of(string contentFolder, string cacheFolder, World world)
@@ -56,7 +56,7 @@ internal sealed class Bundles
         return known.GetOrAdd($"{cacheFolder}\n{Hash(Encoding.UTF8.GetBytes(string.Join('\n', files)))}", _ => new(() => new(contentFolder, cacheFolder, world))).Value;
     }
 
-    private Bundles(string contentFolder, string cacheFolder, World world)
+    Bundles(string contentFolder, string cacheFolder, World world)
     {
         this.cacheFolder = Path.Combine(cacheFolder, "bundles");
         Directory.CreateDirectory(this.cacheFolder);
@@ -99,13 +99,13 @@ internal sealed class Bundles
         return packed.GetOrAdd(fileName, _ => new(() => Pack(bundle))).Value;
     }
 
-    private void Add(string name, IEnumerable<Source> sources)
+    void Add(string name, IEnumerable<Source> sources)
     {
         var list = sources.ToList();
         bundles.Add(name, new(name, Hash(Encoding.UTF8.GetBytes(string.Join('\n', list.Select(source => $"{source.Path} {source.Version}")))), list));
     }
 
-    private string Pack(Bundle bundle)
+    string Pack(Bundle bundle)
     {
         var file = Path.Combine(cacheFolder, bundle.FileName);
         if (System.IO.File.Exists(file))
@@ -129,7 +129,7 @@ internal sealed class Bundles
         }
     }
 
-    private static void Write(string file, Bundle bundle)
+    static void Write(string file, Bundle bundle)
     {
         using var zip = ZipFile.Open(file, ZipArchiveMode.Create);
         foreach (var (path, bytes) in bundle.Sources.AsParallel().AsOrdered().Select(source => (source.Path, source.Read())))
@@ -141,14 +141,14 @@ internal sealed class Bundles
         }
     }
 
-    private static IEnumerable<Source> Loose(string folder, string root) => !Directory.Exists(folder) ? [] :
+    static IEnumerable<Source> Loose(string folder, string root) => !Directory.Exists(folder) ? [] :
         from file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
         let path = root + Path.GetRelativePath(folder, file).Replace('\\', '/')
         // Movies are written as text and asked for as data.
         select new Source(path.EndsWith(".movie") ? path[..^6] + ".bytes" : path, Hash(System.IO.File.ReadAllBytes(file)), () => System.IO.File.ReadAllBytes(file));
 
     // Scenes are kept by rooms; the client asks for them by their name alone.
-    private static IEnumerable<Source> Scenes(string folder) => Loose(folder, "").Select(scene => scene with { Path = "Assets/Scenes/" + Path.GetFileName(scene.Path) });
+    static IEnumerable<Source> Scenes(string folder) => Loose(folder, "").Select(scene => scene with { Path = "Assets/Scenes/" + Path.GetFileName(scene.Path) });
 
     public static string NameOf(Source source)
     {
@@ -162,9 +162,9 @@ internal sealed class Bundles
         return WithCardPictures.Contains(name) ? CardPictures : name;
     }
 
-    private static string ScreenBundle(string screen) => "views-" + (screen.EndsWith("View") ? screen[..^4] : screen).ToLowerInvariant();
+    static string ScreenBundle(string screen) => "views-" + (screen.EndsWith("View") ? screen[..^4] : screen).ToLowerInvariant();
 
-    private static string IndexOf(string bundle) => bundle switch
+    static string IndexOf(string bundle) => bundle switch
     {
         _ when First.Contains(bundle) || bundle.StartsWith("views-") => "index",
         _ when bundle.StartsWith("stillunitimages-") => "index_asset_unit_pause",
@@ -175,7 +175,7 @@ internal sealed class Bundles
     };
 
     /// <summary>An index is a Protocol Buffers message: a list of manifests (1), each with name (1), hash (2), path prefix (3), short paths (4) and asset names (5).</summary>
-    private static byte[] Index(IEnumerable<Bundle> members)
+    static byte[] Index(IEnumerable<Bundle> members)
     {
         var index = new MemoryStream();
         using var writer = new BinaryWriter(index);
@@ -203,7 +203,7 @@ internal sealed class Bundles
     }
 
     /// <summary>The folders that all paths share; the whole path of a single one.</summary>
-    private static string Prefix(List<string> paths)
+    static string Prefix(List<string> paths)
     {
         if (paths.Count == 1) return paths[0];
         string first = paths[0], last = paths[^1];
@@ -212,5 +212,5 @@ internal sealed class Bundles
         return first[..(first.LastIndexOf('/', Math.Min(common, first.Length - 1)) + 1)];
     }
 
-    private static string Hash(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
+    static string Hash(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 }

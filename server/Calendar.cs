@@ -4,13 +4,13 @@ namespace Server;
 /// An event, a row of events.txt: the week in which it is on, how many days after Monday it begins, the page that its banner opens (none: it can only be looked forward to), the part of the event
 /// quests and the item that it counts, and the campaign of logins.txt that greets in it.
 /// </summary>
-internal sealed record Festival(string Id, int Week, int Day, string Name, string View, int Part, int Point, string Gifts);
+sealed record Festival(string Id, int Week, int Day, string Name, string View, int Part, int Point, string Gifts);
 
 /// <summary>
 /// What is on when. The events come in eight weeks, in turn and counted from the player's birth, so that every newcomer meets the same month;
 /// who was born from Thursday on begins with the next Monday. <c>Me.Calendar.IsOn("17063001")</c>
 /// </summary>
-internal readonly struct Calendar(Player me)
+readonly struct Calendar(Player me)
 {
     public const int Weeks = 8;
 
@@ -27,6 +27,6 @@ internal readonly struct Calendar(Player me)
     /// <summary>Its first week is over, or ends today.</summary>
     public bool HasRungOut(string id) => Find(id) is { Week: var week } && (Passed >= week || Passed == week - 1 && Clock.Today == Clock.Monday.AddDays(6));
 
-    private IReadOnlyList<Festival> All => me.World.Tables.Rows<Festival>("events");
-    private bool IsOn(Festival festival) => festival.Week == Week && Clock.Today >= Clock.Monday.AddDays(festival.Day);
+    IReadOnlyList<Festival> All => me.World.Tables.Rows<Festival>("events");
+    bool IsOn(Festival festival) => festival.Week == Week && Clock.Today >= Clock.Monday.AddDays(festival.Day);
 }

@@ -21,7 +21,7 @@ namespace Server;
 /// What is changed in <see cref="Me"/> is saved after the call, and the player's status and changed cards travel with the answer.
 /// A call that needs no state is a file instead: content/replies/Group.method.json, which holds the body.
 /// </summary>
-internal abstract class CallGroup
+abstract class CallGroup
 {
     public Player Me { get; set; } = null!;
     public World World { get; set; } = null!;
@@ -38,9 +38,9 @@ internal abstract class CallGroup
     /// <summary>Another group, for calls that share its answers.</summary>
     protected T Group<T>() where T : CallGroup, new() => new() { Me = Me, World = World, Called = typeof(T).Name, Address = Address };
 
-    private static readonly List<Type> Telling = [.. typeof(CallGroup).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract
+    static readonly List<Type> Telling = [.. typeof(CallGroup).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract
         && (type.GetProperty(nameof(InUser), Own) is not null || type.GetProperty(nameof(AtHome), Own) is not null)).OrderBy(type => type.Name, StringComparer.Ordinal)];
-    private const BindingFlags Own = BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    const BindingFlags Own = BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     /// <summary>One record out of what every area says.</summary>
     public static JsonObject Gather(Player me, string address, Func<CallGroup, object?> say)
@@ -57,22 +57,22 @@ internal abstract class CallGroup
 }
 
 /// <summary>The call was understood but cannot be done. The client shows its error screen, so ordinary "not enough money" answers are bodies.</summary>
-internal class Refusal(string why, int status = 500) : Exception(why)
+class Refusal(string why, int status = 500) : Exception(why)
 {
     public int Status => status;
 }
 
 /// <summary>What the player was right to ask for when his screen was drawn: time or another device was quicker. The answer is a plain false; the screen says so, fetches anew and stays.</summary>
-internal sealed class Overtaken(string why) : Refusal(why);
+sealed class Overtaken(string why) : Refusal(why);
 
 /// <summary>Finds and runs the method or the file that answers a call.</summary>
-internal sealed class CallTable(string replyFolder, World world, string address, Action<string> log)
+sealed class CallTable(string replyFolder, World world, string address, Action<string> log)
 {
-    private static readonly ILookup<string, MethodInfo> Methods = typeof(CallGroup).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CallGroup)))
+    static readonly ILookup<string, MethodInfo> Methods = typeof(CallGroup).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CallGroup)))
         .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)).Where(method => !method.IsSpecialName)
         .ToLookup(method => Plain($"{method.DeclaringType!.Name}.{method.Name}"));
 
-    private readonly ConcurrentDictionary<string, bool> missing = new();
+    readonly ConcurrentDictionary<string, bool> missing = new();
 
     /// <summary>Calls that were asked for and have no answer yet.</summary>
     public IEnumerable<string> Missing => missing.Keys;
@@ -102,7 +102,7 @@ internal sealed class CallTable(string replyFolder, World world, string address,
         return new JsonObject();
     }
 
-    private static object? Read(JsonNode? value, ParameterInfo parameter)
+    static object? Read(JsonNode? value, ParameterInfo parameter)
     {
         try
         {
@@ -112,7 +112,7 @@ internal sealed class CallTable(string replyFolder, World world, string address,
         throw new Refusal($"the call takes other arguments: {parameter.Name} must be {parameter.ParameterType.Name}");
     }
 
-    private static bool IsDated(string group) => group.StartsWith("Event") && group.Length is 13 or 14 && group[5..].All(char.IsAsciiDigit);
+    static bool IsDated(string group) => group.StartsWith("Event") && group.Length is 13 or 14 && group[5..].All(char.IsAsciiDigit);
 
-    private static string Plain(string name) => name.Replace("_", "").ToLowerInvariant();
+    static string Plain(string name) => name.Replace("_", "").ToLowerInvariant();
 }

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>How heroes and their equipment look on the wire.</summary>
-internal static class Cards
+static class Cards
 {
     /// <summary>What a hero can do: its own growth and what it wears.</summary>
     public sealed record Values(int Life, int Attack, int Magic, int Defence, int MagicDefence, int Speed, int Evasion, int Critical);
@@ -27,7 +27,7 @@ internal static class Cards
 
     public static Values Full(Player me, Owned owned) => Full(me, owned, [.. Gear.Worn(me, owned.Seq)]);
 
-    private static Values Full(Player me, Owned owned, List<Piece> worn)
+    static Values Full(Player me, Owned owned, List<Piece> worn)
     {
         var own = Own(me.World.Heroes[owned.Id], owned.Level, owned.Rank);
         if (owned.Shines) own = own with { Life = own.Life * 11 / 10, Attack = own.Attack * 11 / 10, Magic = own.Magic * 11 / 10 };
@@ -61,13 +61,13 @@ internal static class Cards
         return own;
     }
 
-    private static IEnumerable<Hand> Hands(Player me, Owned owned, IEnumerable<Piece> worn) =>
+    static IEnumerable<Hand> Hands(Player me, Owned owned, IEnumerable<Piece> worn) =>
         Runes.Hands(me.World, [.. Runes.Own(me, owned), .. worn.SelectMany(piece => piece.Runes)]);
 
     /// <summary>What the hero strikes with and is safe from: by things worn, the passive skill in use and hands of runes.</summary>
     public static Elements ElementsOf(Player me, Owned owned) => ElementsOf(me, owned, [.. Gear.Worn(me, owned.Seq)]);
 
-    private static Elements ElementsOf(Player me, Owned owned, List<Piece> worn)
+    static Elements ElementsOf(Player me, Owned owned, List<Piece> worn)
     {
         var elements = new Elements();
         foreach (var piece in worn) elements.Add(me.World.Equipment[piece.Id].Element, me.World.Equipment[piece.Id].Guards, 10 + piece.Level);
@@ -77,7 +77,7 @@ internal static class Cards
     }
 
     // In the client's numbers. Members of a deck may rest meanwhile.
-    private static int LocationOf(Player me, Owned owned, int deck)
+    static int LocationOf(Player me, Owned owned, int deck)
     {
         var town = me.Of<Town>();
         if (deck >= 0 && town.IsAway(deck)) return 7;
@@ -93,7 +93,7 @@ internal static class Cards
         return heroes.Select(hero => Card(me, hero, [.. gear[hero.Seq]]));
     }
 
-    private static object Card(Player me, Owned owned, List<Piece> worn)
+    static object Card(Player me, Owned owned, List<Piece> worn)
     {
         var hero = me.World.Heroes[owned.Id];
         Values all = Full(me, owned, worn), own = Own(hero, owned.Level, owned.Rank);
@@ -248,7 +248,7 @@ internal static class Cards
     public static int Background(int rarity) => rarity switch { <= 2 => 1, 3 => 1, 4 => 2, _ => 3 };
 
     /// <summary>What a list must know of somebody who wears a thing.</summary>
-    private static object Wearer(World world, Owned owned) => new
+    static object Wearer(World world, Owned owned) => new
     {
         cardSeqId = owned.Seq,
         cardId = owned.Id,
@@ -268,7 +268,7 @@ internal static class Cards
     /// <summary>The wearer comes along when it is another hero than the one who asks.</summary>
     public static object Equipment(Player me, Piece piece, long asks = 0) => Equipment(me.World, piece, piece.Wearer != asks ? me.Find(piece.Wearer) : null);
 
-    private static object Equipment(World world, Piece piece, Owned? wearer)
+    static object Equipment(World world, Piece piece, Owned? wearer)
     {
         var kind = world.Equipment[piece.Id];
         var elements = new Elements().Add(kind.Element, kind.Guards, 10 + piece.Level);

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Server;
 
 /// <summary>Files of the bundles that are made from the world's tables and texts.</summary>
-internal static class ClientFiles
+static class ClientFiles
 {
     public static IEnumerable<(string Path, byte[] Bytes)> All(string contentFolder, World world) =>
     [
@@ -16,7 +16,7 @@ internal static class ClientFiles
     ];
 
     /// <summary>The text table, from lines such as "300123 text" in all files of the folder.</summary>
-    private static List<object> Texts(string folder, World world)
+    static List<object> Texts(string folder, World world)
     {
         var texts = new SortedDictionary<string, string>(StringComparer.Ordinal);
         if (!Directory.Exists(folder)) return [];
@@ -31,7 +31,7 @@ internal static class ClientFiles
         return [.. texts.Select(text => new { strKey = text.Key, strValue = text.Value })];
     }
 
-    private static byte[] Cards(World world) => Json(world.Heroes.Values.Select(hero => (object)new
+    static byte[] Cards(World world) => Json(world.Heroes.Values.Select(hero => (object)new
     {
         card_id = hero.Id,
         job_id = hero.Job,
@@ -44,7 +44,7 @@ internal static class ClientFiles
     }).Concat(world.Crows.Values.Select(crow => (object)new { card_id = crow.Card, job_rank = 1, rarity = crow.Rarity, card_name = crow.Name, job_name = "", description = crow.Description }))
         .ToDictionary(card => Wire.Node(card)["card_id"]!.ToString()));
 
-    private static byte[] Equipment(World world) => Json(world.Equipment.Values.ToDictionary(piece => piece.Id.ToString(), object (piece) => new
+    static byte[] Equipment(World world) => Json(world.Equipment.Values.ToDictionary(piece => piece.Id.ToString(), object (piece) => new
     {
         equipment_id = piece.Id,
         icon_id = piece.Icon,
@@ -56,7 +56,7 @@ internal static class ClientFiles
         description = piece.Description,
     }));
 
-    private static byte[] Items(World world) => Json(world.Items.Values.ToDictionary(item => item.Id.ToString(), object (item) => new
+    static byte[] Items(World world) => Json(world.Items.Values.ToDictionary(item => item.Id.ToString(), object (item) => new
     {
         item_id = item.Id,
         category = item.Category,
@@ -70,14 +70,14 @@ internal static class ClientFiles
         visible = 1,
     }));
 
-    private static byte[] Information(string contentFolder)
+    static byte[] Information(string contentFolder)
     {
         var file = Path.Combine(contentFolder, "world", "information.json");
         return File.Exists(file) ? File.ReadAllBytes(file) : "{}"u8.ToArray();
     }
 
     /// <summary>Several files in one: their count, then each with its length before it, as 32-bit numbers, lowest byte first.</summary>
-    private static byte[] Container(byte[][] files)
+    static byte[] Container(byte[][] files)
     {
         var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
@@ -90,7 +90,7 @@ internal static class ClientFiles
         return stream.ToArray();
     }
 
-    private static readonly JsonSerializerOptions AsWritten = new() { Encoder = Wire.Json.Encoder };
+    static readonly JsonSerializerOptions AsWritten = new() { Encoder = Wire.Json.Encoder };
 
-    private static byte[] Json(object value) => Encoding.UTF8.GetBytes(JsonSerializer.Serialize(value, AsWritten));
+    static byte[] Json(object value) => Encoding.UTF8.GetBytes(JsonSerializer.Serialize(value, AsWritten));
 }

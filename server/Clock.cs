@@ -10,8 +10,8 @@ namespace Server;
 public sealed class Clock
 {
     [ThreadStatic] private static Clock? running;
-    private TimeSpan ahead, held;
-    private DateTime latest = DateTime.MaxValue;
+    TimeSpan ahead, held;
+    DateTime latest = DateTime.MaxValue;
 
     /// <summary>The day that it is on this server. Setting it keeps the time of day.</summary>
     public DateOnly Day
@@ -45,19 +45,19 @@ public sealed class Clock
         public void Dispose() => running = before;
     }
 
-    private static DateOnly Local(TimeSpan ahead) => DateOnly.FromDateTime((DateTime.UtcNow + ahead).ToLocalTime());
+    static DateOnly Local(TimeSpan ahead) => DateOnly.FromDateTime((DateTime.UtcNow + ahead).ToLocalTime());
 
     /// <summary>In universal time, as everything that is saved.</summary>
     internal static DateTime Now => DateTime.UtcNow + Ahead;
     internal static DateOnly Today => Local(Ahead);
-    private static TimeSpan Ahead => running is { } clock ? clock.ahead + clock.held : default;
+    static TimeSpan Ahead => running is { } clock ? clock.ahead + clock.held : default;
     internal static DateOnly Monday => Today.Monday();
 
     /// <summary>Seconds until then, 0 when it is over or was never set.</summary>
     internal static int Left(DateTime? end) => end is null ? 0 : Math.Max(0, (int)Math.Ceiling((end.Value - Now).TotalSeconds));
 }
 
-internal static class Dates
+static class Dates
 {
     /// <summary>How the client reads that there is no date.</summary>
     public const string Never = "0000-00-00 00:00:00";

@@ -3,9 +3,9 @@ namespace Server;
 /// <summary>
 /// The days on which the player has been here. None of them begins a second time: whoever sets the machine's date to and fro gets no more gifts, missions and visits by that.
 /// </summary>
-internal sealed class Days
+sealed class Days
 {
-    private const int Most = 60, Sure = 3;
+    const int Most = 60, Sure = 3;
 
     /// <summary>In the order in which they came, the latest last.</summary>
     public List<DateOnly> Lived { get; set; } = [];

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>What the player has drawn, and the two altars, which draw for nothing when they have rested long enough.</summary>
-internal sealed class Draws
+sealed class Draws
 {
     public const int Many = 11, TicketsForMany = 10, RestSeconds = 8 * 3600;
     public const int Lamp = 50010001, Ticket = 50020001, Kindling = 50044101, Haste = 50030001;
@@ -11,7 +11,7 @@ internal sealed class Draws
     /// <summary>Which two heroes called another one.</summary>
     public sealed record Birth(long Seq, int Hero, int One, int Other, DateTime At);
 
-    private const int MostBirths = 500, NewWeight = 12;
+    const int MostBirths = 500, NewWeight = 12;
 
     public int Count { get; set; }
     public int Seed { get; set; } = Random.Shared.Next();

@@ -10,10 +10,10 @@ namespace Server;
 /// The envelope of remote calls and login posts: {"data","key","nonce","hash"}. "data" is the query, plain or enciphered;
 /// "key" the session id of a call, a random id of a login. The answer travels in the form in which it was asked.
 /// </summary>
-internal sealed class Envelope
+sealed class Envelope
 {
-    private readonly string callKey, iv;
-    private readonly bool plain;
+    readonly string callKey, iv;
+    readonly bool plain;
 
     public string Key { get; }
     public string Nonce { get; }
@@ -49,14 +49,14 @@ internal sealed class Envelope
         return Encoding.ASCII.GetBytes(Convert.ToBase64String(Cipher().EncryptCbc(zipped.ToArray(), Iv)));
     }
 
-    private byte[] Iv => Encoding.UTF8.GetBytes(iv);
+    byte[] Iv => Encoding.UTF8.GetBytes(iv);
 
-    private Aes Cipher()
+    Aes Cipher()
     {
         var aes = Aes.Create();
         aes.Key = Encoding.UTF8.GetBytes(callKey);
         return aes;
     }
 
-    private static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 }

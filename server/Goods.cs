@@ -14,7 +14,7 @@ namespace Server;
 /// </code>
 /// </summary>
 [JsonConverter(typeof(Reader))]
-internal sealed class Goods(params IReadOnlyList<Good> all)
+sealed class Goods(params IReadOnlyList<Good> all)
 {
     public static readonly Goods None = new();
 
@@ -57,7 +57,7 @@ internal sealed class Goods(params IReadOnlyList<Good> all)
 
     public override string ToString() => string.Join(", ", all);
 
-    private sealed class Reader : JsonConverter<Goods>
+    sealed class Reader : JsonConverter<Goods>
     {
         public override Goods Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
@@ -76,20 +76,20 @@ internal sealed class Goods(params IReadOnlyList<Good> all)
 }
 
 /// <summary>Several goods under one name. They are written as set:ID.</summary>
-internal sealed record GoodsSet(int Id, string Name, Goods Gives, string Description);
+sealed record GoodsSet(int Id, string Name, Goods Gives, string Description);
 
 /// <summary>Some number of one thing. The id is 0 where the kind says all.</summary>
-internal sealed record Good(string Kind, int Id, long Count)
+sealed record Good(string Kind, int Id, long Count)
 {
     /// <summary>The currencies by the ids under which the client shows them; their names and pictures stand in items.txt like those of things.</summary>
-    private static readonly Dictionary<string, int> Currencies = new()
+    static readonly Dictionary<string, int> Currencies = new()
     {
         ["magic"] = 60010001, ["money"] = 60020001, ["coin"] = 60030001, ["lapis"] = 37010001,
         ["resource1"] = 61010001, ["resource2"] = 61020001, ["resource3"] = 61030001, ["resource4"] = 61040001,
     };
 
     // The kinds of prizes in the client's numbers.
-    private const int ItemPrize = 1, RecipePrize = 2, HeroPrize = 3;
+    const int ItemPrize = 1, RecipePrize = 2, HeroPrize = 3;
 
     public static Good Parse(string text)
     {

@@ -1,9 +1,9 @@
 namespace Server;
 
 /// <summary>Accounts without a publisher's login, in a small protocol of their own. All of them lead to the one player of this server.</summary>
-internal static class Guests
+static class Guests
 {
-    private const string RestoreCode = "SAKURA-2025";
+    const string RestoreCode = "SAKURA-2025";
 
     public static object Answer(string function, Player player, Func<string> openSession) => function switch
     {
@@ -15,5 +15,5 @@ internal static class Guests
         _ => new { result = "NG", errorCode = 6 },
     };
 
-    private static object Good(object body) => new { result = "OK", body };
+    static object Good(object body) => new { result = "OK", body };
 }

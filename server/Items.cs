@@ -1,9 +1,9 @@
 namespace Server;
 
 /// <summary>How items look on the wire.</summary>
-internal static class Items
+static class Items
 {
-    private const int Usable = 1;
+    const int Usable = 1;
 
     // Used up by the next thing that is forged, however long that takes.
     public const int Incense = 3001, Ink = 3101, Key = 3803, Medicine = 3802, Book = 3301;

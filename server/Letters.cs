@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>A letter of content/world: it comes at the start, on a day of the player's stay ("day 3") after a quest ("quest 10010105") or as an event's week ends ("event 16122802"), and can be received for some days.</summary>
-internal sealed record Due(string When, string Subject, string Text, Goods? Gives, int Until)
+sealed record Due(string When, string Subject, string Text, Goods? Gives, int Until)
 {
     public bool IsDue(Player me) => When.Split(' ') switch
     {
@@ -13,7 +13,7 @@ internal sealed record Due(string When, string Subject, string Text, Goods? Give
     };
 }
 
-internal sealed class Letter
+sealed class Letter
 {
     public int Id { get; set; }
     public string Subject { get; set; } = "";
@@ -30,9 +30,9 @@ internal sealed class Letter
     public bool IsLate => Until < Clock.Now;
 }
 
-internal sealed class Letters
+sealed class Letters
 {
-    private static readonly TimeSpan Kept = TimeSpan.FromDays(60);
+    static readonly TimeSpan Kept = TimeSpan.FromDays(60);
 
     public List<Letter> All { get; set; } = [];
     /// <summary>The subjects of the letters of content/world that have come.</summary>

@@ -1,11 +1,11 @@
 namespace Server;
 
 /// <summary>What one of the player's windows has been told, and what it must still hear. Whatever may have got lost on the way is told once more.</summary>
-internal sealed class Listener
+sealed class Listener
 {
-    private readonly HashSet<long> heroes = [], told = [];
-    private readonly HashSet<int> decks = [];
-    private string user = "", call = "";
+    readonly HashSet<long> heroes = [], told = [];
+    readonly HashSet<int> decks = [];
+    string user = "", call = "";
 
     /// <summary>The answer before may not have arrived, with all that it told.</summary>
     public bool HasMissed { get; set; }

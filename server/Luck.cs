@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Luck that can be asked again: the same numbers always give the same.</summary>
-internal static class Luck
+static class Luck
 {
     /// <summary>From 0 to one below the limit.</summary>
     public static int Of(int limit, params ReadOnlySpan<int> numbers)

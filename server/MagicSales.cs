@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-internal sealed record MagicProduct(int Id, string Kind, int Magic, int Bonus, int Price, string Name, string Description, Goods? Gives, int Share, int Limit, int Days)
+sealed record MagicProduct(int Id, string Kind, int Magic, int Bonus, int Price, string Name, string Description, Goods? Gives, int Share, int Limit, int Days)
 {
     /// <summary>A present's bonus comes day by day.</summary>
     public int AtOnce => Kind == "present" ? Magic : Magic + Bonus;
@@ -11,17 +11,17 @@ internal sealed record MagicProduct(int Id, string Kind, int Magic, int Bonus, i
 }
 
 /// <summary>What comes on top of bought magic: of each week, or a step of the campaign.</summary>
-internal sealed record MagicPrize(int Need, Goods Gives, string? Title);
+sealed record MagicPrize(int Need, Goods Gives, string? Title);
 
 /// <summary>
 /// The sale of premium currency. An order is paid when the publisher says so, with the signature that came with it; only that hands the goods over.
 /// </summary>
-internal sealed class MagicSales
+sealed class MagicSales
 {
     public const int Waiting = 1, Cancelled = 2, Paid = 4;
-    private const int CampaignDay = 11;
-    private static readonly string[] BagEvents = ["17010101", "17080301", "18010101"];
-    private static readonly TimeSpan Kept = TimeSpan.FromDays(62), Patience = TimeSpan.FromMinutes(15);
+    const int CampaignDay = 11;
+    static readonly string[] BagEvents = ["17010101", "17080301", "18010101"];
+    static readonly TimeSpan Kept = TimeSpan.FromDays(62), Patience = TimeSpan.FromMinutes(15);
 
     internal sealed class Placed
     {
@@ -54,7 +54,7 @@ internal sealed class MagicSales
     public static IReadOnlyList<MagicProduct> Products(World world) => world.Tables.Rows<MagicProduct>("magic");
     public static IReadOnlyList<MagicPrize> Prizes(World world) => world.Tables.Rows<MagicPrize>("magic_prizes");
 
-    private IEnumerable<Placed> Sold(DateOnly since) => Orders.Values.Where(order => order.State == Paid && DateOnly.FromDateTime(order.At.ToLocalTime()) >= since);
+    IEnumerable<Placed> Sold(DateOnly since) => Orders.Values.Where(order => order.State == Paid && DateOnly.FromDateTime(order.At.ToLocalTime()) >= since);
 
     /// <summary>As often as its limit counts: in this week, or ever.</summary>
     public int Bought(MagicProduct product) => Sold(product.Kind == "first" ? default : Clock.Monday).Count(order => order.Product == product.Id);
@@ -105,7 +105,7 @@ internal sealed class MagicSales
         return isPaid == (order.State == Paid);
     }
 
-    private void Deliver(Player me, MagicProduct product, Placed order)
+    void Deliver(Player me, MagicProduct product, Placed order)
     {
         var (isFirst, before) = (HasWeekPrize, InCampaign(me.World));
         order.State = Paid;

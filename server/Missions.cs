@@ -4,12 +4,12 @@ namespace Server;
 
 /// <summary>By the client's numbers. Secret ones are only there from Friday to Sunday.</summary>
 [JsonConverter(typeof(JsonStringEnumConverter<MissionKind>))]
-internal enum MissionKind { Daily = 1, Special, Secret, Weekly }
+enum MissionKind { Daily = 1, Special, Secret, Weekly }
 
-internal sealed record Mission(int Id, MissionKind Kind, string What, int Need, int After, Goods Gives, string Text)
+sealed record Mission(int Id, MissionKind Kind, string What, int Need, int After, Goods Gives, string Text)
 {
     /// <summary>What is counted: the sign that the client shows for it, and the place of openings.txt without which nobody can do it.</summary>
-    private static readonly Dictionary<string, (int Sign, string Place)> Kinds = new()
+    static readonly Dictionary<string, (int Sign, string Place)> Kinds = new()
     {
         ["quests"] = (1, ""), ["battles"] = (1, ""), ["enemies"] = (1, ""), ["floors"] = (1, "tower"), ["draws"] = (2, ""), ["growth"] = (3, ""), ["forged"] = (3, "smithy"),
         ["expeditions"] = (4, "expedition"), ["gifts"] = (5, ""), ["missions"] = (6, ""),
@@ -17,7 +17,7 @@ internal sealed record Mission(int Id, MissionKind Kind, string What, int Need, 
 
     public int Sign => Kinds.TryGetValue(What, out var kind) ? kind.Sign : 7;
 
-    private bool IsThere(Player me) => me.IsOpen(Kinds.GetValueOrDefault(What).Place ?? "") && (Kind != MissionKind.Secret || Clock.Today >= Clock.Monday.AddDays(4))
+    bool IsThere(Player me) => me.IsOpen(Kinds.GetValueOrDefault(What).Place ?? "") && (Kind != MissionKind.Secret || Clock.Today >= Clock.Monday.AddDays(4))
         && (After == 0 || me.Of<Tally>().Rewarded.Contains(After));
 
     /// <summary>All that the player has to do today.</summary>
@@ -37,7 +37,7 @@ internal sealed record Mission(int Id, MissionKind Kind, string What, int Need, 
 }
 
 /// <summary>How often the player did something, and the missions that were rewarded for it. Those of a day or a week begin anew with it.</summary>
-internal sealed class Tally
+sealed class Tally
 {
     public Dictionary<string, int> Counts { get; set; } = [];
     public HashSet<int> Rewarded { get; set; } = [];
@@ -78,7 +78,7 @@ internal sealed class Tally
 
     public HashSet<int> RewardedOf(MissionKind kind) => Of(kind)?.Rewarded ?? Rewarded;
 
-    private Term? Of(MissionKind kind)
+    Term? Of(MissionKind kind)
     {
         if (kind == MissionKind.Special) return null;
         var friday = Clock.Monday.AddDays(4);

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Server;
 
 /// <summary>Turns what older versions have saved into today's form, before anything is read from it. Each step finds only what still has the old form.</summary>
-internal static class OldSaves
+static class OldSaves
 {
     /// <summary>Tells which steps found a form that never was, because the file is damaged.</summary>
     public static List<string> Renew(JsonObject save)
@@ -14,7 +14,7 @@ internal static class OldSaves
         return [.. new Action<JsonObject>[] { Letters, Points, EventShops, Strategies, Heroes, Ends }.Where(step => !Goes(step, save)).Select(step => step.Method.Name)];
     }
 
-    private static bool Goes(Action<JsonObject> step, JsonObject save)
+    static bool Goes(Action<JsonObject> step, JsonObject save)
     {
         try
         {
@@ -27,13 +27,13 @@ internal static class OldSaves
         }
     }
 
-    private static void Letters(JsonObject save)
+    static void Letters(JsonObject save)
     {
         foreach (var letter in (save["Letters"]?["all"] as JsonArray ?? []).OfType<JsonObject>().Where(letter => letter.ContainsKey("kind"))) Goods(letter);
     }
 
     /// <summary>Levels had another curve, equipment had the levels 1 to 5, runes had the ids 1 to 8, and heroes could go two ways at once.</summary>
-    private static void Heroes(JsonObject save)
+    static void Heroes(JsonObject save)
     {
         var heroes = (save["Roster"]?["heroes"] as JsonArray ?? []).OfType<JsonObject>().ToList();
         if (!heroes.Exists(hero => hero.ContainsKey("idle_skills"))) return;
@@ -63,7 +63,7 @@ internal static class OldSaves
     }
 
     /// <summary>Formations were numbered from 1 on.</summary>
-    private static void Strategies(JsonObject save)
+    static void Strategies(JsonObject save)
     {
         int[] ids = [0, 101, 102, 201, 401, 402, 601];
         int Now(JsonNode? old) => (int)old! < ids.Length ? ids[(int)old!] : (int)old!;
@@ -72,7 +72,7 @@ internal static class OldSaves
     }
 
     /// <summary>Every battle counted for every event that had been looked at.</summary>
-    private static void Points(JsonObject save)
+    static void Points(JsonObject save)
     {
         const int perBattle = 20;
         if ((save["DatedEvent.Progress"] ?? save["Progress"])?["events"] is not JsonObject events) return;
@@ -87,7 +87,7 @@ internal static class OldSaves
     }
 
     /// <summary>What was bought and seen in an event's shop stood among the rest of the event.</summary>
-    private static void EventShops(JsonObject save)
+    static void EventShops(JsonObject save)
     {
         foreach (var standing in (save["Standings"]?["events"] as JsonObject ?? []).Select(one => one.Value!.AsObject()).Where(standing => standing.ContainsKey("looked")))
         {
@@ -98,7 +98,7 @@ internal static class OldSaves
     }
 
     /// <summary>The end of what takes time was a bare date. It gets the longest time that it could have taken.</summary>
-    private static void Ends(JsonObject save)
+    static void Ends(JsonObject save)
     {
         const int hour = 3600;
         static void End(JsonObject thing, string name, int seconds)
@@ -120,7 +120,7 @@ internal static class OldSaves
     }
 
     /// <summary>Letters had a kind, an item and a count.</summary>
-    private static void Goods(JsonObject letter)
+    static void Goods(JsonObject letter)
     {
         var kind = (string)letter["kind"]!;
         letter["gives"] = (int)letter["count"]! == 0 ? "" : $"{(kind == "item" ? letter["item"]!.ToString() : kind)}*{letter["count"]}";

@@ -1,15 +1,15 @@
 namespace Server;
 
 /// <summary>A place that the main story opens, a row of openings.txt. A lesson may lead into it.</summary>
-internal sealed record Opening(string What, int Quest, int Lesson, Goods? Gives);
+sealed record Opening(string What, int Quest, int Lesson, Goods? Gives);
 
 /// <summary>How far the player's road has opened the game.</summary>
-internal sealed class Road
+sealed class Road
 {
     /// <summary>For those who were here before places had to be opened, and for players who are made up.</summary>
     public bool AllOpen { get; set; }
 
-    private static IReadOnlyList<Opening> All(World world) => world.Tables.Rows<Opening>("openings");
+    static IReadOnlyList<Opening> All(World world) => world.Tables.Rows<Opening>("openings");
 
     public bool IsOpen(Player me, string what) => AllOpen || !All(me.World).Any(place => place.What == what && !me.Of<Journey>().IsDone(place.Quest));
 

@@ -42,7 +42,7 @@ public enum Fault
 /// <summary>What goes wrong on purpose, so that a client can show how it copes. May be changed while the server runs.</summary>
 public sealed class Trouble
 {
-    private readonly List<(string Part, Fault Fault, int Times)> faults = [];
+    readonly List<(string Part, Fault Fault, int Times)> faults = [];
 
     /// <summary>The planned end of the maintenance that is under way, none without one.</summary>
     public string? Maintenance { get; set; }

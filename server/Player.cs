@@ -1,11 +1,11 @@
 namespace Server;
 
 /// <summary>Everything that belongs to the player, and what of it the client must hear about with the next answer.</summary>
-internal sealed class Player(Save save, World world)
+sealed class Player(Save save, World world)
 {
-    private const int MostWindows = 4;
-    private readonly Dictionary<string, Listener> listeners = [];
-    private Listener? listener;
+    const int MostWindows = 4;
+    readonly Dictionary<string, Listener> listeners = [];
+    Listener? listener;
 
     /// <summary>The state of a part of the game that keeps its own, such as <c>Me.Of&lt;Garden&gt;()</c>.</summary>
     public T Of<T>() where T : class, new() => save.Of<T>();
@@ -192,7 +192,7 @@ internal sealed class Player(Save save, World world)
     public void DeckFetched(int index) => listener?.Fetched(index);
 
     /// <summary>The main hero looks sad after a while without attention.</summary>
-    private static readonly TimeSpan AloneAfter = TimeSpan.FromHours(4);
+    static readonly TimeSpan AloneAfter = TimeSpan.FromHours(4);
     public bool IsLonely(Owned hero) => Clock.Now - (hero.StrokedAt > Profile.BornAt ? hero.StrokedAt : Profile.BornAt) > AloneAfter;
 
     /// <summary>Tens: the stones; units: the state of the last one, 2 when it is full, 0 when it is the only one and still grows.</summary>

@@ -4,7 +4,7 @@ namespace Server;
 /// The end of whatever takes time. It knows how long that takes, and from no moment on is it longer, whatever has become of the machine's date:
 /// <code>house.ReadyAt = ReadyAt.In(600);  house.ReadyAt.Left</code>
 /// </summary>
-internal sealed class ReadyAt
+sealed class ReadyAt
 {
     /// <summary>In universal time.</summary>
     public DateTime End { get; set; }

@@ -19,18 +19,18 @@ namespace Server;
 /// </summary>
 public sealed class SampleServer : IAsyncDisposable
 {
-    private const int MostBytes = 1 << 20;
+    const int MostBytes = 1 << 20;
 
-    private readonly ServerOptions options;
-    private readonly KestrelServer server;
-    private readonly HashSet<string> sessions = [];
-    private readonly Lock gate = new();
-    private readonly World world;
-    private readonly Player player;
-    private readonly Save save;
-    private readonly CallTable calls;
-    private readonly Task<Bundles> bundles;
-    private readonly Answers answers = new();
+    readonly ServerOptions options;
+    readonly KestrelServer server;
+    readonly HashSet<string> sessions = [];
+    readonly Lock gate = new();
+    readonly World world;
+    readonly Player player;
+    readonly Save save;
+    readonly CallTable calls;
+    readonly Task<Bundles> bundles;
+    readonly Answers answers = new();
 
     public const string UserId = "10001";
 
@@ -52,7 +52,7 @@ public sealed class SampleServer : IAsyncDisposable
     /// <exception cref="SaveFault">The player's state cannot be used. After <see cref="SaveTrouble.Damaged"/> another start succeeds.</exception>
     public static SampleServer Start(ServerOptions options) => new(options);
 
-    private SampleServer(ServerOptions options)
+    SampleServer(ServerOptions options)
     {
         if (options.TransportKey.Length != 32 || options.TransportIv.Length != 16) throw new ArgumentException("the transport key needs 32 characters, its IV 16");
         this.options = options;
@@ -94,7 +94,7 @@ public sealed class SampleServer : IAsyncDisposable
         save.Dispose();
     }
 
-    private async Task Answer(HttpContext context)
+    async Task Answer(HttpContext context)
     {
         var address = $"{context.Request.Host}{context.Request.Path}{context.Request.QueryString}";
         try
@@ -136,11 +136,11 @@ public sealed class SampleServer : IAsyncDisposable
     }
 
     /// <summary>A page of another site that the player has open could reach this server, too, by its own name or by a name that leads here.</summary>
-    private bool IsFromHere(HttpRequest request) =>
+    bool IsFromHere(HttpRequest request) =>
         (request.Host.Host == "localhost" || IPAddress.TryParse(request.Host.Host, out var host) && IPAddress.IsLoopback(host))
         && (request.Headers.Origin.Count == 0 || Lines.Contains(request.Headers.Origin.ToString()));
 
-    private async Task<byte[]?> Find(HttpContext context)
+    async Task<byte[]?> Find(HttpContext context)
     {
         var path = context.Request.Path.Value!;
         var name = path[(path.LastIndexOf('/') + 1)..];
@@ -163,7 +163,7 @@ public sealed class SampleServer : IAsyncDisposable
     }
 
     /// <summary>The page on which a player would post about an event. Only the player's own visit counts.</summary>
-    private void Share(string? visitor)
+    void Share(string? visitor)
     {
         JsonNode? told;
         try
@@ -179,16 +179,16 @@ public sealed class SampleServer : IAsyncDisposable
                 Change(me => me.Of<Standings>().SharedAt = Clock.Today);
     }
 
-    private static byte[] Json(object value) => JsonSerializer.SerializeToUtf8Bytes(value, Wire.Json);
+    static byte[] Json(object value) => JsonSerializer.SerializeToUtf8Bytes(value, Wire.Json);
 
-    private byte[]? Loose(string folder, string path)
+    byte[]? Loose(string folder, string path)
     {
         folder = Path.GetFullPath(Path.Combine(options.ContentFolder, folder)) + Path.DirectorySeparatorChar;
         var file = Path.GetFullPath(Path.Combine(folder, path));
         return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 
-    private static async Task Send(HttpContext context, byte[]? answer, Fault? fault)
+    static async Task Send(HttpContext context, byte[]? answer, Fault? fault)
     {
         if (answer is null)
         {
@@ -215,7 +215,7 @@ public sealed class SampleServer : IAsyncDisposable
         context.Abort();
     }
 
-    private async Task<byte[]> Open(HttpContext context, Func<Envelope, byte[]> answer)
+    async Task<byte[]> Open(HttpContext context, Func<Envelope, byte[]> answer)
     {
         using var body = new MemoryStream();
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
@@ -223,28 +223,28 @@ public sealed class SampleServer : IAsyncDisposable
         return envelope.Answer(answer(envelope));
     }
 
-    private async Task<bool> Hear(HttpContext context)
+    async Task<bool> Hear(HttpContext context)
     {
         if (!context.Request.HasFormContentType) return false;
         var form = await context.Request.ReadFormAsync(context.RequestAborted);
         return Change(me => me.Of<MagicSales>().Hear(me, form["out_trade_no"].ToString(), form["order_sign"].ToString(), form["result"] == "paid"));
     }
 
-    private byte[] Login()
+    byte[] Login()
     {
         if (Trouble.Maintenance is not null) return Json(new { statusCode = 5010 });
         if (Trouble.Refusal is var (status, message)) return Json(new { statusCode = status, message });
         return Json(new { statusCode = 200, userId = UserId, sessionId = OpenSession() });
     }
 
-    private string OpenSession()
+    string OpenSession()
     {
         var session = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         lock (gate) sessions.Add(session);
         return session;
     }
 
-    private byte[] Call(Envelope envelope)
+    byte[] Call(Envelope envelope)
     {
         lock (gate)
         {
@@ -255,7 +255,7 @@ public sealed class SampleServer : IAsyncDisposable
         }
     }
 
-    private JsonNode Run(Envelope envelope)
+    JsonNode Run(Envelope envelope)
     {
         using var running = Clock.Run();
         var name = (string?)envelope.Query["method"] ?? throw new InvalidDataException("no method");
@@ -314,7 +314,7 @@ public sealed class SampleServer : IAsyncDisposable
         }
     }
 
-    private sealed class Application(Func<HttpContext, Task> answer) : IHttpApplication<HttpContext>
+    sealed class Application(Func<HttpContext, Task> answer) : IHttpApplication<HttpContext>
     {
         public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
         public Task ProcessRequestAsync(HttpContext context) => answer(context);

@@ -9,14 +9,14 @@ namespace Server;
 /// How a saved game is read, whatever has become of its file. When something of it is damaged, the save before it takes its place, which is one call older;
 /// when that isn't whole either, all that can be read of the newer one is kept.
 /// </summary>
-internal sealed partial class Save
+sealed partial class Save
 {
-    private static readonly List<Type> Kinds = [.. typeof(Save).Assembly.GetTypes().Where(type => !type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract
+    static readonly List<Type> Kinds = [.. typeof(Save).Assembly.GetTypes().Where(type => !type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract
         && type.GetConstructor(Type.EmptyTypes) is not null)];
 
-    private string Before => file + ".before";
+    string Before => file + ".before";
 
-    private void Load(Func<Save, IEnumerable<string>> mend, Action<string> log)
+    void Load(Func<Save, IEnumerable<string>> mend, Action<string> log)
     {
         if (!File.Exists(file)) return;
         var lost = Read(file, mend);
@@ -37,7 +37,7 @@ internal sealed partial class Save
     }
 
     /// <summary>Tells what of the file could not be read, and what was lost when the parts were made to agree.</summary>
-    private List<string> Read(string from, Func<Save, IEnumerable<string>> mend)
+    List<string> Read(string from, Func<Save, IEnumerable<string>> mend)
     {
         parts.Clear();
         written = [];
@@ -64,7 +64,7 @@ internal sealed partial class Save
     }
 
     /// <summary>Each part stands on a line of its own, so that a wrong letter spoils no other.</summary>
-    private static (JsonObject Document, List<string> Lost) Parse(string text)
+    static (JsonObject Document, List<string> Lost) Parse(string text)
     {
         if (Object(text) is { } whole) return (whole, []);
         var (document, lost) = (new JsonObject(), new List<string>());
@@ -75,7 +75,7 @@ internal sealed partial class Save
         return (document, lost);
     }
 
-    private static JsonObject? Object(string text)
+    static JsonObject? Object(string text)
     {
         try
         {
@@ -89,7 +89,7 @@ internal sealed partial class Save
     }
 
     /// <summary>The text itself when the class can read it; otherwise without the values that it can't; none when nothing is left.</summary>
-    private static string? Whole(Type type, string text)
+    static string? Whole(Type type, string text)
     {
         for (var tries = 0; tries < 50; tries++)
             try
@@ -108,7 +108,7 @@ internal sealed partial class Save
     }
 
     /// <summary>Takes out the value at a path such as $.heroes[3].exp. A number in a row gives way to 0 first, since the others have to keep their places.</summary>
-    private static string? Without(string text, string path)
+    static string? Without(string text, string path)
     {
         var steps = Step.Matches(path).Select(step => step.Groups[1].Value + step.Groups[2].Value + step.Groups[3].Value).ToList();
         var document = JsonNode.Parse(text);

@@ -26,15 +26,15 @@ public sealed class SaveFault(SaveTrouble trouble, string file, string why, Exce
 /// The player's state: one JSON document, in which every part of the game keeps one object under its class name, such as "Town" or "Palace.Home".
 /// A part is read when it is first asked for; parts that nobody asks for stay as they are.
 /// </summary>
-internal sealed partial class Save : IDisposable
+sealed partial class Save : IDisposable
 {
-    private readonly string file;
-    private readonly FileStream claim;
-    private readonly Dictionary<Type, object> parts = [];
+    readonly string file;
+    readonly FileStream claim;
+    readonly Dictionary<Type, object> parts = [];
     /// <summary>What the file holds, part by part.</summary>
-    private Dictionary<string, byte[]> written = [];
+    Dictionary<string, byte[]> written = [];
     /// <summary>Used again for each part: most are as they were, and the heroes alone can take megabytes.</summary>
-    private readonly ArrayBufferWriter<byte> text = new();
+    readonly ArrayBufferWriter<byte> text = new();
 
     /// <param name="mend">Makes the parts agree after they were read, and names what was lost by that.</param>
     /// <exception cref="SaveFault">It is in use, cannot be written or was damaged.</exception>
@@ -72,7 +72,7 @@ internal sealed partial class Save : IDisposable
     }
 
     /// <summary>Parts that have not changed are the very ones that were written.</summary>
-    private Dictionary<string, byte[]> Now()
+    Dictionary<string, byte[]> Now()
     {
         var now = new Dictionary<string, byte[]>(written);
         using var writer = new Utf8JsonWriter(text, new() { Encoder = Wire.Json.Encoder, SkipValidation = true });
@@ -92,10 +92,10 @@ internal sealed partial class Save : IDisposable
     public void Dispose() => claim.Dispose();
 
     /// <summary>Classes inside of others have the outer name before their own. Older files know them by their own alone.</summary>
-    private static string Name(Type type) => type.DeclaringType is { } outer ? $"{outer.Name}.{type.Name}" : type.Name;
-    private byte[]? Find(Type type) => written.GetValueOrDefault(Name(type)) ?? written.GetValueOrDefault(type.Name);
+    static string Name(Type type) => type.DeclaringType is { } outer ? $"{outer.Name}.{type.Name}" : type.Name;
+    byte[]? Find(Type type) => written.GetValueOrDefault(Name(type)) ?? written.GetValueOrDefault(type.Name);
 
-    private static FileStream Claim(string folder)
+    static FileStream Claim(string folder)
     {
         try
         {
@@ -111,7 +111,7 @@ internal sealed partial class Save : IDisposable
     }
 
     // Beside the old file and then in its place, so that no half of it can stay. The old one remains as the save before.
-    private void Write(Dictionary<string, byte[]> now, bool keepsOld = true)
+    void Write(Dictionary<string, byte[]> now, bool keepsOld = true)
     {
         var beside = file + ".new";
         try
@@ -139,5 +139,5 @@ internal sealed partial class Save : IDisposable
         written = now;
     }
 
-    private static bool IsFull(Exception e) => (e.HResult & 0xffff) is 28 or 0x70 or 0x27;
+    static bool IsFull(Exception e) => (e.HResult & 0xffff) is 28 or 0x70 or 0x27;
 }

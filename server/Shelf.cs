@@ -6,7 +6,7 @@ namespace Server;
 /// A line of what a shop sells. Every shop's table has columns out of these: category 1 resources, 2 items, 3 furniture, 4 backgrounds; limit: how many a player may ever
 /// buy; week: how many a week; new: it bears a mark until the player has seen it. Without a name it has that of the goods. A table of several shops says whose it is.
 /// </summary>
-internal sealed record Article(int Id, int Category, Goods Goods, int Price, string Currency, int Limit, int Week, int New, string? Name, string? Shop)
+sealed record Article(int Id, int Category, Goods Goods, int Price, string Currency, int Limit, int Week, int New, string? Name, string? Shop)
 {
     /// <summary>How many of it find room, not counting what the shop allows.</summary>
     public long Room(Player me) => Goods.Unpacked(me.World).GroupBy(good => good.Box(me.World)).Min(same =>
@@ -14,7 +14,7 @@ internal sealed record Article(int Id, int Category, Goods Goods, int Price, str
 }
 
 /// <summary>What a player has bought and seen in a shop. Each shop derives one of its own, by whose name it is saved.</summary>
-internal class Visits
+class Visits
 {
     public Dictionary<int, int> Bought { get; set; } = [];
     public Dictionary<int, int> BoughtThisWeek { get; set; } = [];
@@ -35,7 +35,7 @@ internal class Visits
 /// }
 /// </code>
 /// </summary>
-internal sealed class Shelf(Player me, IEnumerable<Article> wares, Visits visits)
+sealed class Shelf(Player me, IEnumerable<Article> wares, Visits visits)
 {
     public const int MostAtOnce = 99;
 
@@ -44,7 +44,7 @@ internal sealed class Shelf(Player me, IEnumerable<Article> wares, Visits visits
 
     public IEnumerable<Article> Wares => wares;
 
-    private Dictionary<int, int> ThisWeek
+    Dictionary<int, int> ThisWeek
     {
         get
         {
@@ -53,13 +53,13 @@ internal sealed class Shelf(Player me, IEnumerable<Article> wares, Visits visits
         }
     }
 
-    private int Bought(Article ware) => (ware.Limit > 0 ? visits.Bought : ThisWeek).GetValueOrDefault(ware.Id);
-    private static int Limit(Article ware) => ware.Limit > 0 ? ware.Limit : ware.Week;
+    int Bought(Article ware) => (ware.Limit > 0 ? visits.Bought : ThisWeek).GetValueOrDefault(ware.Id);
+    static int Limit(Article ware) => ware.Limit > 0 ? ware.Limit : ware.Week;
 
     /// <summary>How many more of it the player may buy, and can hold.</summary>
-    private int Left(Article ware) => (int)Math.Clamp(Math.Min(ware.Room(me), Limit(ware) > 0 ? Limit(ware) - Bought(ware) : MostAtOnce), 0, MostAtOnce);
+    int Left(Article ware) => (int)Math.Clamp(Math.Min(ware.Room(me), Limit(ware) > 0 ? Limit(ware) - Bought(ware) : MostAtOnce), 0, MostAtOnce);
 
-    private bool IsNew(Article ware) => ware.New > 0 && !visits.Seen.Contains(ware.Id);
+    bool IsNew(Article ware) => ware.New > 0 && !visits.Seen.Contains(ware.Id);
     public int NewCount => Wares.Count(IsNew);
 
     /// <summary>The player has looked at these categories: {"categories": [2, 3]}.</summary>
@@ -73,7 +73,7 @@ internal sealed class Shelf(Player me, IEnumerable<Article> wares, Visits visits
     /// <summary>The goods of a category, each together with what only this shop tells of it.</summary>
     public IEnumerable<JsonObject> Lineup(int category, Func<Article, object> more) => Wares.Where(ware => ware.Category == category).Select(ware => Wire.Join(Json(ware), more(ware)));
 
-    private object Json(Article ware)
+    object Json(Article ware)
     {
         var good = ware.Goods.First;
         var card = good.Kind switch { "hero" => good.Id, "crow" => me.World.Crows[good.Id].Card, _ => 0 };

@@ -1,10 +1,10 @@
 namespace Server;
 
 /// <summary>How a piece of gear is forged, a row of recipes.txt. Without a level of the smithy the recipe must be found first.</summary>
-internal sealed record Recipe(int Gear, int? Smithy, int Money, int Stores, Goods Materials);
+sealed record Recipe(int Gear, int? Smithy, int Money, int Stores, Goods Materials);
 
 /// <summary>What the smithy can do at its level.</summary>
-internal static class Smithy
+static class Smithy
 {
     public const string Id = "smithy";
 
@@ -12,7 +12,7 @@ internal static class Smithy
     public const int Engraves = 2;
 
     /// <summary>That a piece turns out one level better than the last one would: in hundredths, at first, for each level of the smithy and for each worker.</summary>
-    private const int Luck = 26, LuckOfLevel = 4, LuckOfWorker = 10;
+    const int Luck = 26, LuckOfLevel = 4, LuckOfWorker = 10;
 
     public static Town.House Of(Player me) => me.Of<Town>().Of(Id);
 

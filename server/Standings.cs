@@ -1,15 +1,15 @@
 namespace Server;
 
 /// <summary>What points of an event bring.</summary>
-internal sealed record Step(int Points, Goods Gives, int Tab);
+sealed record Step(int Points, Goods Gives, int Tab);
 
 /// <summary>Won battles open the last chapter of an event's part for some hours.</summary>
-internal sealed record Gauge(string Event, int Wins, int Hours, string Title, string Text);
+sealed record Gauge(string Event, int Wins, int Hours, string Title, string Text);
 
-internal sealed record PairVotes(int One, int Other, long Votes, DateTime At);
+sealed record PairVotes(int One, int Other, long Votes, DateTime At);
 
 /// <summary>What the player has done in one event, or for one side of it.</summary>
-internal sealed class Standing
+sealed class Standing
 {
     /// <summary>All points ever won: they climb the ladder and are never spent.</summary>
     public long Won { get; set; }
@@ -52,9 +52,9 @@ internal sealed class Standing
 }
 
 /// <summary>Points of the events: battles bring them while an event is on, most of them in its own part of the quests.</summary>
-internal sealed class Standings
+sealed class Standings
 {
-    private const int InItsPart = 20, Elsewhere = 5;
+    const int InItsPart = 20, Elsewhere = 5;
 
     /// <summary>By the event's number; where it has two sides, the second has its own, such as "18022801:2".</summary>
     public Dictionary<string, Standing> Events { get; set; } = [];
@@ -93,7 +93,7 @@ internal sealed class Standings
     }
 
     /// <summary>Hands over what the ladder owes.</summary>
-    private static List<Step> Climb(Player me, Standing standing)
+    static List<Step> Climb(Player me, Standing standing)
     {
         var ladder = me.World.Tables.Rows<Step>("ladder");
         var due = ladder.Skip(standing.Steps).TakeWhile(step => step.Points <= standing.Won).ToList();
@@ -107,7 +107,7 @@ internal sealed class Standings
     public const string TwoSides = "18022801";
 
     /// <summary>Red wins with leaders of the law, white, as soon as it has begun, with those of chaos.</summary>
-    private static string SideOf(World world, string id, Owned? leader) =>
+    static string SideOf(World world, string id, Owned? leader) =>
         id == TwoSides && IsSecondHalf && leader is not null && world.Heroes[leader.Id].Side == "chaos" ? id + ":2" : id;
 
     /// <summary>From Thursday on some events bring more than before.</summary>

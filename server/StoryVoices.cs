@@ -6,13 +6,13 @@ using Artist;
 namespace Server;
 
 /// <summary>A file of a bundle that is made or read when it is asked for; its version is known before.</summary>
-internal sealed record Source(string Path, string Version, Func<byte[]?> Read);
+sealed record Source(string Path, string Version, Func<byte[]?> Read);
 
 /// <summary>Speakers of a story call out whenever their mood changes. The calls are the heroes' own, so a new story is spoken without a recording.</summary>
-internal static class StoryVoices
+static class StoryVoices
 {
     /// <summary>Which of a hero's calls fit a face.</summary>
-    private static readonly Dictionary<string, string[]> Calls = new()
+    static readonly Dictionary<string, string[]> Calls = new()
     {
         ["normal"] = ["_10030001", "_10030002", "_10030003"],
         ["half"] = ["_10030014", "_10160006"],
@@ -22,7 +22,7 @@ internal static class StoryVoices
         ["special1"] = ["_10060009"],
     };
 
-    private sealed record Line(string Id, string Key, string Call);
+    sealed record Line(string Id, string Key, string Call);
 
     public static IEnumerable<Source> All(World world, Workshop artist)
     {
@@ -43,7 +43,7 @@ internal static class StoryVoices
         Source Sound(string path, string call) => new(Bundles.Root + path, artist.Version(call), () => artist.Make(call));
     }
 
-    private static IEnumerable<Line> Lines(Story story, Workshop artist)
+    static IEnumerable<Line> Lines(Story story, Workshop artist)
     {
         foreach (var page in story.Choices.Values.Select(page => page.Select(record => record!.AsObject())).Prepend(story.Main))
         {
@@ -66,18 +66,18 @@ internal static class StoryVoices
     }
 
     /// <summary>The bundles that players may download ahead, with their kilobytes.</summary>
-    private static byte[] Sizes(List<Source> sounds) => JsonSerializer.SerializeToUtf8Bytes(new
+    static byte[] Sizes(List<Source> sounds) => JsonSerializer.SerializeToUtf8Bytes(new
     {
         version = "1.0",
         data = sounds.GroupBy(Bundles.NameOf).ToDictionary(pack => pack.Key[(pack.Key.IndexOf('-') + 1)..],
             pack => pack.AsParallel().Sum(sound => sound.Read()?.Length ?? 0) / 1024 + 1),
     });
 
-    private static Source Text(string path, object content)
+    static Source Text(string path, object content)
     {
         var bytes = JsonSerializer.SerializeToUtf8Bytes(content);
         return new(Bundles.Root + path, Convert.ToHexStringLower(MD5.HashData(bytes)), () => bytes);
     }
 
-    private static string Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    static string Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 }

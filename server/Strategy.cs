@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>A formation, a row of strategies.txt: what it makes of the heroes of a deck, in percent. With an element it only helps those who have it.</summary>
-internal sealed record Strategy(int Id, string Name, int Points, int Kind, string? Element, int Life, int Attack, int Defence, int Speed)
+sealed record Strategy(int Id, string Name, int Points, int Kind, string? Element, int Life, int Attack, int Defence, int Speed)
 {
     /// <summary>The one that a deck knows before any other.</summary>
     public const int First = 101;

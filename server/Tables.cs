@@ -9,13 +9,13 @@ namespace Server;
 /// names of the record's members. Cells stand between "|"; an empty one keeps the default; lists are parted by commas.
 /// Lines that start with "#" are remarks. An id in the first column stands once, unless ranks follow it.
 /// </summary>
-internal sealed class Tables(string folder)
+sealed class Tables(string folder)
 {
-    private readonly ConcurrentDictionary<(Type, string), object> read = new();
+    readonly ConcurrentDictionary<(Type, string), object> read = new();
 
     public IReadOnlyList<T> Rows<T>(string name) => (IReadOnlyList<T>)read.GetOrAdd((typeof(T), name), _ => Read<T>(name));
 
-    private List<T> Read<T>(string name)
+    List<T> Read<T>(string name)
     {
         var file = Path.Combine(folder, name + ".txt");
         var lines = File.ReadLines(file).Select((text, i) => (Text: text, Number: i + 1)).Where(line => line.Text.Trim() is not "" and not ['#', ..]).ToList();
@@ -46,5 +46,5 @@ internal sealed class Tables(string folder)
         })];
     }
 
-    private static string[] Cells(string line) => line.Split('|', StringSplitOptions.TrimEntries);
+    static string[] Cells(string line) => line.Split('|', StringSplitOptions.TrimEntries);
 }

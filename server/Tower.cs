@@ -3,18 +3,18 @@ using System.Text.Json.Nodes;
 namespace Server;
 
 /// <summary>What holds from a floor on, until the next row.</summary>
-internal sealed record Storey(int Floor, string Ground, int Place, string Element, string Effect, Goods Gives, Goods Lord);
+sealed record Storey(int Floor, string Ground, int Place, string Element, string Effect, Goods Gives, Goods Lord);
 
 /// <summary>The floors of the tower: who lives there, what they guard, and what the place does to those who fight.</summary>
-internal sealed class Tower(World world)
+sealed class Tower(World world)
 {
     public const int Top = 100, LordEvery = 10, Amulet = 62010001;
-    private const int AmuletsPerFloor = 2, AmuletsOfLord = 10;
-    private const int PlaceEdge = 40;
+    const int AmuletsPerFloor = 2, AmuletsOfLord = 10;
+    const int PlaceEdge = 40;
 
     public Storey this[int floor] => world.Tables.Rows<Storey>("tower").Last(row => row.Floor <= floor);
 
-    private static bool HasLord(int floor) => floor % LordEvery == 0;
+    static bool HasLord(int floor) => floor % LordEvery == 0;
 
     /// <summary>Every tenth floor has a lord, and higher up one of the strange beasts is on each.</summary>
     public List<Fighter> Enemies(int floor)
@@ -36,7 +36,7 @@ internal sealed class Tower(World world)
     }
 
     /// <summary>Easy to begin with, and steep in the end: who plays every day sees the top after a month, at level 90 and with good gear.</summary>
-    private static int Level(int floor) => 3 + floor * 2 / 5 + floor * floor / 250;
+    static int Level(int floor) => 3 + floor * 2 / 5 + floor * floor / 250;
 
     /// <summary>All who fight there, the enemies too, feel the place.</summary>
     public List<Fighter> Affected(int floor, IEnumerable<Fighter> fighters)
@@ -50,7 +50,7 @@ internal sealed class Tower(World world)
     /// <summary>On Sundays there is twice as much.</summary>
     public static bool IsFeast => Clock.Today.DayOfWeek == DayOfWeek.Sunday;
 
-    private static int Times => IsFeast ? 2 : 1;
+    static int Times => IsFeast ? 2 : 1;
 
     public Goods Gives(int floor) => (HasLord(floor) ? this[floor].Gives.With(this[floor].Lord) : this[floor].Gives).Times(Times);
 
@@ -60,12 +60,12 @@ internal sealed class Tower(World world)
     public IEnumerable<JsonObject> Prizes(int floor) =>
         [.. this[floor].Gives.All.Select(good => Prize(good, 1)), Prize(Good.Parse($"{Amulet}*{Amulets(floor)}"), 1, IsFeast), .. HasLord(floor) ? this[floor].Lord.All.Select(good => Prize(good, 2)) : []];
 
-    private JsonObject Prize(Good good, int type) => Prize(good with { Count = good.Count * Times }, type, IsFeast);
+    JsonObject Prize(Good good, int type) => Prize(good with { Count = good.Count * Times }, type, IsFeast);
 
     public JsonObject Prize(Good good, int type, bool isMore) => Wire.Join(good.Json(world), new { prizeType = type, prizeColor = isMore ? "yellow" : "white" });
 
     // The jobs that the client has signs for, by the way somebody fights.
-    private static int Job(Fighter enemy) => enemy.Style switch { "Heal" => 106, "Breath" or "Magic" => 104, "Shot" or "Slash" => 101, "Quake" => 102, _ => 103 };
+    static int Job(Fighter enemy) => enemy.Style switch { "Heal" => 106, "Breath" or "Magic" => 104, "Shot" or "Slash" => 101, "Quake" => 102, _ => 103 };
 
     /// <summary>An enemy as it is looked at before the fight.</summary>
     public static object Json(Fighter enemy)

@@ -1,11 +1,11 @@
 namespace Server;
 
-internal sealed record BuildingKind(string Id, string Name, int Price, string Description, string Ability, string? Work, string? Guard);
+sealed record BuildingKind(string Id, string Name, int Price, string Description, string Ability, string? Work, string? Guard);
 
-internal sealed record Seed(int Id, int Grows, int Count, int Minutes);
+sealed record Seed(int Id, int Grows, int Count, int Minutes);
 
 /// <summary>The player's home base.</summary>
-internal sealed class Town
+sealed class Town
 {
     /// <summary>Resources for one more fruit; harvests after which one bed glows.</summary>
     public const int ForOneMore = 400, OneInGlows = 4;
@@ -21,7 +21,7 @@ internal sealed class Town
     public HashSet<int> Strategies { get; set; } = [Strategy.First];
 
     /// <summary>The beds that each room of the pavilion begins with.</summary>
-    private static readonly int[][] FirstBeds = [[1, 1], [1, 0], [1, 0], [0, 0]];
+    static readonly int[][] FirstBeds = [[1, 1], [1, 0], [1, 0], [0, 0]];
 
     [System.Text.Json.Serialization.JsonIgnore]
     public List<Room> Wards

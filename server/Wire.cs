@@ -6,7 +6,7 @@ using System.Text.Json.Serialization;
 namespace Server;
 
 /// <summary>How values travel and how they are stored: keys in snake case, numbers also as texts.</summary>
-internal static class Wire
+static class Wire
 {
     public static readonly JsonSerializerOptions Json = new()
     {

@@ -4,9 +4,9 @@ using System.Text.Json;
 namespace Server;
 
 /// <summary>What heroes say in writing while a voice sounds: a small file beside each voice.</summary>
-internal static class Words
+static class Words
 {
-    private sealed record Line
+    sealed record Line
     {
         public string Hero { get; init; } = "";
         public string When { get; init; } = "";
@@ -14,7 +14,7 @@ internal static class Words
     }
 
     /// <summary>The voices of each occasion. A hero with fewer lines says them again.</summary>
-    private static readonly Dictionary<string, int[]> Keys = new()
+    static readonly Dictionary<string, int[]> Keys = new()
     {
         ["greet"] = [10030020], ["news"] = [10030021], ["glad"] = [10030009], ["idle"] = [.. Enumerable.Range(10030010, 7)],
         ["talk"] = [.. Enumerable.Range(10030001, 8), .. Enumerable.Range(10160008, 20)],

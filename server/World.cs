@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Server;
 
-internal sealed record Hero
+sealed record Hero
 {
     public int Id { get; init; }
     public string Name { get; init; } = "";
@@ -23,7 +23,7 @@ internal sealed record Hero
     public int Rarity => Id / 1000 % 10;
 }
 
-internal sealed record Enemy
+sealed record Enemy
 {
     public int Id { get; init; }
     public string Name { get; init; } = "";
@@ -39,15 +39,15 @@ internal sealed record Enemy
     public int Floor { get; init; }
 }
 
-internal sealed record Price(string What, int Magic);
+sealed record Price(string What, int Magic);
 
-internal sealed record Job(int Id, int Rank, string Side, string Name);
+sealed record Job(int Id, int Rank, string Side, string Name);
 
-internal sealed record KindName(string Table, int Type, string Name);
+sealed record KindName(string Table, int Type, string Name);
 
-internal sealed record SpecialSkill(int Id, string Name, string Ruby, int Tribe, string Description);
+sealed record SpecialSkill(int Id, string Name, string Ruby, int Tribe, string Description);
 
-internal sealed record Skill(int Id, string Name, int Icon, int Range, int Condition, int Type, int Attack, int Distance, string Element, string[] Guards, string Description)
+sealed record Skill(int Id, string Name, int Icon, int Range, int Condition, int Type, int Attack, int Distance, string Element, string[] Guards, string Description)
 {
     public string Element { get; init; } = Element ?? "";
     public string[] Guards { get; init; } = Guards ?? [];
@@ -57,7 +57,7 @@ internal sealed record Skill(int Id, string Name, int Icon, int Range, int Condi
     public string Style => Type switch { 2 => "Heal", 3 => "Guard", _ => Range == 2 ? "Magic" : Distance == 2 ? "Shot" : "Slash" };
 }
 
-internal sealed record Equipment
+sealed record Equipment
 {
     public int Id { get; init; }
     public string Name { get; init; } = "";
@@ -85,9 +85,9 @@ internal sealed record Equipment
 }
 
 [JsonConverter(typeof(JsonStringEnumConverter<QuestKind>))]
-internal enum QuestKind { Main, Daily, Card, Event }
+enum QuestKind { Main, Daily, Card, Event }
 
-internal sealed record Quest
+sealed record Quest
 {
     public int Id { get; init; }
     public QuestKind Kind { get; init; }
@@ -113,12 +113,12 @@ internal sealed record Quest
 }
 
 /// <summary>Days: the weekday parts are open only on some days of the week, from 0 for Sunday.</summary>
-internal sealed record Place(QuestKind Kind, int Part, int Chapter, string Name, string Map, int[]? Days)
+sealed record Place(QuestKind Kind, int Part, int Chapter, string Name, string Map, int[]? Days)
 {
     public bool IsOpenToday => Days is null || Days.Contains((int)Clock.Today.DayOfWeek);
 }
 
-internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, string Description)
+sealed record Item(int Id, string Name, int Icon, int Sub, int Price, string Description)
 {
     /// <summary>1 material, 3 supplies, 4 furniture, 5 for summoning.</summary>
     public int Category => Sub / 1000;
@@ -128,27 +128,27 @@ internal sealed record Item(int Id, string Name, int Icon, int Sub, int Price, s
 }
 
 /// <summary>How an item stands in a room.</summary>
-internal sealed record Furniture(int Id, string Look, int Wide, int Deep, int High, int Top, int Kind, int Moves)
+sealed record Furniture(int Id, string Look, int Wide, int Deep, int High, int Top, int Kind, int Moves)
 {
     public const int Table = 2, Small = 3, Walker = 4;
 }
 
 /// <summary>A crow to feed heroes with.</summary>
-internal sealed record GrownWords(int Hero, string Says);
+sealed record GrownWords(int Hero, string Says);
 
 /// <summary>A kind of crow, with the id of the card that shows it.</summary>
-internal sealed record Crow(int Id, int Card, string Name, int Exp, int Lapis, string Description)
+sealed record Crow(int Id, int Card, string Name, int Exp, int Lapis, string Description)
 {
     public int Rarity => Card / 1000 % 10;
     public int Price => Exp / 20;
 }
 
-internal sealed record Rune(int Id, string Name, int Icon);
+sealed record Rune(int Id, string Name, int Icon);
 
 /// <summary>The sample world, read from the tables of content/world.</summary>
-internal sealed class World(string contentFolder)
+sealed class World(string contentFolder)
 {
-    private readonly Dictionary<string, object> byId = [];
+    readonly Dictionary<string, object> byId = [];
 
     public string ContentFolder => contentFolder;
     public Greetings Greets { get; init; }
@@ -189,7 +189,7 @@ internal sealed class World(string contentFolder)
 }
 
 /// <summary>How experience becomes levels, for the player and for heroes.</summary>
-internal static class Growth
+static class Growth
 {
     public const int MaxLevel = 100;
 
@@ -205,7 +205,7 @@ internal static class Growth
 }
 
 /// <summary>How the trust between the player and a hero becomes levels.</summary>
-internal static class Trust
+static class Trust
 {
     public const int Highest = 100, Step = 40;
 

@@ -4,9 +4,9 @@ using static Server.Script;
 namespace Server;
 
 // What the units do, and what that does to others.
-internal sealed partial class Battle
+sealed partial class Battle
 {
-    private JsonObject Hit(Fighter actor, Fighter target, double power, string effect, int use, bool special = false, bool poison = false)
+    JsonObject Hit(Fighter actor, Fighter target, double power, string effect, int use, bool special = false, bool poison = false)
     {
         var dice = Dice(actor, target, use);
         if (!special && dice < 8) return Node("damage", ("chara", target.Index), ("value", 0), ("critical", false), ("effect_name", effect));
@@ -27,9 +27,9 @@ internal sealed partial class Battle
     }
 
     /// <summary>The ground trembles under a critical blow.</summary>
-    private static JsonObject? Jolt(JsonObject? hit) => (bool?)hit?["critical"] == true ? Aside(Timed("shake", 7, ("value", 3))) : null;
+    static JsonObject? Jolt(JsonObject? hit) => (bool?)hit?["critical"] == true ? Aside(Timed("shake", 7, ("value", 3))) : null;
 
-    private JsonObject Wound(Fighter target, int value, string effect, int use, bool poison = false)
+    JsonObject Wound(Fighter target, int value, string effect, int use, bool poison = false)
     {
         var stood = target.Up;
         target.Life = Math.Max(0, target.Life - value);
@@ -53,7 +53,7 @@ internal sealed partial class Battle
         return node;
     }
 
-    private static JsonObject Heal(Fighter target, int value, bool revive = false)
+    static JsonObject Heal(Fighter target, int value, bool revive = false)
     {
         value = Math.Min(value, target.MaxLife - target.Life);
         target.Life += value;
@@ -63,7 +63,7 @@ internal sealed partial class Battle
             ("effect_name", "heal"), ("blend_mode", "add"), ("sound_name", "_30200001"));
     }
 
-    private static JsonObject Strengthen(Fighter target)
+    static JsonObject Strengthen(Fighter target)
     {
         target.Strength = 3;
         return Node("buff", ("chara", target.Index), ("buffs", States.Names(3, "attack")), ("buff_details", States.Details(3, "attack")), ("sound_name", "_30300001"));
@@ -71,7 +71,7 @@ internal sealed partial class Battle
 
     // ---- what the units do, by their style
 
-    private JsonObject Act(Fighter actor, int index)
+    JsonObject Act(Fighter actor, int index)
     {
         var target = Nearest(actor);
         var foes = Foes(actor);
@@ -125,9 +125,9 @@ internal sealed partial class Battle
         }
     }
 
-    private JsonObject Suffer(Fighter actor, int index) => Turn(actor, index, [actor], Wound(actor, Math.Max(1, actor.MaxLife / 12), "poison", 8), state: "poison");
+    JsonObject Suffer(Fighter actor, int index) => Turn(actor, index, [actor], Wound(actor, Math.Max(1, actor.MaxLife / 12), "poison", 8), state: "poison");
 
-    private static JsonObject Arrow(Fighter actor, Fighter target)
+    static JsonObject Arrow(Fighter actor, Fighter target)
     {
         var arrow = Effect(actor, "shot", "normal");
         arrow["to"] = target.Index;

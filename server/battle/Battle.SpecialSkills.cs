@@ -4,10 +4,10 @@ using static Server.Script;
 namespace Server;
 
 // What one looks forward to, or fears: a build-up, the strike, and what it leaves behind. The movies are those of Vam/specials.
-internal sealed partial class Battle
+sealed partial class Battle
 {
     /// <summary>The second digit of a special skill's id: 2 heals and revives, 3 strengthens, others strike all.</summary>
-    private JsonObject Special(Fighter actor, int index)
+    JsonObject Special(Fighter actor, int index)
     {
         var heroes = Units.Where(unit => !unit.IsLeft).ToList();
         var foes = Foes(actor);
@@ -34,17 +34,17 @@ internal sealed partial class Battle
         return Turn(actor, index, foes, Chain(Darken(lit), gather, strike, Aside(OnField(actor, "after_" + actor.Element, "field")), Darken(lit)));
     }
 
-    private static JsonObject Rest(Fighter actor) => Timed("animation", 2, ("chara", actor.Index), ("animation_name", "idle_action"));
+    static JsonObject Rest(Fighter actor) => Timed("animation", 2, ("chara", actor.Index), ("animation_name", "idle_action"));
 
     /// <summary>Over the whole other side.</summary>
-    private static JsonObject Everywhere(Fighter actor, string strike) => Aside(OnField(actor, $"{strike}_{actor.Element}", "unit"));
+    static JsonObject Everywhere(Fighter actor, string strike) => Aside(OnField(actor, $"{strike}_{actor.Element}", "unit"));
 
-    private static JsonObject OnField(Fighter actor, string effect, string layer) =>
+    static JsonObject OnField(Fighter actor, string effect, string layer) =>
         Node("effect", ("chara", actor.Index), ("effect_type", layer), ("effect_name", effect), ("to", Point(3, actor.IsLeft ? 3 : 11)));
 
     /// <summary>What will hurt many is seen coming.</summary>
-    private static JsonObject Menace(Fighter actor) => Together(Sound("_30300002"), Below(actor, "dread"), Effect(actor, "menace", "normal"), Move(actor, "cast"));
+    static JsonObject Menace(Fighter actor) => Together(Sound("_30300002"), Below(actor, "dread"), Effect(actor, "menace", "normal"), Move(actor, "cast"));
 
     /// <summary>On the ground under somebody, behind all who stand there.</summary>
-    private static JsonObject Below(Fighter who, string effect) => Aside(Node("effect", ("chara", who.Index), ("effect_type", "field"), ("effect_name", effect)));
+    static JsonObject Below(Fighter who, string effect) => Aside(Node("effect", ("chara", who.Index), ("effect_type", "field"), ("effect_name", effect)));
 }

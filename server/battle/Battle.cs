@@ -4,7 +4,7 @@ using static Server.Script;
 namespace Server;
 
 /// <summary>What must be kept of a battle to go on with it later: its start and what the player did since.</summary>
-internal sealed class BattleRecord
+sealed class BattleRecord
 {
     public List<Fighter> Start { get; set; } = [];
     public int Seed { get; set; }
@@ -18,28 +18,28 @@ internal sealed class BattleRecord
 /// One battle. Nothing in it is left to chance: the same record always gives the same battle, so a request that comes twice, or after
 /// a restart, gets the same answer.
 /// </summary>
-internal sealed partial class Battle
+sealed partial class Battle
 {
-    private enum Step { Start, End, Skill, Retry, Recover }
+    enum Step { Start, End, Skill, Retry, Recover }
 
     public const int SkillCost = 50, Full = 100;
 
     /// <summary>Only a fight that would never end meets it.</summary>
     public const int LastRound = 40;
 
-    private static readonly string[] Ring = ["fire", "wind", "earth", "thunder", "water"];
+    static readonly string[] Ring = ["fire", "wind", "earth", "thunder", "water"];
 
-    private sealed record Moment(List<Fighter> Units, int Vitality, List<int> Waiting);
+    sealed record Moment(List<Fighter> Units, int Vitality, List<int> Waiting);
 
-    private readonly BattleRecord record;
-    private readonly HashSet<int> spent = [];
+    readonly BattleRecord record;
+    readonly HashSet<int> spent = [];
     // A special skill in the middle of a round goes back to the moment before that turn.
-    private readonly List<Moment> moments = [];
-    private Moment? end;
-    private JsonObject? round;
-    private int firstRound;
+    readonly List<Moment> moments = [];
+    Moment? end;
+    JsonObject? round;
+    int firstRound;
     /// <summary>The first turn of this round that can still be another one: what a special skill has done stays.</summary>
-    private int open;
+    int open;
 
     public Battle(BattleRecord record)
     {
@@ -103,13 +103,13 @@ internal sealed partial class Battle
 
     public void Recover() => Take([(int)Step.Recover]);
 
-    private void Take(int[] step)
+    void Take(int[] step)
     {
         Do(step);
         record.Steps.Add(step);
     }
 
-    private void Do(int[] step)
+    void Do(int[] step)
     {
         switch ((Step)step[0])
         {
@@ -141,7 +141,7 @@ internal sealed partial class Battle
         }
     }
 
-    private void UseSkillNow(int slot, int index)
+    void UseSkillNow(int slot, int index)
     {
         var now = index < moments.Count ? moments[index] : end!;
         Units = [.. now.Units.Select(unit => unit.Copy())];
@@ -156,10 +156,10 @@ internal sealed partial class Battle
         Write([.. now.Waiting], index + 1, [Special(hero, index)], units, vitality);
     }
 
-    private void Remember(IEnumerable<int> waiting) => moments.Add(new([.. Units.Select(unit => unit.Copy())], Vitality, [.. waiting]));
+    void Remember(IEnumerable<int> waiting) => moments.Add(new([.. Units.Select(unit => unit.Copy())], Vitality, [.. waiting]));
 
     /// <summary>Lets the waiting units act and writes down the round.</summary>
-    private void Write(List<int> waiting, int index, JsonArray turns, JsonArray? units = null, int? vitality = null)
+    void Write(List<int> waiting, int index, JsonArray turns, JsonArray? units = null, int? vitality = null)
     {
         units ??= UnitsJson;
         vitality ??= Vitality;
@@ -184,7 +184,7 @@ internal sealed partial class Battle
     }
 
     /// <summary>0 to 99, always the same for the same act.</summary>
-    private int Dice(Fighter who, Fighter whom, int use) => Luck.Of(100, record.Seed, Round, who.Index, whom.Index, use);
+    int Dice(Fighter who, Fighter whom, int use) => Luck.Of(100, record.Seed, Round, who.Index, whom.Index, use);
 
     /// <summary>The box that a beaten enemy leaves, for a luck of 0 to 99: the better, the rarer; 0 is none.</summary>
     public static int Box(int luck) => luck switch { < 30 => 1, < 48 => 2, < 57 => 3, < 60 => 4, _ => 0 };
@@ -198,16 +198,16 @@ internal sealed partial class Battle
     }
 
     /// <summary>A blow from near is weak when it comes from behind others.</summary>
-    private double Reach(Fighter actor) => actor.Slot >= 3 && Friends(actor).Any(friend => friend.Slot < 3) ? 0.6 : 1;
+    double Reach(Fighter actor) => actor.Slot >= 3 && Friends(actor).Any(friend => friend.Slot < 3) ? 0.6 : 1;
 
     /// <summary>The element that is strong against another.</summary>
     public static string Stronger(string element) => element switch { "holy" => "dark", "dark" => "holy", _ => Ring[(Array.IndexOf(Ring, element) + Ring.Length - 1) % Ring.Length] };
 
-    private IEnumerable<Fighter> Friends(Fighter unit) => Units.Where(other => other.IsLeft == unit.IsLeft && other.Up);
-    private List<Fighter> Foes(Fighter unit) => [.. Units.Where(other => other.IsLeft != unit.IsLeft && other.Up)];
-    private Fighter Nearest(Fighter unit) => Foes(unit).OrderBy(foe => foe.Slot / 3).ThenBy(foe => Math.Abs(foe.X - unit.X)).ThenBy(foe => foe.Index).First();
+    IEnumerable<Fighter> Friends(Fighter unit) => Units.Where(other => other.IsLeft == unit.IsLeft && other.Up);
+    List<Fighter> Foes(Fighter unit) => [.. Units.Where(other => other.IsLeft != unit.IsLeft && other.Up)];
+    Fighter Nearest(Fighter unit) => Foes(unit).OrderBy(foe => foe.Slot / 3).ThenBy(foe => Math.Abs(foe.X - unit.X)).ThenBy(foe => foe.Index).First();
 
-    private JsonObject Turn(Fighter actor, int index, IEnumerable<Fighter> targets, JsonObject command, bool skill = false, string? state = null,
+    JsonObject Turn(Fighter actor, int index, IEnumerable<Fighter> targets, JsonObject command, bool skill = false, string? state = null,
         IEnumerable<Fighter>? lit = null)
     {
         var gain = actor.IsLeft ? 3 : 8;

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Server;
 
 /// <summary>One unit of a battle. The player's stand on the right.</summary>
-internal sealed class Fighter
+sealed class Fighter
 {
     public int Index { get; set; }
     public string Side { get; init; } = "left";
@@ -75,7 +75,7 @@ internal sealed class Fighter
 }
 
 /// <summary>What lasts for some rounds, as the client wants it told.</summary>
-internal static class States
+static class States
 {
     public static JsonArray Names(int rounds, string name) => rounds > 0 ? [name] : [];
 
@@ -83,5 +83,5 @@ internal static class States
         [new JsonObject { ["type"] = name, ["value"] = "10", ["period_type"] = "round", ["period_count"] = rounds.ToString(),
             ["icon_description"] = Description(name) }];
 
-    private static string Description(string name) => name == "poison" ? "毒：手番のはじめに傷つく" : "攻撃が上がっている";
+    static string Description(string name) => name == "poison" ? "毒：手番のはじめに傷つく" : "攻撃が上がっている";
 }

@@ -6,7 +6,7 @@ namespace Server;
 /// The nodes of a round's script: what the client plays. Lengths are thirtieths of a second; a node with a length lets the next
 /// one start when it has passed, the others when they have played out.
 /// </summary>
-internal static class Script
+static class Script
 {
     public static JsonObject Node(string type, params (string Key, JsonNode? Value)[] more)
     {
@@ -47,7 +47,7 @@ internal static class Script
     /// <summary>The swing of what somebody of that job carries.</summary>
     public static string WeaponSound(Fighter who) => "_3012000" + (who.CardId / 100000) switch { 103 => 2, 102 or 301 or 501 => 3, 104 or 106 => 4, 105 => 6, 107 or 302 => 7, _ => 1 };
     public static string ElementSound(Fighter who) => "_3013000" + (1 + Math.Max(0, Elements.IndexOf(who.Element)));
-    private static readonly List<string> Elements = ["fire", "water", "thunder", "earth", "wind", "holy", "dark"];
+    static readonly List<string> Elements = ["fire", "water", "thunder", "earth", "wind", "holy", "dark"];
 
     public static JsonObject Sound(string key) => Node("sound", ("sound_name", key));
     public static JsonObject Voice(Fighter who, string key, bool critical = false) =>
@@ -63,5 +63,5 @@ internal static class Script
     public static JsonObject Point(double x, double z) => new() { ["x"] = x, ["z"] = z };
     public static JsonArray Indices(IEnumerable<Fighter> units) => [.. units.Select(unit => (JsonNode)unit.Index)];
 
-    private static JsonArray Array(IEnumerable<JsonObject?> nodes) => [.. nodes.Where(node => node is not null)];
+    static JsonArray Array(IEnumerable<JsonObject?> nodes) => [.. nodes.Where(node => node is not null)];
 }

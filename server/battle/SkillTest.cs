@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 namespace Server;
 
 /// <summary>One special skill alone, to look at.</summary>
-internal static class SkillTest
+static class SkillTest
 {
-    private const int Level = 20;
-    private const double Endurance = 8;
+    const int Level = 20;
+    const double Endurance = 8;
 
     /// <summary>A round in which the first hero does nothing but use the skill. The id may also be that of a hero who has it.</summary>
     public static JsonObject Round(World world, int id)

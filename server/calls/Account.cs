@@ -1,7 +1,7 @@
 namespace Server.Calls;
 
 /// <summary>The player's records page.</summary>
-internal sealed class History : CallGroup
+sealed class History : CallGroup
 {
     public object GetAll()
     {
@@ -49,9 +49,9 @@ internal sealed class History : CallGroup
 }
 
 /// <summary>Gift codes, each good for one time.</summary>
-internal sealed class Keybonus : CallGroup
+sealed class Keybonus : CallGroup
 {
-    private sealed record Code(string Word, Goods Gives);
+    sealed record Code(string Word, Goods Gives);
 
     internal sealed class Used
     {
@@ -69,7 +69,7 @@ internal sealed class Keybonus : CallGroup
 }
 
 /// <summary>Small secrets of the heroes for the player to find.</summary>
-internal sealed class CardSecret : CallGroup
+sealed class CardSecret : CallGroup
 {
     public object GetSecret() => new { secrets = Array.Empty<object>() };
 }

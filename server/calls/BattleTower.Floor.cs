@@ -3,11 +3,11 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 // One floor, from the way in to its prizes.
-internal sealed partial class BattleTower
+sealed partial class BattleTower
 {
-    private const string Music = "bgm_005", LordMusic = "bgm_004";
+    const string Music = "bgm_005", LordMusic = "bgm_004";
 
-    private Battle Fight() => new(Now.Battle ?? throw new Refusal("no floor is being fought for"));
+    Battle Fight() => new(Now.Battle ?? throw new Refusal("no floor is being fought for"));
 
     /// <summary>A floor that is open is handed out as it stands.</summary>
     public object Enter(int floor)
@@ -25,12 +25,12 @@ internal sealed partial class BattleTower
         return Data(withBattle: true);
     }
 
-    private List<Fighter> Members() => [.. Now.Deck.Slots.Index().Where(place => place.Item != 0 && Now.Crew.GetValueOrDefault(place.Item) > 0)
+    List<Fighter> Members() => [.. Now.Deck.Slots.Index().Where(place => place.Item != 0 && Now.Crew.GetValueOrDefault(place.Item) > 0)
         .Select(place => Guide.Fighter(Me, Me.Hero(place.Item), place.Index, place.Index == Now.Deck.Leader, Now.Crew[place.Item], Now.Deck.Strategy))];
 
-    private object[] Scenario => ["", Tower[Now.Floor].Ground, Now.Floor % Tower.LordEvery == 0 ? LordMusic : Music];
+    object[] Scenario => ["", Tower[Now.Floor].Ground, Now.Floor % Tower.LordEvery == 0 ? LordMusic : Music];
 
-    private object Data(bool withBattle) => new
+    object Data(bool withBattle) => new
     {
         battleTowerId = Now.Floor,
         towerNumber = Now.Floor,
@@ -59,7 +59,7 @@ internal sealed partial class BattleTower
     }
 
     /// <summary>The floors up to that one are behind the player. Those that were passed over are told of by themselves.</summary>
-    private object Climbed(int floor, bool isAnyDead)
+    object Climbed(int floor, bool isAnyDead)
     {
         var climb = Now;
         List<int> floors = [.. Enumerable.Range(climb.Floor, floor - climb.Floor + 1)];
@@ -92,7 +92,7 @@ internal sealed partial class BattleTower
     }
 
     /// <summary>What the crew has lost in the battle stays lost; tells whether somebody fell.</summary>
-    private bool Wounds(Battle battle)
+    bool Wounds(Battle battle)
     {
         foreach (var unit in battle.Units.Where(unit => unit.Seq != 0)) Now.Crew[unit.Seq] = unit.Life;
         Now.Battle = null;

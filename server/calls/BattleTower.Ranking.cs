@@ -2,26 +2,26 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed record Neighbour(long Id, string Name, int Level, int Hero, int Floor);
+sealed record Neighbour(long Id, string Name, int Level, int Hero, int Floor);
 
 // The other travellers climb, too. They come a little further every day.
-internal sealed partial class BattleTower
+sealed partial class BattleTower
 {
-    private const int RoundsPerFloor = 4, CrewOfOthers = 10;
+    const int RoundsPerFloor = 4, CrewOfOthers = 10;
 
-    private static long MyId => long.Parse(SampleServer.UserId);
-    private static bool IsMine(JsonNode row) => (long)row["user_id"]! == MyId;
+    static long MyId => long.Parse(SampleServer.UserId);
+    static bool IsMine(JsonNode row) => (long)row["user_id"]! == MyId;
 
-    private IReadOnlyList<Neighbour> Others => World.Tables.Rows<Neighbour>("neighbours");
+    IReadOnlyList<Neighbour> Others => World.Tables.Rows<Neighbour>("neighbours");
 
-    private static int FloorOf(Neighbour one, bool lastWeek)
+    static int FloorOf(Neighbour one, bool lastWeek)
     {
         var (week, days) = lastWeek ? (Clock.Monday.AddDays(-7), 7) : (Clock.Monday, 1 + Clock.Today.DayNumber - Clock.Monday.DayNumber);
         return Math.Max(1, one.Floor - (int)(one.Id + week.DayNumber / 7) % 5) * days / 7;
     }
 
     /// <summary>Who has come furthest; among equals who took fewer rounds. Without a floor there is no rank.</summary>
-    private List<JsonNode> Ranks(bool lastWeek)
+    List<JsonNode> Ranks(bool lastWeek)
     {
         var (floor, rounds) = lastWeek ? (Now.LastFloor, Now.LastRounds) : (Now.Floor - 1, Now.Rounds);
         var main = Me.Find(Me.Profile.MainCard);
@@ -33,7 +33,7 @@ internal sealed partial class BattleTower
         return rows;
     }
 
-    private static JsonNode Row(long id, string name, int level, int hero, int floor, int rounds, bool anonymous, int rank = 1) => Wire.Node(new
+    static JsonNode Row(long id, string name, int level, int hero, int floor, int rounds, bool anonymous, int rank = 1) => Wire.Node(new
     {
         userId = id,
         nickname = anonymous ? "名もなき旅人" : name,
@@ -49,7 +49,7 @@ internal sealed partial class BattleTower
     public object GetRanking() => Ranking(lastWeek: false);
     public object GetLastRanking() => Ranking(lastWeek: true);
 
-    private JsonObject Ranking(bool lastWeek)
+    JsonObject Ranking(bool lastWeek)
     {
         var rows = Ranks(lastWeek);
         var ranking = new JsonObject { ["data_status"] = 2, ["ranking"] = new JsonArray([.. rows]) };
@@ -66,7 +66,7 @@ internal sealed partial class BattleTower
     }
 
     /// <summary>Heroes such as a traveller of that level would have, the favourite first.</summary>
-    private IEnumerable<object> CrewOf(Neighbour one) =>
+    IEnumerable<object> CrewOf(Neighbour one) =>
         World.Heroes.Values.Where(hero => hero.Id != one.Hero).OrderBy(hero => hero.Id * one.Id % 997).Take(CrewOfOthers - 1).Prepend(World.Heroes[one.Hero]).Select((hero, i) =>
         {
             var level = Math.Max(1, one.Level - i);

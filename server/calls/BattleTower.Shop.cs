@@ -1,13 +1,13 @@
 namespace Server.Calls;
 
 // Amulets buy what is hard to come by elsewhere.
-internal sealed partial class BattleTower
+sealed partial class BattleTower
 {
-    private const int FirstShelf = 2, Shelves = 3, InAmulets = 1;
+    const int FirstShelf = 2, Shelves = 3, InAmulets = 1;
 
     internal sealed class TowerVisits : Visits;
 
-    private Shelf Shop => new(Me, World.Tables.Rows<Article>("tower_shop"), Me.Of<TowerVisits>());
+    Shelf Shop => new(Me, World.Tables.Rows<Article>("tower_shop"), Me.Of<TowerVisits>());
 
     public object GetLineup(int category) => Shop.Lineup(category, _ => new { priceType = InAmulets });
     public object GetAllLineup() => Enumerable.Range(FirstShelf, Shelves).ToDictionary(category => category.ToString(), GetLineup);

@@ -7,9 +7,9 @@ namespace Server.Calls;
 /// first floor. Both come when the player next stands before the tower: until then an open floor can be fought to its end, and every other call
 /// of an old week is answered with false.
 /// </summary>
-internal sealed partial class BattleTower : CallGroup
+sealed partial class BattleTower : CallGroup
 {
-    private const int MostCrew = 20, SkipBelowRecord = 5;
+    const int MostCrew = 20, SkipBelowRecord = 5;
 
     internal sealed class Climb
     {
@@ -37,9 +37,9 @@ internal sealed partial class BattleTower : CallGroup
         public bool Has(long seq) => Chosen && (Day == Clock.Today || Battle is not null) && Crew.ContainsKey(seq);
     }
 
-    private Tower Tower => new(World);
+    Tower Tower => new(World);
 
-    private Climb Now
+    Climb Now
     {
         get
         {
@@ -56,12 +56,12 @@ internal sealed partial class BattleTower : CallGroup
     }
 
     /// <summary>The tower has been built anew since the player last stood before it.</summary>
-    private bool IsOver => Now.Week != Clock.Monday && Now.Battle is null;
+    bool IsOver => Now.Week != Clock.Monday && Now.Battle is null;
 
     /// <summary>Who has merely gone in and not fought yet may still change his mind.</summary>
-    private bool IsFighting => Now.Battle is { Steps.Count: > 0 };
+    bool IsFighting => Now.Battle is { Steps.Count: > 0 };
 
-    private static JsonNode Over => JsonValue.Create(false);
+    static JsonNode Over => JsonValue.Create(false);
 
     internal override object AtHome => new { hasBattleTower = Now.Battle is not null };
 
@@ -98,20 +98,20 @@ internal sealed partial class BattleTower : CallGroup
         };
     }
 
-    private static void BeginWeek(Climb climb)
+    static void BeginWeek(Climb climb)
     {
         var isLast = climb.Week == Clock.Monday.AddDays(-7);
         (climb.LastFloor, climb.LastRounds) = isLast ? (climb.Floor - 1, climb.Rounds) : (0, 0);
         (climb.Week, climb.Floor, climb.Rounds, climb.Skipped) = (Clock.Monday, 1, 0, false);
     }
 
-    private void BeginDay(Climb climb)
+    void BeginDay(Climb climb)
     {
         foreach (var seq in climb.Crew.Keys.ToList()) Me.Changed(seq);
         (climb.Day, climb.Chosen) = (Clock.Today, false);
     }
 
-    private object Storey(int floor, int now)
+    object Storey(int floor, int now)
     {
         var storey = Tower[floor];
         return new
@@ -130,15 +130,15 @@ internal sealed partial class BattleTower : CallGroup
 
     // ---- crew and deck
 
-    private object Member(long seq) => new { cardSeqId = seq, durationId = 0, hp = Now.Chosen ? Now.Crew.GetValueOrDefault(seq, Life(seq)) : Life(seq), confirmed = Now.Has(seq) ? 1 : 0 };
-    private int Life(long seq) => Cards.Full(Me, Me.Hero(seq)).Life;
+    object Member(long seq) => new { cardSeqId = seq, durationId = 0, hp = Now.Chosen ? Now.Crew.GetValueOrDefault(seq, Life(seq)) : Life(seq), confirmed = Now.Has(seq) ? 1 : 0 };
+    int Life(long seq) => Cards.Full(Me, Me.Hero(seq)).Life;
 
     /// <summary>In the morning those of the day before, to be chosen again.</summary>
     public object GetCrew() => Now.Crew.Keys.Select(Member);
     public object GetRecommended() => Me.Roster.Heroes.OrderByDescending(hero => hero.Level).Take(MostCrew).Select(hero => Member(hero.Seq));
     public object GetCrewsAll() => Now.Crew.Keys.Select(Card);
 
-    private JsonNode Card(long seq)
+    JsonNode Card(long seq)
     {
         var card = Wire.Node(Cards.Card(Me, Me.Hero(seq)));
         var slot = Array.IndexOf(Now.Deck.Slots, seq);
@@ -162,7 +162,7 @@ internal sealed partial class BattleTower : CallGroup
         return GetCrew();
     }
 
-    private int SkipsTo => Now.Record - SkipBelowRecord;
+    int SkipsTo => Now.Record - SkipBelowRecord;
 
     public object GetDeck() => new
     {
@@ -175,7 +175,7 @@ internal sealed partial class BattleTower : CallGroup
     };
 
     /// <summary>While it fights the deck stays as it is.</summary>
-    private object Change(int slot, Action<Formation> change)
+    object Change(int slot, Action<Formation> change)
     {
         if (IsOver) return Over;
         if (slot is < 0 or >= 6) throw new Refusal("there is no such place");
@@ -202,7 +202,7 @@ internal sealed partial class BattleTower : CallGroup
     public object SetLeader(int slot) => Change(slot, deck => deck.Leader = slot);
     public object SetStrategy(int strategy) => Change(0, deck => deck.Strategy = Me.Of<Town>().Strategies.Contains(strategy) ? strategy : throw new Refusal("nobody knows that strategy"));
 
-    private object Led()
+    object Led()
     {
         var deck = Now.Deck;
         if (deck.Slots[deck.Leader] == 0) deck.Leader = Math.Max(0, Array.FindIndex(deck.Slots, seq => seq != 0));

@@ -1,9 +1,9 @@
 namespace Server.Calls;
 
-internal sealed class CardBook : CallGroup
+sealed class CardBook : CallGroup
 {
     // The tabs of the book, by the numbers that the client asks with.
-    private const int Enemies = 0, First = 1, Others = 4;
+    const int Enemies = 0, First = 1, Others = 4;
 
     public object GetCards(int generation) => Groups(World.Heroes.Values);
     public object GetCards2(int[] ids) => Groups(World.Heroes.Values.Where(hero => ids.Contains(hero.Id)));
@@ -16,12 +16,12 @@ internal sealed class CardBook : CallGroup
     };
 
     /// <summary>One hero of each calling is known to everybody.</summary>
-    private static bool IsFirst(Hero hero) => hero.Id % 10000 == 5001;
+    static bool IsFirst(Hero hero) => hero.Id % 10000 == 5001;
 
     /// <summary>People of the village; the first digit apart they look like the heroes they were.</summary>
-    private static readonly int[] villagers = [40612001, 40621001, 40314001];
+    static readonly int[] villagers = [40612001, 40621001, 40314001];
 
-    private object Villager(int id)
+    object Villager(int id)
     {
         var json = Wire.Node(Json(World.Heroes[id - 30000000]));
         (json["card_id"], json["is_disp"], json["new"]) = (id, true, false);
@@ -38,13 +38,13 @@ internal sealed class CardBook : CallGroup
     }
 
     /// <summary>One group for each calling, also when it is empty.</summary>
-    private object Groups(IEnumerable<Hero> heroes)
+    object Groups(IEnumerable<Hero> heroes)
     {
         var all = heroes.ToLookup(hero => hero.Job);
         return Enumerable.Range(101, 8).ToDictionary(job => job.ToString(), job => all[job].Select(Json).ToList());
     }
 
-    private object Json(Hero hero)
+    object Json(Hero hero)
     {
         var owned = Me.Roster.Heroes.Where(one => one.Id == hero.Id).ToList();
         var trust = owned.Count == 0 ? 0 : owned.Max(Cards.TrustLevel);
@@ -81,11 +81,11 @@ internal sealed class CardBook : CallGroup
         };
     }
 
-    private object Enemy(Enemy enemy) => new { isDisp = true, cardId = enemy.Id, cardName = enemy.Name, rarity = enemy.Id / 1000 % 10, cardType = 2,
+    object Enemy(Enemy enemy) => new { isDisp = true, cardId = enemy.Id, cardName = enemy.Name, rarity = enemy.Id / 1000 % 10, cardType = 2,
         displayOrder = enemy.Id, jobId = enemy.Id / 100000, message = "道をふさぐもの", bgType = 5,
         description = $"{Portrait(enemy.Name)}\n得意な技は「{World.Skills[enemy.Skill].Name}」。" };
 
-    private sealed record Portrayed(string Who, string Words);
+    sealed record Portrayed(string Who, string Words);
 
-    private string Portrait(string who) => World.Tables.Rows<Portrayed>("portraits").FirstOrDefault(one => one.Who == who)?.Words ?? "";
+    string Portrait(string who) => World.Tables.Rows<Portrayed>("portraits").FirstOrDefault(one => one.Who == who)?.Words ?? "";
 }

@@ -1,6 +1,6 @@
 namespace Server.Calls;
 
-internal sealed class CardBox : CallGroup
+sealed class CardBox : CallGroup
 {
     internal override object InUser => new
     {
@@ -14,7 +14,7 @@ internal sealed class CardBox : CallGroup
     public object GetNeedCardsAll() => GetAll();
     public object GetCardsSoulDamaged() => Box(Me.Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul), []);
 
-    private object Box(IEnumerable<Owned> heroes, IEnumerable<OwnedCrow> birds)
+    object Box(IEnumerable<Owned> heroes, IEnumerable<OwnedCrow> birds)
     {
         var cards = Cards.All(Me, heroes).ToList();
         var crows = birds.Select(crow => Crows.Json(World, crow)).ToList();
@@ -26,7 +26,7 @@ internal sealed class CardBox : CallGroup
         Cards.All(Me, Me.Roster.Heroes.Where(hero => seqs.Contains(hero.Seq)))
             .Concat(Me.Roster.Crows.Where(crow => seqs.Contains(crow.Seq)).Select(crow => Crows.Json(World, crow)));
 
-    private OwnedCrow? FindCrow(long seq) => Me.Roster.Crows.Find(crow => crow.Seq == seq);
+    OwnedCrow? FindCrow(long seq) => Me.Roster.Crows.Find(crow => crow.Seq == seq);
 
     public object GetCard(long seq)
     {
@@ -68,7 +68,7 @@ internal sealed class CardBox : CallGroup
     public object Lock(long[] seqs) => SetLock(seqs, true);
     public object Unlock(long[] seqs) => SetLock(seqs, false);
 
-    private object SetLock(long[] seqs, bool locked)
+    object SetLock(long[] seqs, bool locked)
     {
         foreach (var seq in seqs)
         {
@@ -126,7 +126,7 @@ internal sealed class CardBox : CallGroup
         return Cards.Card(Me, hero);
     }
 
-    private object Changes(long asks, List<Owned> heroes, List<Piece> pieces)
+    object Changes(long asks, List<Owned> heroes, List<Piece> pieces)
     {
         foreach (var hero in heroes) Me.Changed(hero.Seq);
         return new

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed class CardGift : CallGroup
+sealed class CardGift : CallGroup
 {
     public object GetCampaign() => new object[] { new { userOpen = User.Opened(Me) }, new { campaignType = Taste.Campaign(Clock.Today) } };
 

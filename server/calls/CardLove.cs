@@ -1,9 +1,9 @@
 namespace Server.Calls;
 
 /// <summary>The affection between two heroes. Those of one tribe get on with each other, and so do those who have a story together.</summary>
-internal sealed class CardLove : CallGroup
+sealed class CardLove : CallGroup
 {
-    private const int Full = 100, Story = 50;
+    const int Full = 100, Story = 50;
 
     internal sealed class Bonds
     {
@@ -66,19 +66,19 @@ internal sealed class CardLove : CallGroup
 
     public object ReceiveLoveBonus() => System.Text.Json.Nodes.JsonValue.Create(false);
 
-    private static IEnumerable<Pair> Stories(World world, Hero one, Hero other) =>
+    static IEnumerable<Pair> Stories(World world, Hero one, Hero other) =>
         world.Tables.Rows<Pair>("pairs").Where(pair => (pair.One, pair.Other) == (one.Id, other.Id) || (pair.One, pair.Other) == (other.Id, one.Id));
 
     // Those who have a story together knew each other before.
-    private int LoveOf(Hero one, Hero other) =>
+    int LoveOf(Hero one, Hero other) =>
         Math.Min(Full, (Stories(World, one, other).Any() ? Story : (one.Id + other.Id) % 30) + Me.Of<Bonds>().Love.GetValueOrDefault(Bonds.Key(one.Id, other.Id)));
 
     /// <summary>The love that the first, second … story of a pair needs.</summary>
-    private static int Needed(int story) => Story + 25 * story;
+    static int Needed(int story) => Story + 25 * story;
 
     internal int OpenStories => Pairs(Me).Sum(pair => Stories(World, pair.One, pair.Other).Where((_, i) => LoveOf(pair.One, pair.Other) >= Needed(i)).Count());
 
-    private object Json((Hero One, Hero Other) pair)
+    object Json((Hero One, Hero Other) pair)
     {
         var stories = Stories(World, pair.One, pair.Other).ToList();
         var love = LoveOf(pair.One, pair.Other);

@@ -1,6 +1,6 @@
 namespace Server.Calls;
 
-internal sealed class Deck : CallGroup
+sealed class Deck : CallGroup
 {
     public const int MostMembers = 5;
 
@@ -80,17 +80,17 @@ internal sealed class Deck : CallGroup
 
     public object SetSecretary(int index, string strategy) => SetStrategy(index, int.TryParse(strategy, out var id) ? id : 0);
 
-    private void KeepOne(int index, int slot)
+    void KeepOne(int index, int slot)
     {
         if (index == 0 && !Me.Decks[0].Slots.Where((seq, other) => seq != 0 && other != slot).Any()) throw new Overtaken("somebody has to stay in the first deck");
     }
 
-    private Formation Changeable(int index, int slot = 0) => Me.Of<Town>().IsAway(index) ? throw new Overtaken("the deck is away") : Find(index, slot);
+    Formation Changeable(int index, int slot = 0) => Me.Of<Town>().IsAway(index) ? throw new Overtaken("the deck is away") : Find(index, slot);
 
-    private Formation Find(int index, int slot = 0) =>
+    Formation Find(int index, int slot = 0) =>
         index >= 0 && index < Me.Decks.Count && slot is >= 0 and < 6 ? Me.Decks[index] : throw new Refusal($"no place {slot} in deck {index}");
 
-    private void Leave(Formation deck, long seq)
+    void Leave(Formation deck, long seq)
     {
         var slot = Array.IndexOf(deck.Slots, seq);
         if (seq == 0 || slot < 0) return;
@@ -99,7 +99,7 @@ internal sealed class Deck : CallGroup
     }
 
     /// <summary>The members after a change; somebody always leads.</summary>
-    private object Members(int index)
+    object Members(int index)
     {
         var deck = Me.Decks[index];
         if (deck.Slots[deck.Leader] == 0) deck.Leader = Math.Max(0, Array.FindIndex(deck.Slots, seq => seq != 0));
@@ -109,7 +109,7 @@ internal sealed class Deck : CallGroup
             .Select(member => new { cardSeqId = member.seq, leader = deck.Leader == member.slot, member.slot, deckIndex = index }).ToList() };
     }
 
-    private object Json(int index)
+    object Json(int index)
     {
         var deck = Find(index);
         return new

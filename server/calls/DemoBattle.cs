@@ -1,18 +1,18 @@
 namespace Server.Calls;
 
 /// <summary>Battles that are told, not fought: the prologue's two and the first lesson. Each number is one round.</summary>
-internal sealed class DemoBattle : CallGroup
+sealed class DemoBattle : CallGroup
 {
     // The client ends the first battle of the prologue after its second round and the other one after its fourth, whatever stands.
     // Who leads the enemies comes first, and is too tall for the hindmost place.
-    private static readonly (int[] Heroes, (int Slot, int Id)[] Enemies)[] Prologue =
+    static readonly (int[] Heroes, (int Slot, int Id)[] Enemies)[] Prologue =
     [
         ([10815001, 10315001, 10215001, 10515001], [(1, 30300000), (0, 30111001), (2, 30111001)]),
         ([10115001, 10715001, 10415001, 10615001], [(1, 29000002), (3, 30400000)]),
     ];
 
     /// <summary>Nobody falls before the story wants it.</summary>
-    private const double Endurance = 8;
+    const double Endurance = 8;
 
     public object GetScenario() => World.Stories.Read("10010100").All;
     /// <summary>Told on the first of April, and whenever its event comes round.</summary>
@@ -36,7 +36,7 @@ internal sealed class DemoBattle : CallGroup
         return Tell(start, number, Guide.LessonSkillRound);
     }
 
-    private static object Tell(BattleRecord start, int number, int skillRound)
+    static object Tell(BattleRecord start, int number, int skillRound)
     {
         var battle = Guide.Play(start, number - 1, skillRound);
         var round = battle.StartRound();
@@ -47,7 +47,7 @@ internal sealed class DemoBattle : CallGroup
         return told;
     }
 
-    private BattleRecord Start(int[] heroes, (int Slot, int Id)[] enemies) => new()
+    BattleRecord Start(int[] heroes, (int Slot, int Id)[] enemies) => new()
     {
         Seed = heroes[0],
         Vitality = Battle.Full,

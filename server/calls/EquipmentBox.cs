@@ -1,6 +1,6 @@
 namespace Server.Calls;
 
-internal sealed class EquipmentBox : CallGroup
+sealed class EquipmentBox : CallGroup
 {
     internal override object InUser => new
     {
@@ -9,15 +9,15 @@ internal sealed class EquipmentBox : CallGroup
             isOverAccessoryBox = Count(2) > Me.Roster.PieceCapacity }),
     };
 
-    private int Count(int part) => Me.Roster.Pieces.Count(piece => World.Equipment[piece.Id].Part == part);
+    int Count(int part) => Me.Roster.Pieces.Count(piece => World.Equipment[piece.Id].Part == part);
 
-    private IEnumerable<Piece> Fitting(long seq, Func<Server.Equipment, bool> which)
+    IEnumerable<Piece> Fitting(long seq, Func<Server.Equipment, bool> which)
     {
         var hero = World.Heroes[Me.Hero(seq).Id];
         return Me.Roster.Pieces.Where(piece => World.Equipment[piece.Id] is var kind && Gear.IsFor(kind, hero) && which(kind));
     }
 
-    private List<object> Json(IEnumerable<Piece> pieces, long asks = 0) => [.. pieces.Select(piece => Cards.Equipment(Me, piece, asks))];
+    List<object> Json(IEnumerable<Piece> pieces, long asks = 0) => [.. pieces.Select(piece => Cards.Equipment(Me, piece, asks))];
 
     public object GetEquipmentsAtPart(int part, bool confirmed, bool worn)
     {
@@ -56,9 +56,9 @@ internal sealed class EquipmentBox : CallGroup
         return json;
     }
 
-    private static readonly string[] slots = ["weapon", "armor", "accessory_1", "accessory_2"];
+    static readonly string[] slots = ["weapon", "armor", "accessory_1", "accessory_2"];
 
-    private static IEnumerable<object> Json(Player me, IEnumerable<int> runes) => runes.Select(id => Runes.Json(me.World, id));
+    static IEnumerable<object> Json(Player me, IEnumerable<int> runes) => runes.Select(id => Runes.Json(me.World, id));
 
     public object Sale(long[] seqs)
     {

@@ -1,24 +1,24 @@
 namespace Server.Calls;
 
 /// <summary>Decks that travel on their own for some time.</summary>
-internal sealed class Expedition : CallGroup
+sealed class Expedition : CallGroup
 {
     // Results in the client's numbers.
-    private const int Failure = 1, Success = 2, GreatSuccess = 3;
+    const int Failure = 1, Success = 2, GreatSuccess = 3;
     // A deck on its way, and one that has come back.
-    private const int Away = 1, Back = 2;
+    const int Away = 1, Back = 2;
 
-    private sealed record Journey(int Id, int Tab, string Name, string Area, int Minutes, int Money, int Level, Goods Gives, Goods Great, string Description);
+    sealed record Journey(int Id, int Tab, string Name, string Area, int Minutes, int Money, int Level, Goods Gives, Goods Great, string Description);
 
-    private List<Town.Travel> Travels => Me.Of<Town>().Travels;
-    private Journey Find(int id) => World.Tables.Rows<Journey>("expeditions").FirstOrDefault(journey => journey.Id == id) ?? throw new Refusal($"no expedition {id}");
+    List<Town.Travel> Travels => Me.Of<Town>().Travels;
+    Journey Find(int id) => World.Tables.Rows<Journey>("expeditions").FirstOrDefault(journey => journey.Id == id) ?? throw new Refusal($"no expedition {id}");
     public static bool IsKnown(World world, int id) => world.Tables.Rows<Journey>("expeditions").Any(journey => journey.Id == id);
-    private bool IsTaken(Journey journey) => Travels.Any(travel => Find(travel.Id).Tab == journey.Tab);
-    private Town.Travel Running(int id) => Travels.Find(travel => travel.Id == id) ?? throw new Refusal("no deck is there");
+    bool IsTaken(Journey journey) => Travels.Any(travel => Find(travel.Id).Tab == journey.Tab);
+    Town.Travel Running(int id) => Travels.Find(travel => travel.Id == id) ?? throw new Refusal("no deck is there");
 
-    private const int SecondDeck = 1;
+    const int SecondDeck = 1;
 
-    private IEnumerable<Owned> Spare(Town town) => Me.Roster.Heroes.Where(hero => hero.Soul > 0 && town.Where(hero.Seq) == 0 && !Me.Decks.Exists(deck => deck.Slots.Contains(hero.Seq)));
+    IEnumerable<Owned> Spare(Town town) => Me.Roster.Heroes.Where(hero => hero.Soul > 0 && town.Where(hero.Seq) == 0 && !Me.Decks.Exists(deck => deck.Slots.Contains(hero.Seq)));
 
     /// <summary>Whether the first journey can be paid, and a second deck can go.</summary>
     public bool CanBegin => Me.Of<Town>() is { Travels.Count: 0 } town && Me.Purse.Money >= World.Tables.Rows<Journey>("expeditions")[0].Money && (town.CanSetOut(Me, SecondDeck) || Levels(SecondDeck) == 0 && Spare(town).Any());
@@ -33,7 +33,7 @@ internal sealed class Expedition : CallGroup
 
     public object GetExpeditionList() => new { expeditions = World.Tables.Rows<Journey>("expeditions").Select(Json), status = Status(), userOpen = User.Opened(Me) };
 
-    private object Json(Journey journey) => new
+    object Json(Journey journey) => new
     {
         expeditionId = journey.Id.ToString(),
         expeditionName = journey.Name,
@@ -51,13 +51,13 @@ internal sealed class Expedition : CallGroup
     };
 
     // 0 without a success so far, 1 where nobody has been, 2 after a success, 3 after a great one.
-    private int Badge(int id) => !Me.Of<Town>().Journeys.TryGetValue(id, out var best) ? 1 : best == Failure ? 0 : best;
+    int Badge(int id) => !Me.Of<Town>().Journeys.TryGetValue(id, out var best) ? 1 : best == Failure ? 0 : best;
 
-    private IEnumerable<object> Prizes(Goods goods) => goods.All.Select((good, i) => good.Kind.StartsWith("resource")
+    IEnumerable<object> Prizes(Goods goods) => goods.All.Select((good, i) => good.Kind.StartsWith("resource")
         ? (object)new { displayOrder = i + 1, resourceNumber = good.Kind[^1] - '0', resourceQuantity = good.Count }
         : new { displayOrder = i + 1, itemId = good.ItemId.ToString(), iconId = good.Icon(World).ToString(), itemQuantity = good.Count, itemName = good.Name(World) });
 
-    private IEnumerable<object> Status() => Travels.Select(travel =>
+    IEnumerable<object> Status() => Travels.Select(travel =>
     {
         var (journey, left) = (Find(travel.Id), travel.BackAt.Left);
         return new
@@ -74,10 +74,10 @@ internal sealed class Expedition : CallGroup
         };
     });
 
-    private int Levels(int deck) => deck >= 0 && deck < Me.Decks.Count ? Me.Decks[deck].Slots.Where(seq => seq != 0).Sum(seq => Me.Hero(seq).Level)
+    int Levels(int deck) => deck >= 0 && deck < Me.Decks.Count ? Me.Decks[deck].Slots.Where(seq => seq != 0).Sum(seq => Me.Hero(seq).Level)
         : throw new Refusal($"no deck {deck}");
     /// <summary>In hundredths. Nobody comes home from the first journey with empty hands.</summary>
-    private int Chance(Journey journey, int levels) => Me.Of<Town>().Journeys.Values.All(best => best == Failure) ? 100 : Math.Min(100, 100 * levels / journey.Level);
+    int Chance(Journey journey, int levels) => Me.Of<Town>().Journeys.Values.All(best => best == Failure) ? 100 : Math.Min(100, 100 * levels / journey.Level);
 
     /// <summary>1 low, 2 middling, 3 high.</summary>
     public object EstimateProbability(int id, int deck) =>

@@ -1,17 +1,17 @@
 namespace Server.Calls;
 
 /// <summary>Seeds grow into materials.</summary>
-internal sealed partial class Facility
+sealed partial class Facility
 {
-    private const int LeastUsed = 50, MostUsed = 300, SavedForSkill = 4;
+    const int LeastUsed = 50, MostUsed = 300, SavedForSkill = 4;
 
-    private IReadOnlyDictionary<int, Seed> Seeds => World.Index<Seed>("seeds", seed => seed.Id);
-    private Town.Bed Seedbed(int number) => Town.Garden.ElementAtOrDefault(number - 1) is { Locked: false } bed ? bed : throw new Refusal($"no seedbed {number}");
+    IReadOnlyDictionary<int, Seed> Seeds => World.Index<Seed>("seeds", seed => seed.Id);
+    Town.Bed Seedbed(int number) => Town.Garden.ElementAtOrDefault(number - 1) is { Locked: false } bed ? bed : throw new Refusal($"no seedbed {number}");
 
     /// <summary>Four beds are shown; those that were not dug yet can be bought, in any order.</summary>
     public object GetSeedbeds() => Enumerable.Range(1, Town.Beds).Select(Patch);
 
-    private object Patch(int number)
+    object Patch(int number)
     {
         var bed = Town.Garden.ElementAtOrDefault(number - 1);
         var grown = bed is { Seed: > 0 } ? World.Items[Seeds[bed.Seed].Grows] : null;
@@ -34,10 +34,10 @@ internal sealed partial class Facility
     }
 
     /// <summary>Seconds that a seed takes: a skilled garden saves a part of them, and on some days the sun does half of the work (badges.txt).</summary>
-    private int Ripening(int seed) =>
+    int Ripening(int seed) =>
         Seeds[seed].Minutes * 60 * (100 - SavedForSkill * (Town.Of("garden").Skill - 1)) / 100 / (Clock.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Saturday ? 2 : 1);
 
-    private int Yield(Town.Bed bed) => (Seeds[bed.Seed].Count + bed.More) * (bed.Glows ? 2 : 1);
+    int Yield(Town.Bed bed) => (Seeds[bed.Seed].Count + bed.More) * (bed.Glows ? 2 : 1);
 
     /// <summary>Of the first bed, to which the guide leads.</summary>
     public bool IsSown => Seedbed(1).Seed != 0;
@@ -60,7 +60,7 @@ internal sealed partial class Facility
     /// <summary>In a lesson nothing but the seed is used.</summary>
     internal object PlantForNothing(int number, int seed) => Plant(number, seed, [], 0);
 
-    private object Plant(int number, int seed, Dictionary<string, long> wanted, int magic)
+    object Plant(int number, int seed, Dictionary<string, long> wanted, int magic)
     {
         var bed = Seedbed(number);
         if (bed.Seed != 0 || !Seeds.ContainsKey(seed) || wanted.Values.Any(used => used is < LeastUsed or > MostUsed)) throw new Refusal("nothing can be planted there like that");

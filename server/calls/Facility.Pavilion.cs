@@ -1,18 +1,18 @@
 namespace Server.Calls;
 
 /// <summary>Tired heroes sleep until their souls have come back, sooner than without a bed, and those who share a room grow fonder of each other.</summary>
-internal sealed partial class Facility
+sealed partial class Facility
 {
-    private const int SoulResources = 30, LoveForRest = 5;
+    const int SoulResources = 30, LoveForRest = 5;
 
     /// <summary>Seconds for one soul, by the level of the bed.</summary>
-    private static readonly int[] SoulSeconds = [0, 30, 20, 10];
+    static readonly int[] SoulSeconds = [0, 30, 20, 10];
 
-    private Town.Room Room(int number) => Town.Wards.ElementAtOrDefault(number - 1) ?? throw new Refusal($"no room {number}");
+    Town.Room Room(int number) => Town.Wards.ElementAtOrDefault(number - 1) ?? throw new Refusal($"no room {number}");
 
     public object GetAllPavilionRooms() => new { maxBedLevel = Town.BestBed, rooms = Enumerable.Range(1, Town.Wards.Count).Select(Json) };
 
-    private object Json(int number)
+    object Json(int number)
     {
         var room = Room(number);
         var left = room.ReadyAt?.Left ?? 0;
@@ -33,7 +33,7 @@ internal sealed partial class Facility
         return json;
     }
 
-    private static (int Cost, int Seconds) Rest(int bed, int soul, int most)
+    static (int Cost, int Seconds) Rest(int bed, int soul, int most)
     {
         var souls = Math.Max(0, most - soul);
         return (SoulResources * souls, SoulSeconds[Math.Clamp(bed, 1, Town.BestBed)] * souls);
@@ -49,7 +49,7 @@ internal sealed partial class Facility
     public object StartSoulRecoveryMagic(int number, long one, long other, Dictionary<string, long> wanted, int magic) => Lay(number, [one, other], magic);
 
     /// <summary>Who has recovered by himself meanwhile may still lie down, for nothing.</summary>
-    private object Lay(int number, long[] seqs, int magic)
+    object Lay(int number, long[] seqs, int magic)
     {
         var room = Room(number);
         var resting = seqs.Index().Where(bed => bed.Item != 0).Select(bed => (Hero: Me.Hero(bed.Item), Level: room.Levels[bed.Index])).ToList();

@@ -1,7 +1,7 @@
 namespace Server.Calls;
 
 /// <summary>Equipment is forged and runes are engraved.</summary>
-internal sealed partial class Facility
+sealed partial class Facility
 {
     public object GetAllRecipes() => Smithy.Known(Me).Select(recipe => Json(recipe, isFree: false));
     public object GetProducts(string part) => GetAllRecipes();
@@ -9,7 +9,7 @@ internal sealed partial class Facility
     /// <summary>In the first lesson nothing is used up.</summary>
     public object GetFreeRecipes() => Smithy.Known(Me).Select(recipe => Json(recipe, isFree: true));
 
-    private object Json(Recipe recipe, bool isFree)
+    object Json(Recipe recipe, bool isFree)
     {
         var kind = World.Equipment[recipe.Gear];
         var stores = isFree ? 0 : recipe.Stores;
@@ -38,7 +38,7 @@ internal sealed partial class Facility
     }
 
     /// <summary>What is nothing is left out, so that the client shows only the elements that count.</summary>
-    private static Dictionary<string, object> Values(Server.Equipment kind, int level)
+    static Dictionary<string, object> Values(Server.Equipment kind, int level)
     {
         var json = new Dictionary<string, object>
         {
@@ -54,7 +54,7 @@ internal sealed partial class Facility
     public object ProduceMagic(string id, Dictionary<string, long> wanted, int magic) => Forge(id, magic);
 
     /// <summary>False when something is missing that magic can't stand for, or no place is left in the box.</summary>
-    private object Forge(string id, int? magic)
+    object Forge(string id, int? magic)
     {
         var recipe = RecipeOf(id);
         if (!Me.HasRoom(Goods.Of($"gear:{recipe.Gear}")) || Me.Purse.Money < recipe.Money || recipe.Materials.All.Any(material => Me.Bag.Count(material.Id) < material.Count)) return false;
@@ -67,15 +67,15 @@ internal sealed partial class Facility
     /// <summary>The first lesson's piece has room for a rune.</summary>
     public object ForgeForNothing(string id) => Forge(RecipeOf(id), level: 1);
 
-    private Recipe RecipeOf(string id) => Smithy.Known(Me).FirstOrDefault(recipe => recipe.Gear.ToString() == id) ?? throw new Refusal($"no recipe {id}");
+    Recipe RecipeOf(string id) => Smithy.Known(Me).FirstOrDefault(recipe => recipe.Gear.ToString() == id) ?? throw new Refusal($"no recipe {id}");
 
-    private object Forge(Recipe recipe, int level)
+    object Forge(Recipe recipe, int level)
     {
         Me.Count("forged");
         return Server.Cards.Equipment(Me, Me.GiveGear(recipe.Gear, level));
     }
 
-    private const int RuneMoney = 500, RuneResources = 50;
+    const int RuneMoney = 500, RuneResources = 50;
 
     /// <summary>There is a weapon with room where the list opens, a rune, and what it costs.</summary>
     public bool CanBeginToEngrave => Smithy.CanEngrave(Me) && Me.Purse.Money >= RuneMoney && Me.Purse.Resources.All(store => store >= RuneResources)
@@ -96,14 +96,14 @@ internal sealed partial class Facility
 
     public object GetRunesResource(long seq) => RuneCost(seq);
 
-    private object RuneCost(long seq) => new { slotNumber = Me.Piece(seq).Runes.Count + 1, needMoney = RuneMoney, need_resource_1 = RuneResources,
+    object RuneCost(long seq) => new { slotNumber = Me.Piece(seq).Runes.Count + 1, needMoney = RuneMoney, need_resource_1 = RuneResources,
         need_resource_2 = RuneResources, need_resource_3 = RuneResources,
         need_resource_4 = RuneResources };
 
     public object SetRune(long seq, int rune, Dictionary<string, long> wanted) => Engrave(seq, rune, null);
     public object SetRuneMagic(long seq, int rune, Dictionary<string, long> wanted, int magic) => Engrave(seq, rune, magic);
 
-    private object Engrave(long seq, int rune, int? magic)
+    object Engrave(long seq, int rune, int? magic)
     {
         var piece = Me.Piece(seq);
         if (!Smithy.CanEngrave(Me) || !World.Runes.ContainsKey(rune) || Me.Bag.Count(rune) == 0 || !Gear.HasPlace(World, piece) || Me.Purse.Money < RuneMoney) throw new Refusal("the rune cannot be engraved");

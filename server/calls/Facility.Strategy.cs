@@ -1,10 +1,10 @@
 namespace Server.Calls;
 
 /// <summary>Formations are learned, and the player gets room for more.</summary>
-internal sealed partial class Facility
+sealed partial class Facility
 {
-    private IReadOnlyList<Strategy> AllStrategies => World.Tables.Rows<Strategy>("strategies");
-    private int Points => Town.Of("strategy").Level * 2 - AllStrategies.Where(one => Town.Strategies.Contains(one.Id)).Sum(one => one.Points);
+    IReadOnlyList<Strategy> AllStrategies => World.Tables.Rows<Strategy>("strategies");
+    int Points => Town.Of("strategy").Level * 2 - AllStrategies.Where(one => Town.Strategies.Contains(one.Id)).Sum(one => one.Points);
 
     public object GetStrategies() => AllStrategies.Select(one => new { strategyId = one.Id.ToString(), strategyName = one.Name, needPoint = one.Points,
         strategyCategory = one.Kind, owned = Town.Strategies.Contains(one.Id) });
@@ -21,9 +21,9 @@ internal sealed partial class Facility
 
     public object SetStrategy(string id, string command1, string command2) => new { };
 
-    private const int FirstHeroes = 100, MostHeroes = 300, FirstDecks = 3, FirstPieces = 200, MostPieces = 400;
+    const int FirstHeroes = 100, MostHeroes = 300, FirstDecks = 3, FirstPieces = 200, MostPieces = 400;
 
-    private object Capacities() => new
+    object Capacities() => new
     {
         strategyPoint = Points,
         maxExpandableCardCapacity = MostHeroes,
@@ -61,7 +61,7 @@ internal sealed partial class Facility
         Me.DeckChanged(Me.Decks.Count - 1);
     });
 
-    private object Expand(string what, bool can, Action more)
+    object Expand(string what, bool can, Action more)
     {
         if (!can) throw new Refusal("there is no room for more");
         Me.Pay(World.Price(what));

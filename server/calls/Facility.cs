@@ -3,30 +3,30 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 /// <summary>The buildings of the home base: their levels, workers and guards. What happens inside them stands in files of their own.</summary>
-internal sealed partial class Facility : CallGroup
+sealed partial class Facility : CallGroup
 {
-    private const int CardStep = 10, EquipmentStep = 10, MostDecks = 8, Moment = 5, Level0Seconds = 600, Wood = 14010001, Tiles = 14010002, LoveForRound = 5;
-    private static readonly string[] Timed = ["smithy", "garden", "strategy"];
+    const int CardStep = 10, EquipmentStep = 10, MostDecks = 8, Moment = 5, Level0Seconds = 600, Wood = 14010001, Tiles = 14010002, LoveForRound = 5;
+    static readonly string[] Timed = ["smithy", "garden", "strategy"];
 
-    private Town Town => Me.Of<Town>();
-    private BuildingKind Kind(string id) =>
+    Town Town => Me.Of<Town>();
+    BuildingKind Kind(string id) =>
         World.Tables.Rows<BuildingKind>("buildings").FirstOrDefault(kind => kind.Id == id) ?? throw new Refusal($"no building {id}");
 
     /// <summary>What is missing of the resources is paid in magic, ten for one; waiting costs one for a minute.</summary>
-    private int Shortage(Dictionary<string, long> wanted) => wanted.Where(cost => cost.Key.StartsWith("resource_"))
+    int Shortage(Dictionary<string, long> wanted) => wanted.Where(cost => cost.Key.StartsWith("resource_"))
         .Sum(cost => (int)(Math.Max(0, cost.Value - Me.Purse.Resources[Number(cost.Key)]) + 9) / 10);
 
-    private static int Number(string resource) =>
+    static int Number(string resource) =>
         resource is "resource_1" or "resource_2" or "resource_3" or "resource_4" ? resource[^1] - '1' : throw new Refusal($"no {resource}");
-    private static int Haste(int seconds) => (seconds + 59) / 60;
-    private static int Haste(ReadyAt? end) => Haste(end?.Left ?? 0);
+    static int Haste(int seconds) => (seconds + 59) / 60;
+    static int Haste(ReadyAt? end) => Haste(end?.Left ?? 0);
 
     public object EstimateMagic(Dictionary<string, long> wanted) => new { needMagic = Shortage(wanted) };
     public object EstimateSkipMagic(int kind, int seconds) => new { needMagic = Haste(Math.Max(0, seconds)) };
     public object GetMagicPrice(string building, int kind) => new { needMagic = World.Price(kind switch { 1 => "worker", 2 => "seedbed", 3 => "bed", _ => "better_bed" }) };
 
     /// <summary>Takes the same amount of each resource, what is missing in magic when the player agreed to the price.</summary>
-    private void Pay(long each, int? magic = null)
+    void Pay(long each, int? magic = null)
     {
         var missing = Me.Purse.Resources.Sum(owned => (int)(Math.Max(0, each - owned) + 9) / 10);
         if (missing > 0 && missing != magic) throw new Refusal("not enough resources");
@@ -35,7 +35,7 @@ internal sealed partial class Facility : CallGroup
     }
 
     /// <summary>Takes what the player has seen; the magic stands for what is missing.</summary>
-    private void Pay(Dictionary<string, long> wanted, int magic)
+    void Pay(Dictionary<string, long> wanted, int magic)
     {
         var missing = Shortage(wanted);
         if (missing > magic) throw new Refusal("not enough resources");
@@ -109,17 +109,17 @@ internal sealed partial class Facility : CallGroup
     }
 
     /// <summary>Of each store, for the next level.</summary>
-    private static int Stores(Town.House house) => 150 * house.Level * house.Level;
+    static int Stores(Town.House house) => 150 * house.Level * house.Level;
     /// <summary>From the third level on wood and tiles take turns.</summary>
-    private static int Material(Town.House house) => house.Level < 3 ? 0 : house.Level % 2 == 1 ? Wood : Tiles;
-    private static int Materials(Town.House house) => Material(house) switch { Wood => house.Level, Tiles => house.Level / 2, _ => 0 };
-    private static int Seconds(Town.House house) => Level0Seconds * house.Level;
-    private IEnumerable<object> Cards(IEnumerable<long> seqs) => seqs.Where(seq => Me.Find(seq) is not null).Select(seq => Server.Cards.Card(Me, Me.Hero(seq)));
+    static int Material(Town.House house) => house.Level < 3 ? 0 : house.Level % 2 == 1 ? Wood : Tiles;
+    static int Materials(Town.House house) => Material(house) switch { Wood => house.Level, Tiles => house.Level / 2, _ => 0 };
+    static int Seconds(Town.House house) => Level0Seconds * house.Level;
+    IEnumerable<object> Cards(IEnumerable<long> seqs) => seqs.Where(seq => Me.Find(seq) is not null).Select(seq => Server.Cards.Card(Me, Me.Hero(seq)));
 
     public object UpgradeBuilding(string id, int level) => Upgrade(id, level, null);
     public object UpgradeBuildingMagic(string id, int level, Dictionary<string, long> wanted, int magic) => Upgrade(id, level, magic);
 
-    private object Upgrade(string id, int level, int? magic)
+    object Upgrade(string id, int level, int? magic)
     {
         var (kind, house) = (Kind(id), Town.Of(id));
         if (!Timed.Contains(id) || house.ReadyAt is not null || house.GuardedUntil is not null || level != house.Level + 1 || level > Town.HighestLevel) throw new Refusal("it cannot be raised now");
@@ -158,7 +158,7 @@ internal sealed partial class Facility : CallGroup
         return GetBuilding(id);
     }
 
-    private bool CanLeave(long seq) => Me.Hero(seq).Soul > 0 && Town.Where(seq) == 0 && !Me.Decks.Any(deck => deck.Slots.Contains(seq));
+    bool CanLeave(long seq) => Me.Hero(seq).Soul > 0 && Town.Where(seq) == 0 && !Me.Decks.Any(deck => deck.Slots.Contains(seq));
 
     public object Unassign(string id, long seq)
     {
@@ -207,7 +207,7 @@ internal sealed partial class Facility : CallGroup
     public object CompleteGuard(string id) =>
         Town.Of(Kind(id).Id).GuardedUntil is { Left: 0 } ? Return(id, true) : Wire.Join(GetBuilding(id), new { loveRaise = false });
 
-    private object Return(string id, bool done)
+    object Return(string id, bool done)
     {
         var house = Town.Of(Kind(id).Id);
         object? love = null;

@@ -1,9 +1,9 @@
 namespace Server.Calls;
 
-internal sealed class Gacha : CallGroup
+sealed class Gacha : CallGroup
 {
-    private Draws Draws => Me.Of<Draws>();
-    private IEnumerable<Hero> Everybody => World.Heroes.Values;
+    Draws Draws => Me.Of<Draws>();
+    IEnumerable<Hero> Everybody => World.Heroes.Values;
 
     public object GetSelectData() => new
     {
@@ -12,7 +12,7 @@ internal sealed class Gacha : CallGroup
             new { setId = 3, badgeType = 2, imgPath = "gacha/table.png" } },
     };
 
-    private IEnumerable<object> Posters => LoginBonus.Posters(World, "gacha");
+    IEnumerable<object> Posters => LoginBonus.Posters(World, "gacha");
     public object GetPosters() => new { Posters };
 
     // ---- the altars: 1 joins heroes known by name, 2 heroes that the player owns
@@ -26,18 +26,18 @@ internal sealed class Gacha : CallGroup
     public object GetGeneration_1() => Everybody.Where(hero => hero.Rarity <= 4).Select(Known);
     public object GetGeneration_1Info(string userId) => new { hasMaxMessage = Me.Roster.Heroes.Count >= Me.Roster.Capacity ? 1 : 0 };
 
-    private object Altar(int altar, IEnumerable<object> cards) => new { gachaData = Cost(altar, 0), freeItemQuantity = Me.Bag.Count(Draws.Kindling), cards };
+    object Altar(int altar, IEnumerable<object> cards) => new { gachaData = Cost(altar, 0), freeItemQuantity = Me.Bag.Count(Draws.Kindling), cards };
 
-    private object Cost(int altar, int item)
+    object Cost(int altar, int item)
     {
         var rest = Draws.Rest(altar);
         return new { needMagic = Price(altar, item), multipleNeedMagic = World.Price("heroes"), needTime = Draws.RestSeconds, restTime = rest, overLimtTime = 0, overTime = 0, isShowDrawCardPrize = 0,
             drawCardPrize = 0 };
     }
 
-    private int Price(int altar, int item) => item != 0 || Draws.Rest(altar) == 0 ? 0 : World.Price("hero");
+    int Price(int altar, int item) => item != 0 || Draws.Rest(altar) == 0 ? 0 : World.Price("hero");
 
-    private static object Known(Hero hero) => new { cardId = hero.Id, cardName = hero.Name, cardType = 0, hero.Rarity, hero.Generation, hero.Tribe,
+    static object Known(Hero hero) => new { cardId = hero.Id, cardName = hero.Name, cardType = 0, hero.Rarity, hero.Generation, hero.Tribe,
         jobId = hero.Job, jobRank = 1, jobType = 1, bgType = Cards.Background(hero.Rarity),
         maxLaw = 100, maxChaos = 100, level = 1 };
 
@@ -50,10 +50,10 @@ internal sealed class Gacha : CallGroup
 
     public object DrawForNothing(int hero1, int hero2) => Drawn(Named(hero1), Named(hero2), 1, 0);
 
-    private Hero Named(int id) => World.Heroes.GetValueOrDefault(id) ?? throw new Refusal($"no hero {id}");
-    private Hero Owned(long seq) => World.Heroes[Me.Hero(seq).Id];
+    Hero Named(int id) => World.Heroes.GetValueOrDefault(id) ?? throw new Refusal($"no hero {id}");
+    Hero Owned(long seq) => World.Heroes[Me.Hero(seq).Id];
 
-    private object Single(int altar, Hero one, Hero other, int item)
+    object Single(int altar, Hero one, Hero other, int item)
     {
         if (item != 0) Me.Use(item is Draws.Ticket or Draws.Kindling or Draws.Haste ? item : throw new Refusal($"item {item} draws nothing"));
         var price = Price(altar, item);
@@ -62,7 +62,7 @@ internal sealed class Gacha : CallGroup
         return Drawn(one, other, 1, price);
     }
 
-    private object Multi(Hero one, Hero other, bool kindling)
+    object Multi(Hero one, Hero other, bool kindling)
     {
         var price = kindling ? 0 : World.Price("heroes");
         if (kindling) Me.Use(Draws.Kindling, Draws.TicketsForMany);
@@ -70,7 +70,7 @@ internal sealed class Gacha : CallGroup
         return Drawn(one, other, Draws.Many, price);
     }
 
-    private object Drawn(Hero one, Hero other, int count, int price)
+    object Drawn(Hero one, Hero other, int count, int price)
     {
         // The first companions come by themselves.
         HashSet<int> known = [one.Id, other.Id, .. Me.Roster.Heroes.Select(hero => hero.Id), .. Me.Profile.Tutorials.ContainsKey(Tutorial.First) ? Tutorial.Companions : []];
@@ -100,7 +100,7 @@ internal sealed class Gacha : CallGroup
 
     public static object Line(Hero hero, string message) => new { cardId = hero.Id, cardName = hero.Name, message, openVoiceName = 0, jobRank = 1 };
 
-    private object Newborn(Owned owned)
+    object Newborn(Owned owned)
     {
         var card = Wire.Node(Cards.Card(Me, owned));
         var hero = World.Heroes[owned.Id];
@@ -119,7 +119,7 @@ internal sealed class Gacha : CallGroup
 
     public object GetRateSelect(int altar, int item) => Rates(item == Draws.Lamp);
 
-    private object Rates(bool lamp)
+    object Rates(bool lamp)
     {
         var chances = Draws.Chances(lamp);
         return new

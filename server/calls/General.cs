@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed class General : CallGroup
+sealed class General : CallGroup
 {
     public object AppInit() => new
     {
@@ -36,15 +36,15 @@ internal sealed class General : CallGroup
     };
 
     /// <summary>The motions of battle figures with their length in thirtieths of a second; one set serves all.</summary>
-    private static readonly (string Name, int Frames, int Loop)[] Motions =
+    static readonly (string Name, int Frames, int Loop)[] Motions =
     [
         ("idle", 30, 1), ("idle_action", 20, 0), ("damage", 10, 0), ("death", 24, 0), ("run", 16, 1), ("backjump_in", 10, 0), ("backjump_out", 24, 0),
         ("attack", 20, 0), ("cast", 24, 0), ("shoot", 18, 0),
     ];
 
     /// <summary>The rows stand below card, job, rank and gender; 0 means any.</summary>
-    private static object Nest(int levels, object rows) => levels == 0 ? rows : new Dictionary<string, object> { ["_0"] = Nest(levels - 1, rows) };
+    static object Nest(int levels, object rows) => levels == 0 ? rows : new Dictionary<string, object> { ["_0"] = Nest(levels - 1, rows) };
 
-    private IEnumerable<JsonObject> Names(string table, string type, string name) =>
+    IEnumerable<JsonObject> Names(string table, string type, string name) =>
         World.Names.Where(row => row.Table == table).Select(row => new JsonObject { [type] = row.Type, [name] = row.Name });
 }

@@ -1,11 +1,11 @@
 namespace Server.Calls;
 
 /// <summary>Feeds heroes and crows to a hero.</summary>
-internal sealed class Synthesis : CallGroup
+sealed class Synthesis : CallGroup
 {
-    private const int Most = 15;
+    const int Most = 15;
 
-    private (Owned Hero, List<Owned> Food, List<OwnedCrow> Crows) Chosen(long seq, long[] food)
+    (Owned Hero, List<Owned> Food, List<OwnedCrow> Crows) Chosen(long seq, long[] food)
     {
         var crows = Me.Roster.Crows.Where(crow => food.Contains(crow.Seq)).ToList();
         var heroes = food.Distinct().Except(crows.Select(crow => crow.Seq)).Select(Me.Hero).ToList();
@@ -14,10 +14,10 @@ internal sealed class Synthesis : CallGroup
         return (Me.Hero(seq), heroes, crows);
     }
 
-    private long Experience(Owned hero, List<Owned> food, List<OwnedCrow> crows) =>
+    long Experience(Owned hero, List<Owned> food, List<OwnedCrow> crows) =>
         food.Sum(other => Food.Worth(World, hero, other)) + crows.Sum(crow => (long)Crows.Exp(World, crow));
 
-    private int Cost(List<Owned> food, List<OwnedCrow> crows) =>
+    int Cost(List<Owned> food, List<OwnedCrow> crows) =>
         food.Sum(other => Food.Cost(World.Heroes[other.Id].Rarity)) + crows.Sum(crow => Food.Cost(World.Crows[crow.Kind].Rarity));
 
     public object Simulate(long seq, long[] food)
@@ -48,7 +48,7 @@ internal sealed class Synthesis : CallGroup
     }
 
     /// <summary>Skills that have risen, with their levels gained, and those that are new.</summary>
-    private IEnumerable<object> Gains(Owned before, Owned after)
+    IEnumerable<object> Gains(Owned before, Owned after)
     {
         var known = World.Heroes[after.Id];
         foreach (var (i, (skill, lesson)) in Skills.All(World, after).Index())
@@ -61,13 +61,13 @@ internal sealed class Synthesis : CallGroup
         }
     }
 
-    private object Difference(Owned before, Owned after) =>
+    object Difference(Owned before, Owned after) =>
         Cards.Difference(before, Cards.Full(Me, before), Cards.Full(Me, after),
             after.Exp - before.Exp, after.Level - before.Level);
 }
 
 /// <summary>What one step of a hero's career needs, changes and costs. The wire names are misspelt and stay so.</summary>
-internal abstract class Career : CallGroup
+abstract class Career : CallGroup
 {
     protected object Change(Owned before, Owned after) =>
         Cards.Difference(before, Cards.Full(Me, before), Cards.Full(Me, after));
@@ -80,12 +80,12 @@ internal abstract class Career : CallGroup
     }
 }
 
-internal sealed class Classup : Career
+sealed class Classup : Career
 {
-    private const int Needed = Careers.ClassItems;
+    const int Needed = Careers.ClassItems;
 
     /// <summary>Those who love order ring the bell, the others wear the fang.</summary>
-    private Item Way(Owned hero) => World.Items[Careers.WayItem(World.Heroes[hero.Id])];
+    Item Way(Owned hero) => World.Items[Careers.WayItem(World.Heroes[hero.Id])];
 
     public object Simulate(long seq)
     {
@@ -135,7 +135,7 @@ internal sealed class Classup : Career
         };
     }
 
-    private string Missing(Owned hero)
+    string Missing(Owned hero)
     {
         var side = World.Heroes[hero.Id].Side == "law" ? "秩序" : "混沌";
         return string.Join('\n', new[]
@@ -161,7 +161,7 @@ internal sealed class Classup : Career
 }
 
 /// <summary>Raises the level that a hero can reach.</summary>
-internal sealed class UpperLevel : Career
+sealed class UpperLevel : Career
 {
     public object Simulate(long seq)
     {
@@ -194,7 +194,7 @@ internal sealed class UpperLevel : Career
     public object ExcuteByCard(long seq, long twin) =>
         Raise(seq, hero => Me.Part(Careers.Twins(Me, hero).FirstOrDefault(other => other.Seq == twin) ?? throw new Refusal("that hero cannot help")));
 
-    private object Raise(long seq, Action<Owned> pay)
+    object Raise(long seq, Action<Owned> pay)
     {
         var hero = Me.Hero(seq);
         if (!Careers.HasLimitToBreak(World, hero) || hero.Level < hero.MaxLevel) throw new Refusal("the hero is not ready");
@@ -205,9 +205,9 @@ internal sealed class UpperLevel : Career
 }
 
 /// <summary>Makes a hero shine one grade brighter, once.</summary>
-internal sealed class RarityUp : Career
+sealed class RarityUp : Career
 {
-    private const int Needed = Careers.RarityItems;
+    const int Needed = Careers.RarityItems;
 
     public object Simulate(long seq)
     {

@@ -2,13 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed class Home : CallGroup
+sealed class Home : CallGroup
 {
     /// <summary>Every area says its part in its own file.</summary>
     public object Get(bool withoutGuide = false) => Gather(Me, Address, group => group.AtHome);
 
     /// <summary>How full all boxes are, as the status tells it.</summary>
-    private JsonNode Boxes => Gather(Me, Address, group => group is CardBox or EquipmentBox or ItemBox ? group.InUser : null)["overflow"]!;
+    JsonNode Boxes => Gather(Me, Address, group => group is CardBox or EquipmentBox or ItemBox ? group.InUser : null)["overflow"]!;
 
     internal override object AtHome => new
     {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed class ItemBox : CallGroup
+sealed class ItemBox : CallGroup
 {
     public const int Capacity = 300;
 
@@ -17,16 +17,16 @@ internal sealed class ItemBox : CallGroup
         },
     };
 
-    private int Kinds(int category) => Me.Bag.Items.Keys.Count(id => World.Items.GetValueOrDefault(id)?.Category == category);
+    int Kinds(int category) => Me.Bag.Items.Keys.Count(id => World.Items.GetValueOrDefault(id)?.Category == category);
 
-    private object Box(int category)
+    object Box(int category)
     {
         var capacity = new { maxCount = Capacity };
         return new { list = Owned(item => item.Category == category), count = capacity, collect = capacity, maxCount = Capacity };
     }
 
     /// <summary>Who has seen the list knows what is in it.</summary>
-    private List<object> Owned(Func<Item, bool> which)
+    List<object> Owned(Func<Item, bool> which)
     {
         var items = World.Items.Values.Where(item => Me.Bag.Count(item.Id) > 0 && which(item)).ToList();
         List<object> list = [.. items.Select(item => Wire.Node(Items.Json(Me, item)))];
@@ -105,7 +105,7 @@ internal sealed class ItemBox : CallGroup
             .Select(effect => Items.Effect(Me, effect)) };
     }
 
-    private static object Opened(Item item, bool before) => new { type = 1, isOpened = before, partId = Journey.LockedPart, description = "「灯籠流し」の章がひらきました。" };
+    static object Opened(Item item, bool before) => new { type = 1, isOpened = before, partId = Journey.LockedPart, description = "「灯籠流し」の章がひらきました。" };
 
     public object Use(int id, string text, int count) => Use(id, count);
 }

@@ -1,7 +1,7 @@
 namespace Server.Calls;
 
 /// <summary>Paying in one of the player's currencies.</summary>
-internal static class Currencies
+static class Currencies
 {
     // The client's numbers, and what it calls them when it pays.
     public static int Type(string name) => name switch { "magic" => 1, "money" => 2, "coin" => 3, _ => 8 };
@@ -16,13 +16,13 @@ internal static class Currencies
 }
 
 /// <summary>The shop of the town: content/world/shop.txt.</summary>
-internal sealed class ItemShop : CallGroup
+sealed class ItemShop : CallGroup
 {
-    private const int Categories = 4, FirstPurchase = 1;
+    const int Categories = 4, FirstPurchase = 1;
 
     internal sealed class ShopVisits : Visits;
 
-    private Shelf Shelf => new(Me, World.Tables.Rows<Article>("shop"), Me.Of<ShopVisits>());
+    Shelf Shelf => new(Me, World.Tables.Rows<Article>("shop"), Me.Of<ShopVisits>());
 
     internal override object InUser => new { status = new { newItemCount = Shelf.NewCount } };
 
@@ -31,7 +31,7 @@ internal sealed class ItemShop : CallGroup
     public object GetAllLineup() => Wire.Join(Enumerable.Range(1, Categories).ToDictionary(category => category.ToString(), GetLineup), new { itemShopBadges = Offers });
 
     /// <summary>Where something waits that everybody may buy once.</summary>
-    private IEnumerable<int> Offers => Shelf.Wares.Where(ware => ware is { Limit: 1, Goods.First.Kind: "set" } && Shelf.Find(ware.Id, 1) is not null).Select(ware => ware.Category).Distinct();
+    IEnumerable<int> Offers => Shelf.Wares.Where(ware => ware is { Limit: 1, Goods.First.Kind: "set" } && Shelf.Find(ware.Id, 1) is not null).Select(ware => ware.Category).Distinct();
 
     /// <summary>The client tells the price that it showed; when it has changed, nothing is bought.</summary>
     public object Buy(int id, int count, Dictionary<string, long> shown)

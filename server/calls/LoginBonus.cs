@@ -2,9 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed record Announcement(int Id, string Place, string Image, string Url);
+sealed record Announcement(int Id, string Place, string Image, string Url);
 
-internal sealed record DayGift
+sealed record DayGift
 {
     public string Campaign { get; init; } = "";
     public int Day { get; init; }
@@ -15,9 +15,9 @@ internal sealed record DayGift
 }
 
 /// <summary>Gifts for coming back. A day's gifts are handed over when the client asks for them the first time that day.</summary>
-internal sealed class LoginBonus : CallGroup
+sealed class LoginBonus : CallGroup
 {
-    private const int ToCome = 0, Now = 1, Before = 2, Week = 7;
+    const int ToCome = 0, Now = 1, Before = 2, Week = 7;
 
     internal sealed class Visits
     {
@@ -31,15 +31,15 @@ internal sealed class LoginBonus : CallGroup
     }
 
     /// <summary>The pages in the order in which a new player meets them: one on each visit to the home screen, and the news when all have been seen.</summary>
-    private static readonly string[] Pages = ["beginners_bonus", "regular_bonus", "month_bonus", "special_bonus"];
+    static readonly string[] Pages = ["beginners_bonus", "regular_bonus", "month_bonus", "special_bonus"];
 
-    private bool IsUnread => !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>() is var visits && (visits.Last != Clock.Today || visits.ToCome.Count > 0);
-    private bool IsNewHere => !Me.Of<Road>().AllOpen && Me.Of<Visits>().Total <= Gifts("beginner").Count;
+    bool IsUnread => !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>() is var visits && (visits.Last != Clock.Today || visits.ToCome.Count > 0);
+    bool IsNewHere => !Me.Of<Road>().AllOpen && Me.Of<Visits>().Total <= Gifts("beginner").Count;
 
     internal override object AtHome => new { unreadLoginBonus = IsUnread, poster = Announced() };
 
     /// <summary>Once a day. Nothing comes between a new player and the first quest, and on the first day there is enough to see.</summary>
-    private IEnumerable<object> Announced()
+    IEnumerable<object> Announced()
     {
         if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || Me.Of<Visits>().Announced == Clock.Today) return [];
         if (IsNewHere && (IsUnread || Me.Of<Visits>().Total <= 1)) return [];
@@ -50,7 +50,7 @@ internal sealed class LoginBonus : CallGroup
     public static IEnumerable<object> Posters(World world, string place) => world.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == place)
         .Select(poster => new { posterId = poster.Id.ToString(), poster.Url, imageUrl = poster.Image, hash = poster.Id.ToString() });
 
-    private IReadOnlyList<DayGift> Gifts(string campaign) => [.. World.Tables.Rows<DayGift>("logins").Where(gift => gift.Campaign == campaign)];
+    IReadOnlyList<DayGift> Gifts(string campaign) => [.. World.Tables.Rows<DayGift>("logins").Where(gift => gift.Campaign == campaign)];
 
     public object GetUnreadInfo()
     {
@@ -94,7 +94,7 @@ internal sealed class LoginBonus : CallGroup
     }
 
     /// <summary>The event of this week that greets its visitors, and how often it has done so. Who has all of its gifts begins anew when it comes back.</summary>
-    private (Festival? Festival, int Times) Greeted(bool isNew)
+    (Festival? Festival, int Times) Greeted(bool isNew)
     {
         if (Me.Calendar.Now.FirstOrDefault(festival => !string.IsNullOrEmpty(festival.Gifts)) is not { } festival) return default;
         var (standing, gifts) = (Me.Of<Standings>().Of(festival.Id), Gifts(festival.Gifts));
@@ -109,7 +109,7 @@ internal sealed class LoginBonus : CallGroup
     }
 
     /// <summary>The campaigns name the day and the item differently.</summary>
-    private JsonNode Day(DayGift gift, int number, int today, string day = "index_no", string suffix = "")
+    JsonNode Day(DayGift gift, int number, int today, string day = "index_no", string suffix = "")
     {
         var record = Wire.Join(gift.Gives.Amounts(), new { state = number < today ? Before : number == today ? Now : ToCome });
         record[day] = number;
@@ -126,7 +126,7 @@ internal sealed class LoginBonus : CallGroup
         return record;
     }
 
-    private JsonNode Handed(DayGift gift, int today)
+    JsonNode Handed(DayGift gift, int today)
     {
         var record = Day(gift, gift.Day, today, suffix: "_1");
         record["image_id"] = World.Heroes.Values.First(hero => hero.Name == gift.Hero).Id;
@@ -137,7 +137,7 @@ internal sealed class LoginBonus : CallGroup
     }
 }
 
-internal sealed class Poster : CallGroup
+sealed class Poster : CallGroup
 {
     public object Get() => new { poster = LoginBonus.Posters(World, "home") };
 }

@@ -1,9 +1,9 @@
 namespace Server.Calls;
 
 /// <summary>Orders of premium currency. These calls only tell how an order stands; whether it is paid says the publisher.</summary>
-internal sealed class Order : CallGroup
+sealed class Order : CallGroup
 {
-    private MagicSales Sales => Me.Of<MagicSales>();
+    MagicSales Sales => Me.Of<MagicSales>();
 
     public object Create(int id)
     {
@@ -24,12 +24,12 @@ internal sealed class Order : CallGroup
     public object Pay(string number) => throw new Refusal("orders are paid at the publisher's");
 }
 
-internal sealed class MagicShop : CallGroup
+sealed class MagicShop : CallGroup
 {
-    private const int Plain = 1, Reduced = 2, Set = 4, Beginners = 2, AWeek = 7 * 24 * 3600;
+    const int Plain = 1, Reduced = 2, Set = 4, Beginners = 2, AWeek = 7 * 24 * 3600;
 
-    private MagicSales Sales => Me.Of<MagicSales>();
-    private int WeekLeft => Sales.HasWeekPrize ? Clock.Left(Clock.Monday.AddDays(7).Begins()) : -1;
+    MagicSales Sales => Me.Of<MagicSales>();
+    int WeekLeft => Sales.HasWeekPrize ? Clock.Left(Clock.Monday.AddDays(7).Begins()) : -1;
 
     public object List()
     {
@@ -47,7 +47,7 @@ internal sealed class MagicShop : CallGroup
         IEnumerable<object> Of(params string[] kinds) => kinds.SelectMany(kind => shown.Where(product => product.Kind == kind)).Select(Json);
     }
 
-    private object Json(MagicProduct product) => Wire.Join(new
+    object Json(MagicProduct product) => Wire.Join(new
     {
         magicShopId = product.Id.ToString(),
         available = 1,
@@ -107,7 +107,7 @@ internal sealed class MagicShop : CallGroup
         return news;
     }
 
-    private IEnumerable<object> Told(Goods goods) => goods.All.Select(good => new
+    IEnumerable<object> Told(Goods goods) => goods.All.Select(good => new
     {
         prizeType = good.Kind == "hero" ? 2 : 1, itemId = good.ItemId, itemName = good.Name(World), itemIconId = good.Icon(World),
         cardId = good.Kind == "hero" ? good.Id : 0, cardName = good.Kind == "hero" ? good.Name(World) : "", quantity = good.Count,
@@ -122,9 +122,9 @@ internal sealed class MagicShop : CallGroup
         string country) => throw new Refusal("there is no such store");
 }
 
-internal sealed class MagicPresent : CallGroup
+sealed class MagicPresent : CallGroup
 {
-    private MagicSales Sales => Me.Of<MagicSales>();
+    MagicSales Sales => Me.Of<MagicSales>();
 
     public object GetData()
     {
@@ -151,7 +151,7 @@ internal sealed class MagicPresent : CallGroup
     }
 }
 
-internal sealed class Age : CallGroup
+sealed class Age : CallGroup
 {
     public object Set(int band)
     {

@@ -1,8 +1,8 @@
 namespace Server.Calls;
 
-internal sealed class MailBox : CallGroup
+sealed class MailBox : CallGroup
 {
-    private List<Letter> Letters => Me.Of<Letters>().All;
+    List<Letter> Letters => Me.Of<Letters>().All;
 
     internal override object InUser => new { mail = GetSummary() };
 
@@ -21,7 +21,7 @@ internal sealed class MailBox : CallGroup
         unableRead = 0,
     }, Brings(letter)));
 
-    private object Brings(Letter letter)
+    object Brings(Letter letter)
     {
         if (letter.Gives.IsEmpty) return new { obtainType = "", iconId = -2 };
         var good = letter.Gives.First;

@@ -1,6 +1,6 @@
 namespace Server.Calls;
 
-internal sealed class Message : CallGroup
+sealed class Message : CallGroup
 {
     /// <summary>News of what others have drawn; there are no others here, so the player's own best draws are told.</summary>
     public object GetCardMessage(int lastId) => new
@@ -23,7 +23,7 @@ internal sealed class Message : CallGroup
     public object GachaChance_1(string userId) => Chances();
     public object GachaChance_2(string userId) => Chances();
 
-    private static Dictionary<string, string> Chances()
+    static Dictionary<string, string> Chances()
     {
         var chances = new Dictionary<string, string>();
         for (var kind = 0; kind < 3; kind++)
@@ -43,6 +43,6 @@ internal sealed class Message : CallGroup
     };
 
     /// <summary>The picture stands below the first part.</summary>
-    private static object Page(string title, string img, params (string Title, string Text)[] parts) =>
+    static object Page(string title, string img, params (string Title, string Text)[] parts) =>
         new { title, sub = parts.Select((part, i) => new { subTitle = part.Title, subContent = new[] { new { img = i == 0 ? img : "", text = part.Text } } }) };
 }

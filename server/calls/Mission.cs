@@ -1,8 +1,8 @@
 namespace Server.Calls;
 
-internal sealed class Mission : CallGroup
+sealed class Mission : CallGroup
 {
-    private Tally Tally => Me.Of<Tally>();
+    Tally Tally => Me.Of<Tally>();
 
     internal override object InUser => new { mission = new { attainsCount = Server.Mission.Waiting(Me).Count() } };
 
@@ -17,7 +17,7 @@ internal sealed class Mission : CallGroup
         return new { missionList = Server.Mission.Waiting(Me).Where(mission => ids.Contains(mission.Id)).ToList().Select(Reward).ToList(), cardSeqIds = Me.JoinedSince(before) };
     }
 
-    private object Reward(Server.Mission mission)
+    object Reward(Server.Mission mission)
     {
         if (!Me.HasRoom(mission.Gives))
         {
@@ -30,7 +30,7 @@ internal sealed class Mission : CallGroup
         return Json(mission);
     }
 
-    private object Json(Server.Mission mission) => Wire.Join(mission.Gives.Numbered(World), new
+    object Json(Server.Mission mission) => Wire.Join(mission.Gives.Numbered(World), new
     {
         missionId = mission.Id,
         description = mission.Text,

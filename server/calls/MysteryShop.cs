@@ -1,10 +1,10 @@
 namespace Server.Calls;
 
 /// <summary>A small choice of goods that changes by itself, and for a price at once: content/world/mystery.txt.</summary>
-internal sealed class MysteryShop : CallGroup
+sealed class MysteryShop : CallGroup
 {
-    private const int Offers = 6, Money = 2, FullPrice = 100;
-    private static readonly string[] names = ["贈りもの", "素材", "武具", "資源"];
+    const int Offers = 6, Money = 2, FullPrice = 100;
+    static readonly string[] names = ["贈りもの", "素材", "武具", "資源"];
 
     /// <summary>The goods of one category as they lie there until they change.</summary>
     internal sealed class Stall
@@ -19,12 +19,12 @@ internal sealed class MysteryShop : CallGroup
         public Dictionary<int, Stall> All { get; set; } = [];
     }
 
-    private sealed record Offer(Article Ware, int Percent, int Bought)
+    sealed record Offer(Article Ware, int Percent, int Bought)
     {
         public int Price => Ware.Price * Percent / FullPrice;
     }
 
-    private Stall At(int category)
+    Stall At(int category)
     {
         var all = Me.Of<Stalls>().All;
         var until = category switch { 2 => Clock.Monday.AddDays(7), 3 => Clock.Today.AddDays(1 - Clock.Today.Day).AddMonths(1), _ => Clock.Today.AddDays(1) };
@@ -33,7 +33,7 @@ internal sealed class MysteryShop : CallGroup
     }
 
     // Each day another one of them costs less.
-    private IEnumerable<Offer> In(int category)
+    IEnumerable<Offer> In(int category)
     {
         var stall = At(category);
         Random luck = new(stall.Seed), today = new(Clock.Today.DayNumber * 10 + category);
@@ -42,7 +42,7 @@ internal sealed class MysteryShop : CallGroup
             .Select((ware, i) => new Offer(ware, i == reduced ? percent : FullPrice, stall.Bought.GetValueOrDefault(ware.Id))).ToList();
     }
 
-    private int ResetPrice => World.Price("mystery");
+    int ResetPrice => World.Price("mystery");
 
     public object GetList(int category = 0) => new
     {
@@ -53,7 +53,7 @@ internal sealed class MysteryShop : CallGroup
         }),
     };
 
-    private object Json(Offer offer)
+    object Json(Offer offer)
     {
         var good = offer.Ware.Goods.First;
         var isReduced = offer.Percent < FullPrice;

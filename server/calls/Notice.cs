@@ -1,9 +1,9 @@
 namespace Server.Calls;
 
 /// <summary>The notice board. Its pages are content/pages/news/N.html, and the table news.txt lists them.</summary>
-internal sealed class Notice : CallGroup
+sealed class Notice : CallGroup
 {
-    private sealed record Page(int Id, string Tab, int Mark, string Title);
+    sealed record Page(int Id, string Tab, int Mark, string Title);
 
     internal sealed class Read
     {

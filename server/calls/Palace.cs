@@ -3,15 +3,15 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 /// <summary>The worship rooms, which the player furnishes and others visit.</summary>
-internal sealed class Palace : CallGroup
+sealed class Palace : CallGroup
 {
-    private const int MostRooms = 6, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, CoinsForALike = 10, Lesson = 30;
-    private const int Crow = 40090001;
+    const int MostRooms = 6, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, CoinsForALike = 10, Lesson = 30;
+    const int Crow = 40090001;
 
     /// <summary>What the guide gives whoever comes for the first time: a table, a vase and a carpet.</summary>
-    private static readonly int[] FirstThings = [40010016, 40030002, 40020001];
+    static readonly int[] FirstThings = [40010016, 40030002, 40020001];
 
-    private static readonly TimeSpan FirstGuest = TimeSpan.FromMinutes(10), NextGuest = TimeSpan.FromHours(6), LongAgo = TimeSpan.FromDays(7);
+    static readonly TimeSpan FirstGuest = TimeSpan.FromMinutes(10), NextGuest = TimeSpan.FromHours(6), LongAgo = TimeSpan.FromDays(7);
 
     internal sealed class Home
     {
@@ -45,10 +45,10 @@ internal sealed class Palace : CallGroup
         public bool Reversed { get; set; }
     }
 
-    private Home Mine => Me.Of<Home>();
-    private static bool IsCarpet(Item item) => item.Sub == 4002;
+    Home Mine => Me.Of<Home>();
+    static bool IsCarpet(Item item) => item.Sub == 4002;
 
-    private object Json(Placed thing)
+    object Json(Placed thing)
     {
         var (item, look) = (World.Items[thing.Item], World.Furniture[thing.Item]);
         return new
@@ -70,14 +70,14 @@ internal sealed class Palace : CallGroup
         };
     }
 
-    private object Room(int number, int hall, IEnumerable<Placed> things)
+    object Room(int number, int hall, IEnumerable<Placed> things)
     {
         var inside = things.Where(thing => thing.Room == number).ToLookup(thing => IsCarpet(World.Items[thing.Item]), Json);
         return new { roomNumber = number, backgroundId = hall, eightCrowId = Crow, carpets = inside[true], furnitures = inside[false] };
     }
 
-    private object MyRoom(int number) => Room(number, Me.Of<Backgrounds>().Rooms, Mine.Things);
-    private object Next => new { maxRoomCount = MostRooms, openedRoomCount = Mine.Rooms, needMagic = World.Price("room") };
+    object MyRoom(int number) => Room(number, Me.Of<Backgrounds>().Rooms, Mine.Things);
+    object Next => new { maxRoomCount = MostRooms, openedRoomCount = Mine.Rooms, needMagic = World.Price("room") };
 
     public object GetMapSettings()
     {
@@ -138,7 +138,7 @@ internal sealed class Palace : CallGroup
         };
     }
 
-    private int Free(Item item) => Me.Bag.Count(item.Id) - Mine.Things.Count(thing => thing.Item == item.Id);
+    int Free(Item item) => Me.Bag.Count(item.Id) - Mine.Things.Count(thing => thing.Item == item.Id);
 
     public object SetObject(int room, int itemId, int x, int y, bool reversed)
     {
@@ -158,16 +158,16 @@ internal sealed class Palace : CallGroup
         return Json(thing);
     }
 
-    private Placed Thing(int id) => Mine.Things.Find(thing => thing.Id == id) ?? throw new Refusal($"nothing {id} stands there");
+    Placed Thing(int id) => Mine.Things.Find(thing => thing.Id == id) ?? throw new Refusal($"nothing {id} stands there");
 
-    private void Put(Placed thing, int x, int y, bool reversed)
+    void Put(Placed thing, int x, int y, bool reversed)
     {
         if (!Fits(new() { Room = thing.Room, Item = thing.Item, X = x, Y = y, Reversed = reversed }, thing)) throw new Refusal("there is no room for it");
         (thing.X, thing.Y, thing.Reversed) = (x, y, reversed);
     }
 
     /// <summary>Figures walk wherever they like; a small thing may also stand alone on a table.</summary>
-    private bool Fits(Placed place, Placed self)
+    bool Fits(Placed place, Placed self)
     {
         var (x, y) = Far(place);
         if (x < 0 || y < 0 || place.X >= Width || place.Y >= Depth) return false;
@@ -180,9 +180,9 @@ internal sealed class Palace : CallGroup
             && Far(table) is var far && far.X <= x && far.Y <= y && table.X >= place.X && table.Y >= place.Y && others.Count(other => Meet(other, table)) == 1;
     }
 
-    private bool Meet(Placed a, Placed b) => Far(a).X <= b.X && Far(b).X <= a.X && Far(a).Y <= b.Y && Far(b).Y <= a.Y;
+    bool Meet(Placed a, Placed b) => Far(a).X <= b.X && Far(b).X <= a.X && Far(a).Y <= b.Y && Far(b).Y <= a.Y;
 
-    private (int X, int Y) Far(Placed thing)
+    (int X, int Y) Far(Placed thing)
     {
         var look = World.Furniture[thing.Item];
         var (wide, deep) = thing.Reversed ? (look.Deep, look.Wide) : (look.Wide, look.Deep);
@@ -204,16 +204,16 @@ internal sealed class Palace : CallGroup
 
     // ---- visits
 
-    private sealed record HostRoom(long Host, int Hall, string Things);
+    sealed record HostRoom(long Host, int Hall, string Things);
 
-    private IEnumerable<Neighbour> Neighbours => World.Tables.Rows<Neighbour>("neighbours");
-    private List<HostRoom> RoomsOf(long host) => [.. World.Tables.Rows<HostRoom>("rooms").Where(room => room.Host == host)];
+    IEnumerable<Neighbour> Neighbours => World.Tables.Rows<Neighbour>("neighbours");
+    List<HostRoom> RoomsOf(long host) => [.. World.Tables.Rows<HostRoom>("rooms").Where(room => room.Host == host)];
 
-    private int LikesLeft => LikesADay - Mine.Liked.Values.Count(IsToday);
-    private static bool IsToday(DateTime time) => DateOnly.FromDateTime(time.ToLocalTime()) == Clock.Today;
+    int LikesLeft => LikesADay - Mine.Liked.Values.Count(IsToday);
+    static bool IsToday(DateTime time) => DateOnly.FromDateTime(time.ToLocalTime()) == Clock.Today;
 
     /// <summary>While the rooms are open a neighbour looks in every few hours, and likes them if there is anything to see.</summary>
-    private object Status
+    object Status
     {
         get
         {
@@ -242,9 +242,9 @@ internal sealed class Palace : CallGroup
 
     public object GetTargetInfo(long user, int division) => Neighbours.FirstOrDefault(one => one.Id == user) is { } host && RoomsOf(user).Count > 0 ? Visit(host) : Closed;
 
-    private static object Closed => new { result = false, message = "今は、どこも扉が閉まっています。\nまた今度、訪ねてみましょう。" };
+    static object Closed => new { result = false, message = "今は、どこも扉が閉まっています。\nまた今度、訪ねてみましょう。" };
 
-    private object Visit(Neighbour host)
+    object Visit(Neighbour host)
     {
         Mine.LastHost = host.Id;
         return new
@@ -258,14 +258,14 @@ internal sealed class Palace : CallGroup
         };
     }
 
-    private static IEnumerable<Placed> ThingsOf(HostRoom room, int number) => room.Things.Split(' ').Select((thing, i) =>
+    static IEnumerable<Placed> ThingsOf(HostRoom room, int number) => room.Things.Split(' ').Select((thing, i) =>
     {
         var parts = thing.TrimEnd('*').Split('@', ',');
         return new Placed { Id = i + 1, Room = number, Item = int.Parse(parts[0]), X = int.Parse(parts[1]), Y = int.Parse(parts[2]), Reversed = thing.EndsWith('*') };
     });
 
     /// <summary>Latest first.</summary>
-    private IEnumerable<object> People(IEnumerable<KeyValuePair<long, DateTime>> times) =>
+    IEnumerable<object> People(IEnumerable<KeyValuePair<long, DateTime>> times) =>
         from time in times.OrderByDescending(time => time.Value)
         let one = Neighbours.First(one => one.Id == time.Key)
         select new
@@ -281,8 +281,8 @@ internal sealed class Palace : CallGroup
             jobRank = 1,
         };
 
-    private object Favourites => new { limitFlag = Mine.Friends.Count >= MostFavourites, favorites = FavouritePeople };
-    private IEnumerable<object> FavouritePeople => People(Mine.Friends);
+    object Favourites => new { limitFlag = Mine.Friends.Count >= MostFavourites, favorites = FavouritePeople };
+    IEnumerable<object> FavouritePeople => People(Mine.Friends);
 
     public object GetAllTargetUsers() => new
     {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed class Quest : CallGroup
+sealed class Quest : CallGroup
 {
     internal override object InUser => new
     {
@@ -17,12 +17,12 @@ internal sealed class Quest : CallGroup
         firstFiveMainQuestComplete = World.Quests.Values.Where(quest => quest.Kind == QuestKind.Main).Take(5).All(quest => Me.Of<Journey>().IsDone(quest.Id)),
     };
 
-    private Guide Guide => new(Me);
+    Guide Guide => new(Me);
 
     /// <summary>Those that can be entered now: pages of events rest their ways to the others.</summary>
-    private IEnumerable<int> EventParts => World.Quests.Values.Where(quest => quest is { Kind: QuestKind.Event, Chapter: 1, Stage: 1 } && Guide.IsOpen(quest)).Select(quest => quest.Part);
+    IEnumerable<int> EventParts => World.Quests.Values.Where(quest => quest is { Kind: QuestKind.Event, Chapter: 1, Stage: 1 } && Guide.IsOpen(quest)).Select(quest => quest.Part);
 
-    private IEnumerable<object> Stages(QuestKind kind, Func<Server.Quest, bool>? which = null) =>
+    IEnumerable<object> Stages(QuestKind kind, Func<Server.Quest, bool>? which = null) =>
         World.Quests.Values.Where(quest => quest.Kind == kind && which?.Invoke(quest) != false && Guide.IsReached(quest)).Select(Guide.Stage);
 
     public object AllQuests() => new { mainQuests = Stages(QuestKind.Main), dailyQuests = Stages(QuestKind.Daily), eventQuests = Stages(QuestKind.Event) };
@@ -128,11 +128,11 @@ internal sealed class Quest : CallGroup
     public object QuestBetRecovery(int needMagic) => Recover(needMagic, StonePrice, 1);
     public object QuestBetFullRecovery(int needMagic) => Recover(needMagic, FullPrice, Purse.MaxStones - Me.Purse.Stones);
 
-    private int StonePrice => World.Price("jewel");
-    private int FullPrice => StonePrice * (Purse.MaxStones - Me.Purse.Stones);
+    int StonePrice => World.Price("jewel");
+    int FullPrice => StonePrice * (Purse.MaxStones - Me.Purse.Stones);
 
     /// <summary>A price that has changed since the player saw it is shown again and not taken.</summary>
-    private object Recover(int shown, int price, int stones)
+    object Recover(int shown, int price, int stones)
     {
         if (Me.Purse.Stones == Purse.MaxStones) return new { isChange = true, useMagic = 0 };
         if (shown != price) return new { isChange = true, useMagic = price };
@@ -141,5 +141,5 @@ internal sealed class Quest : CallGroup
         return new { isChange = false, useMagic = price };
     }
 
-    private Server.Quest Find(int id) => World.Quests.GetValueOrDefault(id) ?? throw new Refusal($"no quest {id}");
+    Server.Quest Find(int id) => World.Quests.GetValueOrDefault(id) ?? throw new Refusal($"no quest {id}");
 }

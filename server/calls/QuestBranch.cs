@@ -1,7 +1,7 @@
 namespace Server.Calls;
 
 /// <summary>The stories of an event that open one another. They stand in branches.txt.</summary>
-internal sealed class QuestBranch : CallGroup
+sealed class QuestBranch : CallGroup
 {
     internal sealed record Branch(int Id, long Event, long Tab, int Disp, string Word, string Name, int[] After, string Condition, string Description);
 
@@ -12,11 +12,11 @@ internal sealed class QuestBranch : CallGroup
         public HashSet<int> Shown { get; set; } = [];
     }
 
-    private Read Log => Me.Of<Read>();
+    Read Log => Me.Of<Read>();
 
-    private bool IsOpen(Branch story) => (story.After ?? []).All(Log.Stories.Contains);
+    bool IsOpen(Branch story) => (story.After ?? []).All(Log.Stories.Contains);
 
-    private List<Branch> Stories(long eventId) => [.. World.Tables.Rows<Branch>("branches").Where(story => story.Event == eventId)];
+    List<Branch> Stories(long eventId) => [.. World.Tables.Rows<Branch>("branches").Where(story => story.Event == eventId)];
 
     public object GetList(long eventId, long tab)
     {
@@ -37,7 +37,7 @@ internal sealed class QuestBranch : CallGroup
     public object GetHistory(long eventId, long tab) =>
         new { itemQuantity = 0, weekStatus = 2, buttons = Stories(eventId).Select(Button), openDispIds = Array.Empty<string>() };
 
-    private object Button(Branch story) => new
+    object Button(Branch story) => new
     {
         tabId = story.Tab,
         dispId = story.Disp,

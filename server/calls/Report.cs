@@ -1,11 +1,11 @@
 namespace Server.Calls;
 
-internal sealed class Report : CallGroup
+sealed class Report : CallGroup
 {
     // Where a tap on a report leads; the client's numbers.
-    private const int Castle = 1, Gacha = 8, Units = 17, MainQuests = 18, Missions = 22, Mail = 38;
+    const int Castle = 1, Gacha = 8, Units = 17, MainQuests = 18, Missions = 22, Mail = 38;
     // What stands beside the home screen's hero.
-    private const int PlainMark = 1, HeartMark = 2, PresentMark = 3;
+    const int PlainMark = 1, HeartMark = 2, PresentMark = 3;
 
     internal override object AtHome => new { report = Reports(Me) };
 

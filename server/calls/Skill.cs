@@ -1,7 +1,7 @@
 namespace Server.Calls;
 
 /// <summary>A skill's sequence id is that of its hero, times ten, and its place. One active and one passive are in use at a time.</summary>
-internal sealed class Skill : CallGroup
+sealed class Skill : CallGroup
 {
     public object SetSkill(long seq, long skillSeq) => Set(seq, skillSeq, true);
     public object UnsetSkill(long seq, long skillSeq) => Set(seq, skillSeq, false);
@@ -14,7 +14,7 @@ internal sealed class Skill : CallGroup
         return Cards.Card(Me, hero);
     }
 
-    private object Set(long seq, long skillSeq, bool use)
+    object Set(long seq, long skillSeq, bool use)
     {
         var hero = Me.Hero(seq);
         var skills = Skills.All(World, hero);

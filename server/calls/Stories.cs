@@ -1,16 +1,16 @@
 namespace Server.Calls;
 
 /// <summary>The shelf of stories that the player has already lived through.</summary>
-internal sealed class ScenarioCollection : CallGroup
+sealed class ScenarioCollection : CallGroup
 {
-    private IEnumerable<Server.Quest> Known(QuestKind kind) =>
+    IEnumerable<Server.Quest> Known(QuestKind kind) =>
         World.Quests.Values.Where(quest => quest.Kind == kind && World.Stories.Has(quest.Id.ToString()) && (Me.Of<Journey>().IsDone(quest.Id)
             || kind == QuestKind.Event && quest.Part == Journey.LockedPart && Me.Of<Journey>().HasKey));
 
-    private string Place(Server.Quest quest, int chapter) =>
+    string Place(Server.Quest quest, int chapter) =>
         World.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter)?.Name ?? "";
 
-    private object Record(Server.Quest quest) => new
+    object Record(Server.Quest quest) => new
     {
         questId = quest.Id.ToString(),
         partId = quest.Part.ToString(),
@@ -48,7 +48,7 @@ internal sealed class ScenarioCollection : CallGroup
                 .ToDictionary(pair => pair.Key, pair => pair.Select(Record).ToList())),
     };
 
-    private object Record(Pair pair)
+    object Record(Pair pair)
     {
         var (one, other) = (World.Heroes[pair.One], World.Heroes[pair.Other]);
         return new
@@ -81,14 +81,14 @@ internal sealed class ScenarioCollection : CallGroup
 }
 
 /// <summary>Single stories, such as those that a development tool asks for.</summary>
-internal sealed class Scenario : CallGroup
+sealed class Scenario : CallGroup
 {
     public object MainEnter(string id) => Me.Of<Reading>().Open(World, id);
     public object Next(int number) => Me.Of<Reading>().Answer(World, number);
     public object Finish() => new { };
 }
 
-internal sealed class CouplingQuest : CallGroup
+sealed class CouplingQuest : CallGroup
 {
     public object MainEnter(string id) => Me.Of<Reading>().Open(World, id);
     public object Next(int number, string selection) => Me.Of<Reading>().Answer(World, number, selection);

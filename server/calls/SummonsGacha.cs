@@ -1,7 +1,7 @@
 namespace Server.Calls;
 
 /// <summary>The summon table: heroes without parents, one or eleven at a time.</summary>
-internal sealed class SummonsGacha : CallGroup
+sealed class SummonsGacha : CallGroup
 {
     public object GetStatus() => new { isClosed = false, singleMagic = World.Price("hero"), multipleMagic = World.Price("heroes"), endDate = Clock.Now.AddMonths(1).Wire() };
     public object GetDischargeList() => Group<Gacha>().GetDischargeList("");
@@ -9,7 +9,7 @@ internal sealed class SummonsGacha : CallGroup
     public object Summon(int magic) => Summon(1, World.Price("hero"));
     public object MultiSummon(int magic) => Summon(Draws.Many, World.Price("heroes"));
 
-    private object Summon(int count, int price)
+    object Summon(int count, int price)
     {
         Me.Pay(price);
         Me.Count("draws", count);

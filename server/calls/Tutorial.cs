@@ -7,21 +7,21 @@ namespace Server.Calls;
 /// What follows "unless sown" is passed over when that is done already, up to the next such line; "always" ends it.
 /// A lesson without a file ends at once.
 /// </summary>
-internal sealed class Tutorial : CallGroup
+sealed class Tutorial : CallGroup
 {
     public const int First = 1;
     public const int FirstExpedition = 4, Garden = 7, FirstRune = 9, FirstStrategy = 12, HighestLevel = 29, Tower = 31;
-    private const int OnTheMap = 2, FirstWeapon = 8, Rooms = 30;
+    const int OnTheMap = 2, FirstWeapon = 8, Rooms = 30;
 
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
-    private const int AtTheAltar = 6;
+    const int AtTheAltar = 6;
 
     /// <summary>Up to the end of the first battle one lesson follows another.</summary>
     public static bool IsBeginning(Player me) => me.Profile.Tutorials.Keys.Any(lesson => lesson <= OnTheMap + 1);
 
     /// <summary>The first of them who have not been called join after the first summoning, at the level of the first quests.</summary>
     public static readonly int[] Companions = [10123001, 10114002, 10314001, 10415001, 10312002];
-    private const int CompanionLevel = 2, PartySize = 5;
+    const int CompanionLevel = 2, PartySize = 5;
 
     internal sealed class Lesson
     {
@@ -43,7 +43,7 @@ internal sealed class Tutorial : CallGroup
     };
 
     /// <summary>Some lessons do the real thing, and wait for all it takes.</summary>
-    private bool CanBegin(int lesson) => lesson switch
+    bool CanBegin(int lesson) => lesson switch
     {
         FirstExpedition => Group<Expedition>().CanBegin,
         Garden => IsUsable("garden") && (Facility.IsSown || Facility.HasSeed),
@@ -55,9 +55,9 @@ internal sealed class Tutorial : CallGroup
     };
 
     /// <summary>A building that is being raised is closed.</summary>
-    private bool IsUsable(string house) => Me.Of<Town>().Of(house).ReadyAt is not { Left: > 0 };
+    bool IsUsable(string house) => Me.Of<Town>().Of(house).ReadyAt is not { Left: > 0 };
 
-    private bool IsDone(string what) => what switch
+    bool IsDone(string what) => what switch
     {
         "called" => Me.Of<Lesson>().Called,
         "sown" => Facility.IsSown,
@@ -76,7 +76,7 @@ internal sealed class Tutorial : CallGroup
         return new { command = new { commands = Commands(open) }, result = new { tutorialId = open, tutorialStage = Me.Profile.Tutorials[open] } };
     }
 
-    private JsonArray Commands(int id)
+    JsonArray Commands(int id)
     {
         // Who comes back to the first lesson is not asked for a name again.
         string[] names = id == First && Me.Profile.Nickname == new Profile().Nickname ? ["name", $"{id}"] : [$"{id}"];
@@ -110,7 +110,7 @@ internal sealed class Tutorial : CallGroup
     }
 
     /// <summary>The first companions join, and a deck that can set out stands ready.</summary>
-    private void Gather()
+    void Gather()
     {
         foreach (var hero in Companions.Where(id => Me.Roster.Heroes.All(owned => owned.Id != id)).Take(PartySize - Me.Roster.Heroes.Count).ToList())
             Me.Give(hero).Exp = Growth.Start(CompanionLevel);
@@ -137,7 +137,7 @@ internal sealed class Tutorial : CallGroup
     public object GetNeedMagic(int item = 0) => new { needMagic = 0, needTime = Draws.RestSeconds, restTime = 0, overLimtTime = 0, overTime = 0 };
     public object GetDischargeList() => Gacha.GetDischargeList("");
     public object GetRateList() => Gacha.GetRateList(1);
-    private Gacha Gacha => Group<Gacha>();
+    Gacha Gacha => Group<Gacha>();
 
     public object DrawTutorial(int hero1, int hero2) => DrawTutorial_2(hero1, hero2);
     public object DrawTutorial_1(int hero1, int hero2) => DrawTutorial_2(hero1, hero2);
@@ -157,8 +157,8 @@ internal sealed class Tutorial : CallGroup
     }
 
     // The lessons in the pavilion, the garden and the smithy do the real thing.
-    private Facility Facility => Group<Facility>();
-    private bool IsInGarden => Me.Profile.Tutorials.ContainsKey(Garden);
+    Facility Facility => Group<Facility>();
+    bool IsInGarden => Me.Profile.Tutorials.ContainsKey(Garden);
     public object EstimateTimeResource(int level, int bed, int soul, int most) => Facility.EstimateTimeResource(level, bed, soul, most);
     public object StartSoulRecovery(int room, long one, long other, Dictionary<string, long> wanted) => Facility.StartSoulRecovery(room, one, other, wanted);
     public object SkipWaitSoulRecovery(int room, int magic) => Facility.SkipWaitSoulRecovery(room, magic);
@@ -166,7 +166,7 @@ internal sealed class Tutorial : CallGroup
     public object StartPlant(int bed, int seed, Dictionary<string, long> wanted) => IsInGarden ? Facility.PlantForNothing(bed, seed) : Facility.StartPlant(bed, seed, wanted);
     public object SkipWaitPlant(int bed, int magic) => IsInGarden ? Facility.Ripen(bed) : Facility.SkipWaitPlant(bed, magic);
     public object Harvest(int bed) => Facility.Harvest(bed);
-    private bool IsInSmithy => Me.Profile.Tutorials.ContainsKey(FirstWeapon);
+    bool IsInSmithy => Me.Profile.Tutorials.ContainsKey(FirstWeapon);
     public object GetAllRecipes() => IsInSmithy ? Facility.GetFreeRecipes() : Facility.GetAllRecipes();
     public object Produce(string id)
     {

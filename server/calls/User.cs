@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal sealed class User : CallGroup
+sealed class User : CallGroup
 {
-    private const int MostWidth = 16;
+    const int MostWidth = 16;
 
     internal override object InUser
     {
@@ -135,9 +135,9 @@ internal sealed class User : CallGroup
     }
 
     /// <summary>Latin letters are half as wide as Japanese ones.</summary>
-    private static int Width(string name) => name.EnumerateRunes().Sum(rune => rune.IsAscii ? 1 : 2);
+    static int Width(string name) => name.EnumerateRunes().Sum(rune => rune.IsAscii ? 1 : 2);
 
-    private static string? Fault(string name) => name.Length == 0 ? "名前を入力してください。" : Width(name) > MostWidth ? "名前が長すぎます。短くしてください。"
+    static string? Fault(string name) => name.Length == 0 ? "名前を入力してください。" : Width(name) > MostWidth ? "名前が長すぎます。短くしてください。"
         : name.EnumerateRunes().Any(rune => System.Text.Rune.IsControl(rune) || System.Text.Rune.IsWhiteSpace(rune) || rune.Value is '<' or '>') ? "使えない文字が入っています。" : null;
 
     /// <summary>Nobody is asked for papers here.</summary>

@@ -3,16 +3,16 @@ using System.Text.Json.Nodes;
 namespace Server;
 
 /// <summary>A hero's words in the week of hearts, and those of thanks for full event trust.</summary>
-internal sealed record HeartMessage(int Hero, int Page, Goods Gives, string Words, string Thanks);
+sealed record HeartMessage(int Hero, int Page, Goods Gives, string Words, string Thanks);
 
 /// <summary>
 /// The week of hearts: each day one hero speaks from the home screen, and gifts fill a second gauge of trust, which ends with a present in return.
 /// </summary>
-internal sealed class Affection
+sealed class Affection
 {
     public const string Event = "17020801";
-    private const int PerLevel = 60, Levels = 5, MoneyPerLevel = 300;
-    private const int NotFull = 2, Thanked = 3, Full = 4;
+    const int PerLevel = 60, Levels = 5, MoneyPerLevel = 300;
+    const int NotFull = 2, Thanked = 3, Full = 4;
 
     /// <summary>By the hero's own number.</summary>
     public Dictionary<long, long> Points { get; set; } = [];
@@ -25,8 +25,8 @@ internal sealed class Affection
     /// <summary>When the heroes last gave something in return.</summary>
     public DateOnly ReturnedAt { get; set; }
 
-    private static readonly Goods EachReturns = Goods.Of(16010002), AllReturn = Goods.Of("magic", 50);
-    private const int MostReturns = 5;
+    static readonly Goods EachReturns = Goods.Of(16010002), AllReturn = Goods.Of("magic", 50);
+    const int MostReturns = 5;
 
     /// <summary>In the week after that of hearts those who got gifts bring something in return, once.</summary>
     public bool IsReturning(Player me) => me.Calendar.Find(Event) is { } festival && me.Calendar.Week == festival.Week + 1 && ReturnedAt.Monday() != Clock.Monday && Points.Count + Heard.Count > 0;

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Where a hero's higher classes lead: to law or to chaos.</summary>
-internal static class Sides
+static class Sides
 {
     public const int Basis = 1, Law = 2, Chaos = 3;
 
@@ -23,7 +23,7 @@ internal static class Sides
 }
 
 /// <summary>The three steps of a hero's career: a higher class, a higher rarity, a higher limit of the level. What each needs, in one place.</summary>
-internal static class Careers
+static class Careers
 {
     public const int Scroll = 17010001, Bell = 17010002, Fang = 17010003, ClassCost = 3000, LastRank = 3, ClassItems = 1;
     public const int Feather = 17110001, Charm = 17110002, RarityItems = 2, RarityLevel = 40, HighestRarity = 5;

@@ -1,9 +1,9 @@
 namespace Server;
 
 /// <summary>Food for a synthesis that never fights.</summary>
-internal static class Crows
+static class Crows
 {
-    private const int CardType = 8;
+    const int CardType = 8;
 
     /// <summary>On some days they teach half as much again: the marks on the client's buttons say so (badges.txt).</summary>
     public static int Exp(World world, OwnedCrow crow) => world.Crows[crow.Kind].Exp * (Clock.Today.DayOfWeek is DayOfWeek.Tuesday or DayOfWeek.Thursday ? 3 : 2) / 2;

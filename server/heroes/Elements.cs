@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Attack and defence by element. Tables write them as "fire*12".</summary>
-internal sealed class Elements
+sealed class Elements
 {
     /// <summary>In the client's order.</summary>
     public static readonly string[] Names = ["fire", "water", "wind", "thunder", "earth", "holy", "dark"];
@@ -16,7 +16,7 @@ internal sealed class Elements
         return this;
     }
 
-    private static void Add(int[] values, string cell, int tenths)
+    static void Add(int[] values, string cell, int tenths)
     {
         var (name, value) = cell.Split('*') is [var element, var number] ? (element, int.Parse(number)) : throw new FormatException($"{cell} is no element with its value");
         var at = Array.IndexOf(Names, name);

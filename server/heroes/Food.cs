@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>What heroes learn from others in a synthesis. The client promises the same figures.</summary>
-internal static class Food
+static class Food
 {
     public static int Base(int rarity) => 400 * rarity;
     public static int Cost(int rarity) => 100 * rarity;

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Who may wear what, and what it is worth.</summary>
-internal static class Gear
+static class Gear
 {
     public const int Weapon = 0, Armour = 1, Accessory = 2, Slots = 4, HighestLevel = 3;
 

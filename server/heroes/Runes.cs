@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>What some runes do together, wherever a hero carries them.</summary>
-internal sealed record Hand
+sealed record Hand
 {
     public string Name { get; init; } = "";
     public string Effect { get; init; } = "";
@@ -19,9 +19,9 @@ internal sealed record Hand
     public string Description { get; init; } = "";
 }
 
-internal static class Runes
+static class Runes
 {
-    private static readonly Dictionary<string, int> ofElement =
+    static readonly Dictionary<string, int> ofElement =
         new() { ["fire"] = 2002, ["water"] = 2003, ["thunder"] = 2004, ["earth"] = 2005, ["wind"] = 2006, ["holy"] = 2007, ["dark"] = 2008 };
 
     /// <summary>A hero is born with the rune of its element and that of its first parent.</summary>

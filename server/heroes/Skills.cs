@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>When heroes learn a skill. All that the row asks for must be met.</summary>
-internal sealed record Lesson
+sealed record Lesson
 {
     /// <summary>0: heroes of every job.</summary>
     public int Job { get; init; }
@@ -17,7 +17,7 @@ internal sealed record Lesson
 }
 
 /// <summary>What heroes know. Of the skills that they know one active and one passive are in use.</summary>
-internal static class Skills
+static class Skills
 {
     public const int MostPractice = 4;
 

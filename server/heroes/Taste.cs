@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>What the heroes think of gifts.</summary>
-internal static class Taste
+static class Taste
 {
     /// <summary>On three days of the week gifts count double; 0 on the others.</summary>
     public static int Campaign(DateOnly day) => day.DayOfWeek switch { DayOfWeek.Wednesday => 1, DayOfWeek.Friday => 2, DayOfWeek.Sunday => 3, _ => 0 };
@@ -10,7 +10,7 @@ internal static class Taste
     public static int Of(int hero, int gift) => (hero + gift) % 4;
 
     // In halves of what a gift is worth, in the order above.
-    private static readonly int[] joys = [3, 2, 4, 5];
+    static readonly int[] joys = [3, 2, 4, 5];
 
     /// <summary>The trust that one gift brings.</summary>
     public static long Joy(int hero, Item gift, DateOnly day) => (long)gift.Price / 5 * joys[Of(hero, gift.Id)] / 2 * (Campaign(day) == 0 ? 1 : 2);

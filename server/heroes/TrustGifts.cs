@@ -3,15 +3,15 @@ using System.Text.Json.Nodes;
 namespace Server;
 
 /// <summary>What a hero says and shows to whom it trusts. Each of the first levels brings a voice; half and full trust bring secret ones.</summary>
-internal static class TrustGifts
+static class TrustGifts
 {
     public const int Voices = 10;
-    private static readonly (int Level, int Voice)[] secrets = [(50, 10160002), (100, 10160003)];
+    static readonly (int Level, int Voice)[] secrets = [(50, 10160002), (100, 10160003)];
 
     public static IEnumerable<(int Level, int Voice, string Words)> All =>
         [.. Enumerable.Range(1, Voices).Select(level => (level, 10030000 + level, $"信頼{level}の声")), .. Secrets];
 
-    private static IEnumerable<(int Level, int Voice, string Words)> Secrets => secrets.Select(secret => (secret.Level, secret.Voice, $"信頼{secret.Level}の秘めた声"));
+    static IEnumerable<(int Level, int Voice, string Words)> Secrets => secrets.Select(secret => (secret.Level, secret.Voice, $"信頼{secret.Level}の秘めた声"));
 
     /// <summary>Adds what has opened on the way. A list that is empty must not be there at all, or screens keep quiet about there being nothing.</summary>
     public static JsonNode With(Player me, Owned owned, object reply, int before)

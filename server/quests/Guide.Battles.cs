@@ -1,7 +1,7 @@
 namespace Server;
 
 // Who meets in the battles of a quest.
-internal sealed partial class Guide
+sealed partial class Guide
 {
     /// <summary>The battle of this moment; made when it is first looked at.</summary>
     public Battle Fight()
@@ -14,7 +14,7 @@ internal sealed partial class Guide
         return new(Now.Battle);
     }
 
-    private IEnumerable<Fighter> Heroes(Formation deck)
+    IEnumerable<Fighter> Heroes(Formation deck)
     {
         for (var slot = 0; slot < deck.Slots.Length; slot++)
         {
@@ -26,7 +26,7 @@ internal sealed partial class Guide
     }
 
     /// <summary>The active skill in use says how the hero fights; without one it is plain blows.</summary>
-    private static Fighter Fighter(World world, Hero hero, int slot, bool leads, Cards.Values values, Owned owned, Elements elements) => new()
+    static Fighter Fighter(World world, Hero hero, int slot, bool leads, Cards.Values values, Owned owned, Elements elements) => new()
     {
         Side = "right", Slot = slot, Leader = leads, CardId = hero.Id, Seq = owned.Seq, Name = hero.Name, Gender = hero.Gender, Rank = owned.Rank,
             Level = owned.Level, Element = hero.Element,
@@ -90,7 +90,7 @@ internal sealed partial class Guide
     }
 
     public const int LessonRounds = 3, LessonSkillRound = 2;
-    private const int FirstBattle = 10010102;
+    const int FirstBattle = 10010102;
 
     /// <summary>The first rounds of a battle that is told; in one of them the first hero uses the special skill.</summary>
     public static Battle Play(BattleRecord start, int rounds, int skillRound)

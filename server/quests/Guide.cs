@@ -3,15 +3,15 @@ using System.Text.Json.Nodes;
 namespace Server;
 
 /// <summary>Leads the player through one quest after the other. Calls may come twice; only what has not happened yet is done.</summary>
-internal sealed partial class Guide(Player me)
+sealed partial class Guide(Player me)
 {
-    private const int SkipPrice = 1;
+    const int SkipPrice = 1;
 
-    private readonly World world = me.World;
-    private readonly Journey journey = me.Of<Journey>();
+    readonly World world = me.World;
+    readonly Journey journey = me.Of<Journey>();
 
-    private Run Now => journey.Now ?? throw new Refusal("no quest is under way");
-    private Quest Quest => world.Quests[Now.Quest];
+    Run Now => journey.Now ?? throw new Refusal("no quest is under way");
+    Quest Quest => world.Quests[Now.Quest];
 
     /// <summary>A main stage is open when the one before it has been cleared, all others by the player's own road.</summary>
     public bool IsOpen(Quest quest)
@@ -25,7 +25,7 @@ internal sealed partial class Guide(Player me)
     }
 
     /// <summary>Each weekday part has its days; for players who are made up it is always one of them.</summary>
-    private bool IsToday(Quest quest) => me.Of<Road>().AllOpen || world.Places.First(place => place.Kind == quest.Kind && place.Part == quest.Part).IsOpenToday;
+    bool IsToday(Quest quest) => me.Of<Road>().AllOpen || world.Places.First(place => place.Kind == quest.Kind && place.Part == quest.Part).IsOpenToday;
 
     /// <summary>Chapters show only when the player has come to them; the weekday quests can be seen before.</summary>
     public bool IsReached(Quest quest) => quest.Kind == QuestKind.Daily || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
@@ -71,7 +71,7 @@ internal sealed partial class Guide(Player me)
     }
 
     /// <summary>What the map tells of a stage and the result once more, since the next try begins there.</summary>
-    private object Common(Quest quest) => new
+    object Common(Quest quest) => new
     {
         partId = quest.Part.ToString(),
         chapterId = quest.Chapter.ToString(),
@@ -88,7 +88,7 @@ internal sealed partial class Guide(Player me)
         battleFlg = quest.Waves.Count > 0 && !world.Stories.Has(quest.Id.ToString()) ? 1 : 0,
     };
 
-    private bool Opens(Quest quest, Func<Quest, bool> same) => IsOpen(world.Quests.Values.First(other => other.Kind == quest.Kind && same(other)));
+    bool Opens(Quest quest, Func<Quest, bool> same) => IsOpen(world.Quests.Values.First(other => other.Kind == quest.Kind && same(other)));
 
     public object Enter(Quest quest, int deck, bool skip, int stones, int[] bets, bool skipBattle, bool isTest = false)
     {
@@ -112,7 +112,7 @@ internal sealed partial class Guide(Player me)
     }
 
     /// <summary>What the client keeps of a quest while it runs; the battle screen loads its pictures by the units.</summary>
-    private object Data(JsonArray commands) => new
+    object Data(JsonArray commands) => new
     {
         commands,
         questName = Quest.Name,
@@ -123,14 +123,14 @@ internal sealed partial class Guide(Player me)
         specialEffectDescription = "なし",
     };
 
-    private static JsonArray Plain(Quest quest) =>
+    static JsonArray Plain(Quest quest) =>
     [
         new JsonObject { ["id"] = $"{quest.Id}_001", ["command"] = "show_background", ["args"] = new JsonArray(quest.Field, "", "", "", "300") },
         new JsonObject { ["id"] = $"{quest.Id}_002", ["command"] = "battle", ["args"] = new JsonArray("", quest.Field, "bgm_005") },
         new JsonObject { ["id"] = $"{quest.Id}_003", ["command"] = "end", ["args"] = new JsonArray() },
     ];
 
-    private JsonArray After()
+    JsonArray After()
     {
         var story = world.Stories.Read(Quest.Id.ToString());
         return story.IsEmpty ? [Plain(Quest)[2]!.DeepClone()] : story.AfterBattle;
@@ -174,7 +174,7 @@ internal sealed partial class Guide(Player me)
     public bool HasNext => Now.Wave + 1 < Quest.Waves.Count;
 
     /// <summary>Souls that were lost in a battle stay lost until they have rested.</summary>
-    private void Tire(Battle battle)
+    void Tire(Battle battle)
     {
         foreach (var unit in battle.Units.Where(unit => unit.Seq != 0))
         {
@@ -283,17 +283,17 @@ internal sealed partial class Guide(Player me)
         });
     }
 
-    private int QuestsDone => me.Of<Tally>().Counts["quests"];
+    int QuestsDone => me.Of<Tally>().Counts["quests"];
 
     /// <summary>In tenths: who stands above a stage learns less there, by one for every ten levels and never less than half.</summary>
-    private int Lesson(Quest quest, Formation deck) =>
+    int Lesson(Quest quest, Formation deck) =>
         10 - Math.Clamp((int)Math.Ceiling((deck.Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq).Level).DefaultIfEmpty().Average() - quest.Level) / 10), 0, 5);
 
     /// <summary>The lantern and the mirror give half as much again while they last.</summary>
-    private bool HasBoost(int sub) => me.Bag.Effects.Keys.Any(item => world.Items.GetValueOrDefault(item)?.Sub == sub && me.HasEffect(item));
+    bool HasBoost(int sub) => me.Bag.Effects.Keys.Any(item => world.Items.GetValueOrDefault(item)?.Sub == sub && me.HasEffect(item));
 
     /// <summary>What lies in a box is told by drops.txt; the better ones also hold what the stage is known for.</summary>
-    private object Open(Quest quest, int box, int number)
+    object Open(Quest quest, int box, int number)
     {
         var rows = world.Tables.Rows<Drops>("drops").Where(row => row.Box == box).ToList();
         var here = rows.Find(row => row.Kind == quest.Kind && row.Part == quest.Part) ?? rows.Find(row => row.Kind == quest.Kind && row.Part == 0) ?? rows.First(row => row.Part == 0);
@@ -307,4 +307,4 @@ internal sealed partial class Guide(Player me)
 }
 
 /// <summary>What may lie in the boxes of a part of the quests, 1 to 4 by their worth; part 0 is for all others of the kind.</summary>
-internal sealed record Drops(QuestKind Kind, int Part, int Box, Goods Goods);
+sealed record Drops(QuestKind Kind, int Part, int Box, Goods Goods);

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>What the player has done on the quest maps, and the quest that is under way.</summary>
-internal sealed class Journey
+sealed class Journey
 {
     public Dictionary<int, Done> Quests { get; set; } = [];
     public Run? Now { get; set; }
@@ -13,7 +13,7 @@ internal sealed class Journey
     public bool IsDone(int quest) => Quests.TryGetValue(quest, out var done) && done.Times > 0;
 }
 
-internal sealed class Done
+sealed class Done
 {
     public int Times { get; set; }
     /// <summary>The targets that were ever met.</summary>
@@ -21,7 +21,7 @@ internal sealed class Done
 }
 
 /// <summary>A quest under way: story, battles, story.</summary>
-internal sealed class Run
+sealed class Run
 {
     public int Quest { get; set; }
     public int Deck { get; set; }
@@ -45,7 +45,7 @@ internal sealed class Run
 }
 
 /// <summary>The targets of every stage; three ranks need one, three and all six of them.</summary>
-internal static class Targets
+static class Targets
 {
     public static readonly (int Id, string Text, Func<Run, bool> Met)[] All =
     [

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>What each hero has done at the player's side, by hero id.</summary>
-internal sealed class Merits
+sealed class Merits
 {
     public Dictionary<int, int> Quests { get; set; } = [];
     public Dictionary<int, int> Led { get; set; } = [];
@@ -22,5 +22,5 @@ internal sealed class Merits
         }
     }
 
-    private static void Add(Dictionary<int, int> counts, int hero, int count) => counts[hero] = counts.GetValueOrDefault(hero) + count;
+    static void Add(Dictionary<int, int> counts, int hero, int count) => counts[hero] = counts.GetValueOrDefault(hero) + count;
 }

@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Server;
 
-internal sealed record Pair(int Id, string Group, int One, int Other, string Name);
+sealed record Pair(int Id, string Group, int One, int Other, string Name);
 
 /// <summary>A story that is read outside a quest. Its choices are answered by their number alone, so the place must be kept.</summary>
-internal sealed class Reading
+sealed class Reading
 {
     public string Id { get; set; } = "";
     public int Answers { get; set; }

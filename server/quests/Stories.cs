@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Server;
 
 /// <summary>One story: its main page, and for each choice the page that follows it.</summary>
-internal sealed record Story(List<JsonObject> Main, Dictionary<string, JsonArray> Choices, List<List<string>> Questions)
+sealed record Story(List<JsonObject> Main, Dictionary<string, JsonArray> Choices, List<List<string>> Questions)
 {
     /// <summary>What is played when a quest has no text of its own.</summary>
     public bool IsEmpty => Main.Count == 0;
@@ -37,9 +37,9 @@ internal sealed record Story(List<JsonObject> Main, Dictionary<string, JsonArray
 /// .end
 /// </code>
 /// </summary>
-internal sealed class Stories(string folder, World world)
+sealed class Stories(string folder, World world)
 {
-    private static readonly string[] Colours = ["white", "blue", "red"];
+    static readonly string[] Colours = ["white", "blue", "red"];
 
     public Story Read(string id)
     {
@@ -98,7 +98,7 @@ internal sealed class Stories(string folder, World world)
         return story;
     }
 
-    private JsonObject Record(string text)
+    JsonObject Record(string text)
     {
         if (text.StartsWith('.'))
         {
@@ -119,11 +119,11 @@ internal sealed class Stories(string folder, World world)
     }
 
     /// <summary>The pictures count this face among the special ones.</summary>
-    private static string Face(string word) => word == "surprise" ? "special1" : word;
+    static string Face(string word) => word == "surprise" ? "special1" : word;
 
     /// <summary>A speaker; one whom the world does not know has a name but no picture.</summary>
-    private JsonObject Who(string name) => new() { ["card_id"] = Id(name)?.ToString(CultureInfo.InvariantCulture) ?? "", ["card_name"] = name };
+    JsonObject Who(string name) => new() { ["card_id"] = Id(name)?.ToString(CultureInfo.InvariantCulture) ?? "", ["card_name"] = name };
 
-    private int? Id(string name) =>
+    int? Id(string name) =>
         world.Heroes.Values.FirstOrDefault(hero => hero.Name == name)?.Id ?? world.Enemies.Values.FirstOrDefault(enemy => enemy.Name == name)?.Id;
 }

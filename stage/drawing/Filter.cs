@@ -20,7 +20,7 @@ public sealed class Filter : Component
             var colors = Sepia ? SKColorFilter.CreateColorMatrix(Brown) : Monochrome ? SKColorFilter.CreateColorMatrix(Grey) : null;
             return field = new() { ColorFilter = colors, ImageFilter = Blur > 0 ? SKImageFilter.CreateBlur(Blur, Blur) : null };
         }
-        private set;
+        set;
     }
 
     void Set<T>(ref T field, T value)

@@ -34,7 +34,7 @@ public class CaptureTests
     }
 
     [Fact]
-    public void A_picture_that_cannot_be_stored_is_shown_all_the_same()
+    public void APictureThatCannotBeStoredIsShownAllTheSame()
     {
         using var host = new HeadlessHost();
         var thing = new SceneObject("thing");

@@ -66,7 +66,7 @@ public sealed class ToldBattleTests
     }
 
     [Fact]
-    public void The_first_battle_is_won_by_whoever_goes_alone()
+    public void TheFirstBattleIsWonByWhoeverGoesAlone()
     {
         using var game = new Game();
         game.Enter();

@@ -29,7 +29,7 @@ public sealed class LocalNotificationTests : IDisposable
     }
 
     [Fact]
-    public void Switches_keep_back_and_groups_cancel_their_members()
+    public void SwitchesKeepBackAndGroupsCancelTheirMembers()
     {
         SetOption(NotificationType.ExpecitionAll, 0);
         foreach (var type in new[] { NotificationType.Expecition2, NotificationType.Gacha, NotificationType.Pavilion1, NotificationType.Pavilion4, (NotificationType)70 })
@@ -45,7 +45,7 @@ public sealed class LocalNotificationTests : IDisposable
     }
 
     [Fact]
-    public void Expeditions_announce_their_return()
+    public void ExpeditionsAnnounceTheirReturn()
     {
         SetLocalNotification(NotificationType.Expecition4, "", "old", 60);
         List<QuestExpedition.Status> away = [.. new[]

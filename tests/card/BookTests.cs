@@ -4,7 +4,7 @@ namespace Tests;
 public class BookTests
 {
     [Fact]
-    public void The_player_leafs_through_the_book()
+    public void ThePlayerLeafsThroughTheBook()
     {
         using var game = new Game();
         game.Enter();

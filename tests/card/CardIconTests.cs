@@ -10,7 +10,7 @@ public class CardIconTests
     [InlineData("""{"deck_index":2,"soul":3,"location":7}""", "第三部隊,遠征中")]
     // Who rests is not called dead; the tower is told of in the tower only.
     [InlineData("""{"deck_index":-1,"soul":0,"location":6}""", "療養中"), InlineData("""{"deck_index":-1,"soul":0,"max_soul":3}""", "力尽きた"), InlineData("""{"deck_index":-1}""", ""), InlineData("""{"deck_index":-1,"soul":3,"location":8}""", "")]
-    public void The_badge_tells_one_after_the_other_where_a_hero_is(string raw, string expected)
+    public void TheBadgeTellsOneAfterTheOtherWhereAHeroIs(string raw, string expected)
     {
         using var game = new Game();
         game.Enter();
@@ -28,7 +28,7 @@ public class CardIconTests
     }
 
     [Fact]
-    public void A_lock_counts_once_the_server_has_taken_it()
+    public void ALockCountsOnceTheServerHasTakenIt()
     {
         using var game = new Game();
         game.Enter();
@@ -47,7 +47,7 @@ public class CardIconTests
     }
 
     [Fact]
-    public void Who_may_not_be_chosen_says_why_and_a_long_press_only_looks()
+    public void WhoMayNotBeChosenSaysWhyAndALongPressOnlyLooks()
     {
         using var game = new Game();
         game.Enter();
@@ -78,7 +78,7 @@ public class CardIconTests
     [Theory]
     [InlineData("""{"soul":3}""", true), InlineData("""{"soul":0}""", false), InlineData("""{"soul":3,"location":8}""", true), InlineData("""{"soul":3,"location":5}""", false)]
     [InlineData("""{"soul":3,"provisional":true}""", false)]
-    public void Who_is_away_can_take_no_work(string raw, bool isFree)
+    public void WhoIsAwayCanTakeNoWork(string raw, bool isFree)
     {
         using var stage = new Interface();
         StrHelper.LoadContent("""[{"strKey":"300007","strValue":"警護中"},{"strKey":"300011","strValue":"魂が尽きた"},{"strKey":"309301","strValue":"不可"}]""");

@@ -4,7 +4,7 @@ namespace Tests;
 public class GiftTests
 {
     [Fact]
-    public void A_hero_gets_presents_until_the_trust_grows()
+    public void AHeroGetsPresentsUntilTheTrustGrows()
     {
         using var game = new Game();
         game.Enter();

@@ -6,7 +6,7 @@ namespace Tests;
 public class LoveTests
 {
     [Fact]
-    public void A_hero_has_friends_and_stories_with_them()
+    public void AHeroHasFriendsAndStoriesWithThem()
     {
         using var game = new Game();
         game.Enter();

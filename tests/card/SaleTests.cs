@@ -4,7 +4,7 @@ namespace Tests;
 public class SaleTests
 {
     [Fact]
-    public void Chosen_heroes_are_sold_and_nobody_else()
+    public void ChosenHeroesAreSoldAndNobodyElse()
     {
         using var game = new Game();
         game.Enter();

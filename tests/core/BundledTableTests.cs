@@ -9,7 +9,7 @@ namespace Tests.Core;
 public class BundledTableTests
 {
     [Fact]
-    public void Texts_follow_the_language()
+    public void TextsFollowTheLanguage()
     {
         using var assets = new Assets();
         var place = new SceneObject("Words");
@@ -33,7 +33,7 @@ public class BundledTableTests
     }
 
     [Fact]
-    public void The_client_knows_the_names_of_cards_items_and_currencies()
+    public void TheClientKnowsTheNamesOfCardsItemsAndCurrencies()
     {
         using var assets = new Assets();
         assets.Begin();

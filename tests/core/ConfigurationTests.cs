@@ -8,7 +8,7 @@ namespace Tests.Core;
 public class ConfigurationTests
 {
     [Fact]
-    public void A_run_changes_its_own_copy_of_the_settings()
+    public void ARunChangesItsOwnCopyOfTheSettings()
     {
         var config = new ConfigService();
         config.SetupUri("http://a", "", "http://c", "http://d");
@@ -21,7 +21,7 @@ public class ConfigurationTests
     }
 
     [Fact]
-    public void The_shipped_settings_take_the_road_of_the_phones()
+    public void TheShippedSettingsTakeTheRoadOfThePhones()
     {
         var general = ConfigService.Instance.general;
         Assert.Equal((General.ChannelEnum.Vost, General.EnviromentEnum.Product, true, false), (general.channel, general.environment, general.EncryptionNetwork, general.IsDevelopment));
@@ -36,16 +36,16 @@ public class ConfigurationTests
 
     [Theory]
     [InlineData("https://b:1", "http://c"), InlineData("b:1", "http://c"), InlineData("http://c", "http://a"), InlineData("http://x", "http://a")]
-    public void Behind_the_last_server_line_comes_the_first(string old, string next) =>
+    public void BehindTheLastServerLineComesTheFirst(string old, string next) =>
         Assert.Equal(next, Lines("""{"ser":"http://a","cdn":"x"}""", """{"ser":"http://b:1"}""", "{}", """{"ser":"http://c/"}""").getNextApiHostLine(old));
 
     [Theory]
     [InlineData("http://b/v2/", "http://a/", "v2/"), InlineData("https://a/v2/", "http://b/", "v2/"), InlineData("http://x/v2/", "http://a/", "")]
-    public void The_next_content_line_keeps_the_version_folder(string old, string next, string rest) =>
+    public void TheNextContentLineKeepsTheVersionFolder(string old, string next, string rest) =>
         Assert.Equal(new(next, rest), Lines("""{"ser":"s"}""", """{"cdn":"http://a/"}""", """{"cdn":"http://b/"}""").getNextAssetHostLine(old));
 
     [Fact]
-    public void A_later_start_takes_the_new_lines_and_a_useless_answer_none()
+    public void ALaterStartTakesTheNewLinesAndAUselessAnswerNone()
     {
         var model = Lines("""{"ser":"http://old","cdn":"http://old"}""");
         foreach (var useless in new[] { "", "[]", "{}", """{"list":[]}""", """{"list":[{"ser":"http://a"}]}""", "oops" }) Assert.False(model.ParseNetworkConfigJson(useless));
@@ -55,7 +55,7 @@ public class ConfigurationTests
     }
 
     [Fact]
-    public void Indices_and_the_newest_version_are_replaced_as_a_whole()
+    public void IndicesAndTheNewestVersionAreReplacedAsAWhole()
     {
         var model = new NetworkModelOnline();
         model.ParseResourcesConfigJson("""{"index_asset_unit":{"name":"index_asset_unit_0af","dir":"v2"},"index":{"name":"plain"}}""");

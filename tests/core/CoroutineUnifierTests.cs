@@ -34,7 +34,7 @@ public sealed class CoroutineUnifierTests : IDisposable
     }
 
     [Fact]
-    public void Two_run_at_a_time_in_the_order_they_came()
+    public void TwoRunAtATimeInTheOrderTheyCame()
     {
         var batch = new CoroutineUnifier(executor);
         foreach (var (name, frames) in new[] { ("a", 3), ("b", 1), ("c", 5), ("d", 1) }) batch.Add(Load(name, frames));
@@ -48,7 +48,7 @@ public sealed class CoroutineUnifierTests : IDisposable
 
     [Theory]
     [InlineData(2, "0.3125", "done 0.375"), InlineData(7, "0.9375", "done 1")]
-    public void A_stage_reports_its_eighth_of_the_whole(int stage, string half, string end)
+    public void AStageReportsItsEighthOfTheWhole(int stage, string half, string end)
     {
         var batch = new CoroutineUnifier(executor) { ChildLoadStage = stage };
         batch.Add(Load("a", 1));
@@ -59,7 +59,7 @@ public sealed class CoroutineUnifierTests : IDisposable
     }
 
     [Fact]
-    public void Downloads_tell_their_names_and_an_empty_batch_nothing()
+    public void DownloadsTellTheirNamesAndAnEmptyBatchNothing()
     {
         var batch = new CoroutineUnifier(executor) { CoroutineType = 1 };
         Assert.True(executor.Run(batch.Wait()).IsDone);
@@ -70,7 +70,7 @@ public sealed class CoroutineUnifierTests : IDisposable
     }
 
     [Fact]
-    public void Disposing_stops_what_runs()
+    public void DisposingStopsWhatRuns()
     {
         var batch = new CoroutineUnifier(executor, 1);
         batch.Add(Load("a", 2));

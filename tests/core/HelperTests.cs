@@ -4,7 +4,7 @@ namespace Tests.Core;
 public class HelperTests
 {
     [Fact]
-    public void A_service_that_goes_leaves_its_successor_in_charge()
+    public void AServiceThatGoesLeavesItsSuccessorInCharge()
     {
         using var host = new HeadlessHost();
         var (old, next) = (new SceneObject("old"), new SceneObject("next"));
@@ -21,10 +21,10 @@ public class HelperTests
     [Theory]
     [InlineData("abcdef", 4, "abcd"), InlineData("abcdef", 6, "abcdef"), InlineData("日本語文", 8, "日本語文"), InlineData("日本語文", 7, "日本語"), InlineData("éab", 3, "éa")]
     [InlineData("abcdefghijklm😀", 16, "abcdefghijklm"), InlineData("abcdefghijkl😀x", 16, "abcdefghijkl😀")]
-    public void Names_are_cut_by_their_width_between_characters(string name, int width, string cut) => Assert.Equal(cut, StringHelper.GetMaxLenString(name, width));
+    public void NamesAreCutByTheirWidthBetweenCharacters(string name, int width, string cut) => Assert.Equal(cut, StringHelper.GetMaxLenString(name, width));
 
     [Fact]
-    public void Seconds_show_as_a_countdown()
+    public void SecondsShowAsACountdown()
     {
         StrHelper.LoadContent("""[{"strKey":"300250","strValue":"{0}d{1}h"},{"strKey":"300251","strValue":"d"},{"strKey":"300252","strValue":"h"},{"strKey":"300253","strValue":"m"},{"strKey":"300254","strValue":"s"}]""");
         Assert.Equal(["00:00:59", "47:59:59", "2d0h0m0s", "3d2h5m7s"], new[] { 59, 172799, 172800, 3 * 86400 + 7507 }.Select(ConvertTime.SecondToHMS));
@@ -33,7 +33,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void A_countdown_ends_with_its_last_second()
+    public void ACountdownEndsWithItsLastSecond()
     {
         using var host = new HeadlessHost();
         var shop = new SceneObject("shop");
@@ -57,7 +57,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void Tables_are_cut_at_every_comma()
+    public void TablesAreCutAtEveryComma()
     {
         Assert.Empty(CSVHelper.Parse(""));
         Assert.Equal([["a", "b"], [""], ["", "", "", ""], [" c "]], CSVHelper.Parse("a,b\r\n\n,,,\r c \n"));

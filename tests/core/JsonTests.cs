@@ -9,21 +9,21 @@ public class JsonTests
     [Theory]
     [InlineData("5", 5L), InlineData("5.0", 5.0), InlineData("1e3", 0L), InlineData("99999999999999999999", 0L), InlineData("true", true)]
     [InlineData("\"a\\u00e9\\n\\\\\"", "aé\n\\"), InlineData("\uFEFF \"tab\there\"", "tab\there")]
-    public void Values_are_read_as_their_kind(string json, object value) => Assert.Equal(value, Read(json).value);
+    public void ValuesAreReadAsTheirKind(string json, object value) => Assert.Equal(value, Read(json).value);
 
     // The server may send one back that this client has cut.
     [Fact]
-    public void Half_a_character_is_no_error() => Assert.Equal("\ud83d", (string?)Read("\"\\ud83d\""));
+    public void HalfACharacterIsNoError() => Assert.Equal("\ud83d", (string?)Read("\"\\ud83d\""));
 
     [Theory]
     [InlineData(null), InlineData(""), InlineData("null"), InlineData("oops"), InlineData("{\"a\":1"), InlineData("{\"a\" 1}"), InlineData("[1"), InlineData("[nonsense]"), InlineData("\"cut"), InlineData("\"\\u12")]
-    public void What_is_no_value_reads_as_nothing(string? json) => Assert.Null(Read(json!));
+    public void WhatIsNoValueReadsAsNothing(string? json) => Assert.Null(Read(json!));
 
     [Fact]
-    public void Endless_nesting_and_texts_are_refused() => Assert.All([new string('[', 100_000), $"\"{new string('a', 2_000_000)}\""], endless => Assert.Null(Read(endless)));
+    public void EndlessNestingAndTextsAreRefused() => Assert.All([new string('[', 100_000), $"\"{new string('a', 2_000_000)}\""], endless => Assert.Null(Read(endless)));
 
     [Fact]
-    public void Objects_keep_the_first_place_and_the_last_value_of_a_key()
+    public void ObjectsKeepTheFirstPlaceAndTheLastValueOfAKey()
     {
         var map = Read("""{"b":1,"a":null,"b":{"c":[true]}}""").dictionary;
         Assert.Equal(["b", "a"], map.Keys);
@@ -33,7 +33,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void Numbers_convert_by_their_text()
+    public void NumbersConvertByTheirText()
     {
         Assert.Equal(42, (int)Read("\"42\""));
         Assert.Equal(3, (int)Read("3.0"));
@@ -46,7 +46,7 @@ public class JsonTests
 
     [Theory]
     [InlineData("", false, false), InlineData(" TRUE ", true, true), InlineData("0", false, false), InlineData("-3", true, false), InlineData("2", true, false), InlineData("1", true, true), InlineData("yes", null, false)]
-    public void Flags_are_read_strictly_or_with_a_default(string text, bool? converted, bool withDefault)
+    public void FlagsAreReadStrictlyOrWithADefault(string text, bool? converted, bool withDefault)
     {
         var map = new JsonDictionary(new Dictionary<string, string> { ["flag"] = text });
         Assert.Equal(withDefault, map.GetValue("flag", true));
@@ -55,7 +55,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void A_wrong_kind_and_a_missing_key_fail()
+    public void AWrongKindAndAMissingKeyFail()
     {
         Assert.Equal("invalid cast: Tarnesk.JsonCollection", Assert.Throws<InvalidCastException>(() => Read("[1]")["a"]).Message);
         Assert.Equal("invalid cast: abc", Assert.Throws<InvalidCastException>(() => Read("\"abc\"")[0]).Message);
@@ -65,7 +65,7 @@ public class JsonTests
 
     // json["key"]?.… fails all the same.
     [Fact]
-    public void Whoever_allows_for_a_missing_key_asks_for_it_safely()
+    public void WhoeverAllowsForAMissingKeyAsksForItSafely()
     {
         var game = Path.Combine(AppContext.BaseDirectory, "../../../../game");
         var unsafely = new Regex("""\["\w+"\]\)?( \?\?|\?[.\[]| is (not )?\{)""");
@@ -73,7 +73,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void Values_are_written_for_the_server()
+    public void ValuesAreWrittenForTheServer()
     {
         var values = new Dictionary<string, object?>
         {
@@ -83,7 +83,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void Wrapping_goes_all_the_way_down_and_never_twice()
+    public void WrappingGoesAllTheWayDownAndNeverTwice()
     {
         var wrapped = new JsonObject(new List<object?> { new Dictionary<string, int> { ["a"] = 1 }, null });
         Assert.Equal(1, (int)wrapped[0]["a"]);
@@ -92,7 +92,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void Only_lists_of_pairs_become_a_dictionary()
+    public void OnlyListsOfPairsBecomeADictionary()
     {
         Assert.Empty(Json.Collection2Dictionary(Read("[1,null]").collection));
         JsonCollection pairs = [new(KeyValuePair.Create<string, object>("a", 1))];

@@ -21,7 +21,7 @@ public class MasterFileTests
     }
 
     [Fact]
-    public void The_four_files_come_in_one_and_the_first_record_of_an_id_stays()
+    public void TheFourFilesComeInOneAndTheFirstRecordOfAnIdStays()
     {
         var loader = new ClientConfigLoadHelper();
         loader.ReadStream(Container(
@@ -43,6 +43,6 @@ public class MasterFileTests
     }
 
     [Fact]
-    public void A_container_that_is_cut_off_is_an_error() =>
+    public void AContainerThatIsCutOffIsAnError() =>
         Assert.Throws<EndOfStreamException>(() => new ClientConfigLoadHelper().ReadStream(Container("{}")[..^1]));
 }

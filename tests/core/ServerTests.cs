@@ -29,7 +29,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void Settings_come_back_with_the_next_login()
+    public void SettingsComeBackWithTheNextLogin()
     {
         using var client = new Client();
         client.Enter();
@@ -46,7 +46,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void A_login_that_overtakes_the_upload_loses_no_setting()
+    public void ALoginThatOvertakesTheUploadLosesNoSetting()
     {
         using var server = new CannedServer(_ => """{"status_code":200,"body":{}}""");
         using var client = At(server);
@@ -67,7 +67,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void A_change_outlives_an_upload_that_fails_and_the_restart_after_it()
+    public void AChangeOutlivesAnUploadThatFailsAndTheRestartAfterIt()
     {
         using var server = new CannedServer(_ => "HTTP 500");
         using var client = At(server);
@@ -80,7 +80,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void Settings_are_uploaded_only_when_changed_and_never_without_a_session()
+    public void SettingsAreUploadedOnlyWhenChangedAndNeverWithoutASession()
     {
         using var server = new CannedServer(_ => """{"status_code":200,"body":{"update_at":"7"}}""");
         using var client = At(server);
@@ -100,7 +100,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void Volumes_stay_on_the_device_with_their_player()
+    public void VolumesStayOnTheDeviceWithTheirPlayer()
     {
         using var server = new CannedServer(_ => "");
         using var client = At(server);
@@ -120,7 +120,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void Only_what_is_marked_is_fetched_and_later_marks_stay()
+    public void OnlyWhatIsMarkedIsFetchedAndLaterMarksStay()
     {
         using var server = new CannedServer(path => path.Contains("CardBox.get_cards")
             ? """{"status_code":200,"dirty_card_seq_ids":[14],"body":{"list":{"cards":[{"card_seq_id":12,"level":5}]}}}"""
@@ -149,7 +149,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void A_developer_needs_no_more_than_an_id()
+    public void ADeveloperNeedsNoMoreThanAnId()
     {
         using var client = new Client();
         Assert.True(client.Start());
@@ -160,7 +160,7 @@ public class ServerTests
 
     [Theory]
     [InlineData("""{"status_code":5012,"message":"barred"}""", 5012, "DialogView"), InlineData("oops", 500, "DialogView"), InlineData("""{"status_code":5009}""", 5009, ""), InlineData("HTTP 500", 500, "ErrorPopupView")]
-    public void A_refused_developer_is_logged_out(string answer, int status, string screen)
+    public void ARefusedDeveloperIsLoggedOut(string answer, int status, string screen)
     {
         using var server = new CannedServer(_ => answer);
         using var client = At(server);
@@ -171,7 +171,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void The_browser_s_title_screen_asks_for_accounts()
+    public void TheBrowserSTitleScreenAsksForAccounts()
     {
         string asked = "";
         using var server = new CannedServer(path => (asked = path).Contains("get_role")

@@ -15,7 +15,7 @@ public sealed class StateTests : IDisposable
     static JsonObject Read(string json) => Json.Deserialize(json);
 
     [Fact]
-    public void A_reply_refreshes_the_same_records_and_tells_once()
+    public void AReplyRefreshesTheSameRecordsAndTellsOnce()
     {
         int updates = 0, backgrounds = 0;
         var observer = services.Add<UserServiceObserver>();
@@ -39,7 +39,7 @@ public sealed class StateTests : IDisposable
     }
 
     [Fact]
-    public void Logging_out_forgets_the_player_but_not_who_listens()
+    public void LoggingOutForgetsThePlayerButNotWhoListens()
     {
         var updates = 0;
         user.onUpdateUserDelegate += () => updates++;
@@ -58,7 +58,7 @@ public sealed class StateTests : IDisposable
     const string Cards = """{"count":{"max_card_count":100,"max_crow_count":50},"list":{"cards":[{"card_seq_id":1},{"card_seq_id":2},{"card_seq_id":2}],"crows":[{"card_seq_id":5,"card_type":8}]}}""";
 
     [Fact]
-    public void The_first_fill_numbers_cards_and_crows_in_one_row()
+    public void TheFirstFillNumbersCardsAndCrowsInOneRow()
     {
         cache.SetCards(Read(Cards));
         var first = cache.CardList[0];
@@ -69,7 +69,7 @@ public sealed class StateTests : IDisposable
     }
 
     [Fact]
-    public void A_changed_card_is_changed_in_every_deck()
+    public void AChangedCardIsChangedInEveryDeck()
     {
         cache.SetCards(Read(Cards));
         cache.SetDecks(Read("""[{"deck_index":0,"cards":[{"card_seq_id":1},{"card_seq_id":2}]},{"deck_index":1,"cards":[{"card_seq_id":2}]}]"""));
@@ -84,7 +84,7 @@ public sealed class StateTests : IDisposable
     }
 
     [Fact]
-    public void Single_cards_can_be_added_exchanged_and_taken_out()
+    public void SingleCardsCanBeAddedExchangedAndTakenOut()
     {
         cache.SetCards(Read(Cards));
         cache.Add(new Card { cardSeqId = 2 });
@@ -112,7 +112,7 @@ public sealed class StateTests : IDisposable
         """;
 
     [Fact]
-    public void Master_data_fills_the_tables_and_the_status()
+    public void MasterDataFillsTheTablesAndTheStatus()
     {
         user.UpdateUser(Services.User());
         var master = MasterService.Instance;
@@ -131,7 +131,7 @@ public sealed class StateTests : IDisposable
 
     [Theory]
     [InlineData("\"9:30\"", "9:30"), InlineData("false", "before"), InlineData("null", "")]
-    public void The_next_maintenance_may_be_short_or_unknown(string time, string shown)
+    public void TheNextMaintenanceMayBeShortOrUnknown(string time, string shown)
     {
         user.UpdateUser(Services.User());
         user.status.nextMaintenanceTime = "before";

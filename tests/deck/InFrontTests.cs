@@ -27,7 +27,7 @@ public class InFrontTests
     }
 
     [Theory, InlineData("healed"), InlineData("rested")]
-    public void A_deck_sets_out_as_soon_as_its_tired_member_can(string how)
+    public void ADeckSetsOutAsSoonAsItsTiredMemberCan(string how)
     {
         using var game = new Game();
         game.Server.Change(me => { Tire(me, 0); return 0; });
@@ -45,7 +45,7 @@ public class InFrontTests
     }
 
     [Fact]
-    public void A_healed_hero_can_be_picked_in_the_formation_and_the_one_who_was_picked_stays_so()
+    public void AHealedHeroCanBePickedInTheFormationAndTheOneWhoWasPickedStaysSo()
     {
         using var game = new Game();
         var free = game.Server.Change(me =>
@@ -68,7 +68,7 @@ public class InFrontTests
 
     // Whether the screen has heard of it or not: nobody is thrown out.
     [Theory, InlineData(true), InlineData(false)]
-    public void An_expedition_that_cannot_be_paid_any_more_waits(bool isHeard)
+    public void AnExpeditionThatCannotBePaidAnyMoreWaits(bool isHeard)
     {
         using var game = new Game();
         game.Enter();
@@ -85,7 +85,7 @@ public class InFrontTests
     }
 
     [Fact]
-    public void The_tenth_piece_of_kindling_counts_at_once()
+    public void TheTenthPieceOfKindlingCountsAtOnce()
     {
         using var game = new Game();
         game.Server.Change(me => me.Bag.Items[50044101] = 9);

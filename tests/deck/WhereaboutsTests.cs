@@ -44,7 +44,7 @@ public class WhereaboutsTests
     static bool IsOnTheRoad(Card hero) => hero.location == Card.Constants.LocationTypeExpedition;
 
     [Fact]
-    public void Every_place_and_every_wish()
+    public void EveryPlaceAndEveryWish()
     {
         using var game = new Game();
         game.Enter();
@@ -78,7 +78,7 @@ public class WhereaboutsTests
 
     // Some members rest, work or have no soul left, one deck travels: two taps on whatever there is change the decks or don't, and that is all.
     [Theory, InlineData("FormationView"), InlineData("DeckSelectView")]
-    public void Any_two_places_can_be_tapped(string screen)
+    public void AnyTwoPlacesCanBeTapped(string screen)
     {
         using var game = new Game();
         game.Server.Change(me =>
@@ -117,7 +117,7 @@ public class WhereaboutsTests
     }
 
     [Fact]
-    public void Who_was_called_away_meanwhile_is_not_sent_to_work()
+    public void WhoWasCalledAwayMeanwhileIsNotSentToWork()
     {
         using var game = new Game();
         game.Enter();

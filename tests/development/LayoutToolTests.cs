@@ -6,7 +6,7 @@ namespace Tests;
 public sealed class LayoutToolTests
 {
     [Fact]
-    public void Things_are_moved_and_sized_and_both_lists_of_sounds_share_their_place()
+    public void ThingsAreMovedAndSizedAndBothListsOfSoundsShareTheirPlace()
     {
         using var game = new Game();
         game.Enter();

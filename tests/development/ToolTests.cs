@@ -15,7 +15,7 @@ public sealed class ToolTests : IDisposable
     public void Dispose() => tools.Dispose();
 
     [Fact]
-    public void A_story_answers_choices_and_is_read_anew_when_it_is_over()
+    public void AStoryAnswersChoicesAndIsReadAnewWhenItIsOver()
     {
         var file = Path.GetTempFileName();
         void Write(string first) => File.WriteAllText(file, $".show_background garden ms=10\n{first}\n? はい\n  そうか。\n.end\n");
@@ -34,7 +34,7 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
-    public void A_collected_story_can_be_seen_on_the_older_player()
+    public void ACollectedStoryCanBeSeenOnTheOlderPlayer()
     {
         bool isOver = false;
         ViewService.Instance.ChangeView(new CollectionTalkView.Context
@@ -51,21 +51,21 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
-    public void Any_quest_begins_at_once()
+    public void AnyQuestBeginsAtOnce()
     {
         tools.Battle("10010303", 1);
         Game.Until(() => Game.Top is TalkView, "the story of the last quest");
     }
 
     [Fact]
-    public void A_special_skill_is_shown_alone()
+    public void ASpecialSkillIsShownAlone()
     {
         tools.Skill(10122002, "river");
         Game.Until(() => BattleEngine.Instance is { IsPlay: true }, "the skill");
     }
 
     [Fact]
-    public void A_figure_moves_and_is_stepped()
+    public void AFigureMovesAndIsStepped()
     {
         tools.Figure("朱里");
         Game.Until(() => Game.World.FindAll<UVAnimationTester>().Count(figure => figure.CheckLoad() && !figure.GetIsLoading()) == 6, "the figures");
@@ -100,7 +100,7 @@ public sealed class DevelopmentStartTests
     }
 
     [Fact]
-    public void A_server_is_chosen_then_a_login_by_id_leads_to_the_menu_and_on()
+    public void AServerIsChosenThenALoginByIdLeadsToTheMenuAndOn()
     {
         using var host = new HeadlessHost();
         using var session = Tools.Begin(host.World);
@@ -121,7 +121,7 @@ public sealed class DevelopmentStartTests
     }
 
     [Fact]
-    public void A_players_game_has_no_tools_whoever_names_them()
+    public void APlayersGameHasNoToolsWhoeverNamesThem()
     {
         using var game = new Game();
         game.Enter();

@@ -8,7 +8,7 @@ public class LuckyBagTests
     [Theory]
     [InlineData("Event17010101MainPageView", "Event17010101FinishView", 3)]
     [InlineData("Event17080301MainPageView", "Event17080301FinishPopup", 6)]
-    public void A_bag_is_paid_for_and_opened(string page, string finish, int week)
+    public void ABagIsPaidForAndOpened(string page, string finish, int week)
     {
         using var game = new Game();
         game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = Server.Clock.Monday.AddDays(-7 * (week - 1)).ToDateTime(new(12, 0))));
@@ -32,7 +32,7 @@ public class LuckyBagTests
     }
 
     [Fact]
-    public void Magic_that_was_paid_meanwhile_is_thanked_for_as_magic()
+    public void MagicThatWasPaidMeanwhileIsThankedForAsMagic()
     {
         using var game = new Game();
         game.Enter();

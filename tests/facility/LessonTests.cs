@@ -30,7 +30,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void A_first_weapon_costs_nothing_and_has_room_for_the_first_rune()
+    public void AFirstWeaponCostsNothingAndHasRoomForTheFirstRune()
     {
         game.Server.Change(me =>
         {
@@ -52,7 +52,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void Those_who_stay_at_home_go_on_the_first_expedition()
+    public void ThoseWhoStayAtHomeGoOnTheFirstExpedition()
     {
         game.Server.Change(me =>
         {
@@ -69,7 +69,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_at_the_highest_level_leads_to_the_ways_beyond()
+    public void AHeroAtTheHighestLevelLeadsToTheWaysBeyond()
     {
         game.Server.Change(me =>
         {
@@ -82,7 +82,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void The_town_shows_what_its_houses_are_for()
+    public void TheTownShowsWhatItsHousesAreFor()
     {
         game.Server.Change(me => me.Profile.Tutorials[6] = 1);
         game.Play.Ask(Commands.Home.Get(false));
@@ -93,7 +93,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void The_guide_leads_from_home_into_the_tower()
+    public void TheGuideLeadsFromHomeIntoTheTower()
     {
         game.Server.Change(me => me.Profile.Tutorials[31] = 1);
         ViewService.Instance.ChangeView("HomeView");

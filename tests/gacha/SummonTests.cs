@@ -6,7 +6,7 @@ namespace Tests;
 public class SummonTests
 {
     [Fact]
-    public void Two_heroes_call_a_third_who_joins_the_player()
+    public void TwoHeroesCallAThirdWhoJoinsThePlayer()
     {
         using var game = new Game();
         game.Enter();
@@ -41,7 +41,7 @@ public class SummonTests
     }
 
     [Fact]
-    public void Eleven_come_at_once_and_each_can_be_looked_at()
+    public void ElevenComeAtOnceAndEachCanBeLookedAt()
     {
         using var game = new Game();
         game.Enter();
@@ -72,7 +72,7 @@ public class SummonTests
     }
 
     [Fact]
-    public void The_summon_table_calls_heroes_who_step_out_one_by_one()
+    public void TheSummonTableCallsHeroesWhoStepOutOneByOne()
     {
         using var game = new Game();
         game.Enter();
@@ -100,7 +100,7 @@ public class SummonTests
     [Theory]
     [InlineData("generation1Button", "玄蔵", "朱里")]
     [InlineData("generation2Button", "圓", "蓮")]
-    public void The_older_altars_ask_only_when_the_magic_does_not_suffice(string altar, params string[] heroes)
+    public void TheOlderAltarsAskOnlyWhenTheMagicDoesNotSuffice(string altar, params string[] heroes)
     {
         using var game = new Game();
         game.Enter();
@@ -127,7 +127,7 @@ public class SummonTests
     }
 
     [Fact]
-    public void A_lamp_burns_for_its_time_only()
+    public void ALampBurnsForItsTimeOnly()
     {
         using var game = new Game();
         game.Enter();
@@ -138,7 +138,7 @@ public class SummonTests
     }
 
     [Fact]
-    public void Whoever_taps_twice_sees_the_hero_of_the_table_at_once()
+    public void WhoeverTapsTwiceSeesTheHeroOfTheTableAtOnce()
     {
         using var game = new Game();
         game.Enter();
@@ -155,7 +155,7 @@ public class SummonTests
     }
 
     [Fact]
-    public void A_new_player_draws_until_the_first_hero_pleases()
+    public void ANewPlayerDrawsUntilTheFirstHeroPleases()
     {
         using var game = new Game();
         game.Enter();
@@ -213,7 +213,7 @@ public class SummonTests
     [InlineData("一二三四五六七八九十一二三四五六七八九十一二三四五", "一二三四五六七八九|十一二三四五六七八九|十一二三四五")]
     [InlineData("一二三\n一二三四五六七八九十", "一二三|一二三四五六七八九|十")]
     [InlineData("一二三四五六七八九。一二", "一二三四五六七八九。|一二")]
-    public void First_words_are_written_in_columns(string words, string columns) => Assert.Equal(columns.Replace('|', '\n'), GachaShareNewView.Columns(words));
+    public void FirstWordsAreWrittenInColumns(string words, string columns) => Assert.Equal(columns.Replace('|', '\n'), GachaShareNewView.Columns(words));
 
     static void Choose(Game game, string name) => game.TapAt<GachaCharFrameGenerationCommon>(cell => cell.cardInfo?.cardName == name);
 

@@ -25,7 +25,7 @@ public class GrowthTests
     }
 
     [Fact]
-    public void A_hero_learns_exactly_what_was_promised_of_two_heroes_and_a_crow()
+    public void AHeroLearnsExactlyWhatWasPromisedOfTwoHeroesAndACrow()
     {
         using var game = new Game();
         // Crows teach more on a Tuesday.
@@ -77,7 +77,7 @@ public class GrowthTests
     }
 
     [Fact]
-    public void Heroes_take_a_higher_class_wake_up_and_break_their_limits()
+    public void HeroesTakeAHigherClassWakeUpAndBreakTheirLimits()
     {
         using var game = new Game();
         game.Server.Change(me =>

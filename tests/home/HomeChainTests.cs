@@ -7,7 +7,7 @@ namespace Tests;
 public class HomeChainTests
 {
     [Fact]
-    public void Announcements_come_as_a_page_and_then_as_posters()
+    public void AnnouncementsComeAsAPageAndThenAsPosters()
     {
         using var game = new Game(greets: Greetings.Posters);
         game.Enter();
@@ -36,7 +36,7 @@ public class HomeChainTests
         """;
 
     [Fact]
-    public void Events_speak_in_their_order_and_gifts_that_are_refused_are_asked_for_again()
+    public void EventsSpeakInTheirOrderAndGiftsThatAreRefusedAreAskedForAgain()
     {
         int refusals = 1;
         using var server = new CannedServer(path => $$"""
@@ -64,7 +64,7 @@ public class HomeChainTests
     }
 
     [Fact]
-    public void The_guide_waits_for_who_is_in_the_shop_already()
+    public void TheGuideWaitsForWhoIsInTheShopAlready()
     {
         using var game = new Game();
         game.Enter();
@@ -92,7 +92,7 @@ public class HomeChainTests
     }
 
     [Fact]
-    public void The_first_lesson_goes_on_where_the_player_left_it()
+    public void TheFirstLessonGoesOnWhereThePlayerLeftIt()
     {
         using var server = new CannedServer(path => path.Contains("Tutorial.enter")
             ? """{"status_code":200,"body":{"commands":[{"command_type":"click"}]}}"""

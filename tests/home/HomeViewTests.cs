@@ -10,7 +10,7 @@ public class HomeViewTests
     static SceneObject Sub(Game game, string button) => game.Host.Find(button).Find("subButton")!;
 
     [Fact]
-    public void Menus_open_above_the_darkness_and_tell_what_is_closed()
+    public void MenusOpenAboveTheDarknessAndTellWhatIsClosed()
     {
         using var game = new Game();
         game.Enter();
@@ -35,7 +35,7 @@ public class HomeViewTests
     }
 
     [Fact]
-    public void The_controls_go_away_and_come_back_to_their_places()
+    public void TheControlsGoAwayAndComeBackToTheirPlaces()
     {
         using var game = new Game();
         game.Enter();
@@ -57,7 +57,7 @@ public class HomeViewTests
     }
 
     [Fact]
-    public void The_hero_answers_and_the_reports_lead_on()
+    public void TheHeroAnswersAndTheReportsLeadOn()
     {
         using var game = new Game();
         game.Enter();
@@ -77,7 +77,7 @@ public class HomeViewTests
     }
 
     [Fact]
-    public void A_lonely_hero_is_glad_of_attention()
+    public void ALonelyHeroIsGladOfAttention()
     {
         using var game = new Game();
         game.Enter();
@@ -91,7 +91,7 @@ public class HomeViewTests
     }
 
     [Fact]
-    public void Banners_follow_one_another_in_a_ring()
+    public void BannersFollowOneAnotherInARing()
     {
         using var game = new Game();
         game.Enter();

@@ -13,5 +13,5 @@ public class HomeVoicesTests
     [InlineData(40, 0, 2, new long[] { 10030003, 10030002, 10030001 })]
     [InlineData(3, 1, 1, new long[] { 10030003, 10030002, 10030001 })]
     [InlineData(-1, 0, 1, new long[] { 0 })]
-    public void Trust_brings_new_lines(long trust, int category, int near, long[] keys) => Assert.Equal(keys, HomeVoices.GetVoice(trust, category, near));
+    public void TrustBringsNewLines(long trust, int category, int near, long[] keys) => Assert.Equal(keys, HomeVoices.GetVoice(trust, category, near));
 }

@@ -25,7 +25,7 @@ public class InventoryTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Seven_stones_are_sold_for_what_was_promised(bool isAnswerLost)
+    public void SevenStonesAreSoldForWhatWasPromised(bool isAnswerLost)
     {
         using var game = Open(InventoryTabType.Material, me => { me.Bag.Items.Clear(); me.Bag.Items[10010001] = 9; me.Purse.Money = 100; });
         Choose(game, _ => true);
@@ -43,7 +43,7 @@ public class InventoryTests
     }
 
     [Fact]
-    public void All_spare_arms_are_sold_but_none_that_is_worn()
+    public void AllSpareArmsAreSoldButNoneThatIsWorn()
     {
         using var game = Open(InventoryTabType.Weapon);
         var (worn, spare) = game.Server.Change(me => (me.Roster.Pieces.Count(piece => piece.Wearer != 0), me.Roster.Pieces.Count(piece => piece.Wearer == 0 && me.World.Equipment[piece.Id].Part == 0)));
@@ -62,7 +62,7 @@ public class InventoryTests
     }
 
     [Fact]
-    public void What_is_used_is_gone_tells_the_screens_below_and_the_tab_is_remembered()
+    public void WhatIsUsedIsGoneTellsTheScreensBelowAndTheTabIsRemembered()
     {
         using var game = Open(InventoryTabType.Booster, me => { me.Bag.Items.Clear(); me.Bag.Items[50010001] = 1; me.Bag.Items[32010001] = 1; });
         var told = new List<string>();
@@ -101,7 +101,7 @@ public class InventoryTests
     }
 
     [Fact]
-    public void A_background_hung_from_the_menu_is_there_when_it_closes()
+    public void ABackgroundHungFromTheMenuIsThereWhenItCloses()
     {
         using var game = new Game();
         game.Enter();
@@ -120,7 +120,7 @@ public class InventoryTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void A_lamp_lit_from_the_bag_burns_at_the_altar_below(bool isAnswerLost)
+    public void ALampLitFromTheBagBurnsAtTheAltarBelow(bool isAnswerLost)
     {
         using var game = new Game();
         game.Enter();
@@ -137,7 +137,7 @@ public class InventoryTests
     }
 
     [Fact]
-    public void A_key_from_the_bag_opens_a_part_on_the_map_below()
+    public void AKeyFromTheBagOpensAPartOnTheMapBelow()
     {
         using var game = new Game();
         game.Enter();
@@ -166,7 +166,7 @@ public class InventoryTests
     [InlineData(38020001, 3, 0)]
     [InlineData(38020001, 1, 2)]
     [InlineData(38020002, 1, 1)]
-    public void Of_a_medicine_only_as_many_are_used_as_help(int medicine, int soul, int used)
+    public void OfAMedicineOnlyAsManyAreUsedAsHelp(int medicine, int soul, int used)
     {
         using var game = Open(InventoryTabType.Supply, me => { me.Bag.Items.Clear(); me.Bag.Items[medicine] = 5; foreach (var hero in me.Roster.Heroes) (hero.Soul, hero.TiredAt) = (soul, Server.Clock.Now); });
         Choose(game, _ => true);

@@ -14,7 +14,7 @@ public class LoginTests
     }
 
     [Fact]
-    public void They_follow_each_other_once_a_day_and_everything_is_in_the_purse_from_the_start()
+    public void TheyFollowEachOtherOnceADayAndEverythingIsInThePurseFromTheStart()
     {
         using var game = new Game(greets: Greetings.Gifts);
         game.Enter();
@@ -44,7 +44,7 @@ public class LoginTests
     }
 
     [Fact]
-    public void Every_week_is_greeted_by_its_event()
+    public void EveryWeekIsGreetedByItsEvent()
     {
         DateOnly first = new(2027, 1, 4);
         using var game = new Game(greets: Greetings.Gifts);
@@ -76,7 +76,7 @@ public class LoginTests
     static LoginBonus.TotalBonus Total(int days, int state) => new(Json.Deserialize($$"""{"login_total":{{days}},"magic":{{days}},"state":{{state}}}""").dictionary);
 
     [Fact]
-    public void The_last_day_of_a_week_shows_the_next_one_and_a_round_number_of_days_is_celebrated()
+    public void TheLastDayOfAWeekShowsTheNextOneAndARoundNumberOfDaysIsCelebrated()
     {
         using var game = new Game();
         game.Enter();
@@ -97,7 +97,7 @@ public class LoginTests
     }
 
     [Fact]
-    public void The_heroes_who_may_stay_hand_over_a_days_gift_before_their_second_word()
+    public void TheHeroesWhoMayStayHandOverADaysGiftBeforeTheirSecondWord()
     {
         const string Page = nameof(Event17072001LoginBonusView);
         using var game = new Game();
@@ -116,7 +116,7 @@ public class LoginTests
 
     [Theory]
     [InlineData("LoginBonusView"), InlineData("LoginBonusContinueView"), InlineData("LoginBonusBeginnerView")]
-    public void A_page_that_knows_nothing_can_be_left(string page)
+    public void APageThatKnowsNothingCanBeLeft(string page)
     {
         using var game = new Game();
         game.Enter();
@@ -127,7 +127,7 @@ public class LoginTests
     }
 
     [Fact]
-    public void A_long_month_shows_the_day_of_today_and_a_hero_before_an_item()
+    public void ALongMonthShowsTheDayOfTodayAndAHeroBeforeAnItem()
     {
         using var game = new Game();
         game.Enter();
@@ -143,7 +143,7 @@ public class LoginTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void In_the_fifth_week_a_question_comes_between_and_is_asked_until_it_is_answered(bool isAnswerLost)
+    public void InTheFifthWeekAQuestionComesBetweenAndIsAskedUntilItIsAnswered(bool isAnswerLost)
     {
         using var game = new Game(greets: Greetings.Gifts);
         game.Server.Clock.Day = new(2027, 1, 4);

@@ -17,7 +17,7 @@ public class MailTests
     }
 
     [Fact]
-    public void A_hero_joins_out_of_a_letter_then_a_page_is_received_with_one_too_late()
+    public void AHeroJoinsOutOfALetterThenAPageIsReceivedWithOneTooLate()
     {
         using var game = new Game();
         game.Enter();
@@ -69,7 +69,7 @@ public class MailTests
 
     // The server has opened the letters, but nobody hears of it.
     [Fact]
-    public void What_came_with_a_lost_answer_is_there_all_the_same()
+    public void WhatCameWithALostAnswerIsThereAllTheSame()
     {
         using var game = new Game();
         game.Enter();
@@ -96,7 +96,7 @@ public class MailTests
     }
 
     [Fact]
-    public void Letters_come_on_their_day_and_a_thousand_of_them_turn_quickly()
+    public void LettersComeOnTheirDayAndAThousandOfThemTurnQuickly()
     {
         using var game = new Game();
         game.Enter();
@@ -116,7 +116,7 @@ public class MailTests
     }
 
     [Fact]
-    public void Each_screen_opens_by_its_name_alone()
+    public void EachScreenOpensByItsNameAlone()
     {
         using var game = new Game();
         game.Enter();

@@ -31,7 +31,7 @@ public class BoardTests
     });
 
     [Fact]
-    public void The_beginners_board_is_followed_to_its_end_and_can_be_left_at_any_time()
+    public void TheBeginnersBoardIsFollowedToItsEndAndCanBeLeftAtAnyTime()
     {
         using var game = new Game();
         game.Enter();
@@ -76,7 +76,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void On_the_board_of_an_event_any_sheet_is_chosen_and_counts_from_Monday()
+    public void OnTheBoardOfAnEventAnySheetIsChosenAndCountsFromMonday()
     {
         using var game = new Game();
         game.Server.Clock.Day = new(2027, 1, 6);
@@ -104,7 +104,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void Every_fourth_goal_brings_a_prize_that_is_taken_once()
+    public void EveryFourthGoalBringsAPrizeThatIsTakenOnce()
     {
         using var game = new Game();
         game.Server.Clock.Day = new(2027, 1, 4);
@@ -128,7 +128,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void Each_pop_up_opens_by_its_name_alone()
+    public void EachPopUpOpensByItsNameAlone()
     {
         using var game = new Game();
         game.Enter();

@@ -16,7 +16,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void One_is_received_then_the_page_and_what_has_no_room_waits()
+    public void OneIsReceivedThenThePageAndWhatHasNoRoomWaits()
     {
         using var game = new Game();
         game.Server.Clock.Day = new(2027, 1, 4);
@@ -67,7 +67,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void The_page_that_is_seen_is_the_one_that_is_received()
+    public void ThePageThatIsSeenIsTheOneThatIsReceived()
     {
         using var game = new Game();
         game.Enter();
@@ -95,7 +95,7 @@ public class MissionTests
     [InlineData(4, "2017-03-05 23:59:00", "03月05日(日) 23:59まで")]
     [InlineData(1, "0000-00-00 00:00:00", "")]
     [InlineData(12, "", "")]
-    public void What_was_received_says_until_when_it_waits_whatever_its_kind(int kind, string end, string told)
+    public void WhatWasReceivedSaysUntilWhenItWaitsWhateverItsKind(int kind, string end, string told)
     {
         using var game = new Game();
         game.Enter();
@@ -105,7 +105,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void Heroes_once_gathered_may_leave_and_the_crows_have_a_box_of_their_own()
+    public void HeroesOnceGatheredMayLeaveAndTheCrowsHaveABoxOfTheirOwn()
     {
         using var game = new Game();
         game.Enter();
@@ -124,7 +124,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void Days_and_weeks_begin_anew()
+    public void DaysAndWeeksBeginAnew()
     {
         using var game = new Game();
         game.Enter();

@@ -6,7 +6,7 @@ namespace Tests.Models;
 public class CardTests
 {
     [Fact]
-    public void A_patch_keeps_what_it_does_not_name()
+    public void APatchKeepsWhatItDoesNotName()
     {
         var card = new Card(Raw.Object("""
             {"card_seq_id":9,"card_name":"x","deck_index":2,"bg_type":3,"gender":1,"sale_lapis_lazuli":4,"equipments":[{}],"skills":[{}],"special_effects":[{}]}
@@ -23,7 +23,7 @@ public class CardTests
     }
 
     [Fact]
-    public void A_clone_shares_lists_but_no_marks()
+    public void ACloneSharesListsButNoMarks()
     {
         var card = new Card(Raw.Object("""{"level":7,"skills":[{}],"sale_lapis_lazuli":4}""")) { isSelect = true, index = 3, isInactive = false };
         var clone = card.Clone();
@@ -39,10 +39,10 @@ public class CardTests
     [InlineData("""{"law":5,"max_law":5,"chaos":1,"max_chaos":5,"job_rank":2}""", false)]
     [InlineData("""{"law":5,"max_law":5,"chaos":1,"max_chaos":5,"job_rank":1,"card_type":8}""", false)]
     [InlineData("""{"law":4,"max_law":5,"chaos":4,"max_chaos":5,"job_rank":1}""", false)]
-    public void A_full_gauge_opens_the_job_change(string json, bool shown) => Assert.Equal(shown, new Card(Raw.Object(json)).CheckShowJobEffect());
+    public void AFullGaugeOpensTheJobChange(string json, bool shown) => Assert.Equal(shown, new Card(Raw.Object(json)).CheckShowJobEffect());
 
     [Fact]
-    public void Equipment_effects_are_found_by_quest()
+    public void EquipmentEffectsAreFoundByQuest()
     {
         var card = new Card(Raw.Object("""{"special_equipment_effects":[{"equipment_id":1,"quest_ids":["7",8,"7"]},{"equipment_id":2,"quest_ids":[9]}]}"""));
         Assert.Equal([1, 1], card.GetSpecialEquipmentEffect("7").Select(effect => effect.equipmentId));
@@ -54,10 +54,10 @@ public class CardTests
     [InlineData("""{"slot_count":0,"runes":[]}""", false)]
     [InlineData("""{"slot_count":2,"runes":[{}]}""", true)]
     [InlineData("""{"slot_count":2,"runes":[{},{}]}""", false)]
-    public void A_rune_needs_a_free_slot(string json, bool free) => Assert.Equal(free, new Equipments(Raw.Object(json)).IsCanSetRune());
+    public void ARuneNeedsAFreeSlot(string json, bool free) => Assert.Equal(free, new Equipments(Raw.Object(json)).IsCanSetRune());
 
     [Fact]
-    public void The_box_keeps_its_order_and_knows_its_cards()
+    public void TheBoxKeepsItsOrderAndKnowsItsCards()
     {
         var box = new CardBox(Raw.Value("""
             [{"card_seq_id":5},{"card_seq_id":3},{"card_seq_id":4,"card_type":8},{"card_seq_id":6,"card_type":2},{"card_seq_id":5,"level":9}]

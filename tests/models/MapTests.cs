@@ -16,7 +16,7 @@ public class MapTests
         """;
 
     [Fact]
-    public void Rows_belong_together_wherever_they_stand()
+    public void RowsBelongTogetherWhereverTheyStand()
     {
         var map = new QuestInfo();
         Assert.Null(map.getPart("1"));
@@ -34,7 +34,7 @@ public class MapTests
     [InlineData(""","scenario_flg":1,"target":[]""", 2, true, 2)]
     [InlineData(""","new":true""", 0, true, -1)]
     [InlineData(""","rank_prize":[]""", 1, true, -1)]
-    public void A_part_sums_up_its_stages(string more, int rank, bool open, int stageRank)
+    public void APartSumsUpItsStages(string more, int rank, bool open, int stageRank)
     {
         var map = new QuestInfo();
         Read(map.SetQuestData, $"{Row("1", "1", more: more)},{Row("1", "2")}");
@@ -45,7 +45,7 @@ public class MapTests
     [Theory]
     [InlineData(true, true, true)]
     [InlineData(true, false, false)]
-    public void Weekdays_close_together_and_others_alone(bool monday, bool tuesday, bool closed)
+    public void WeekdaysCloseTogetherAndOthersAlone(bool monday, bool tuesday, bool closed)
     {
         string Disabled(bool value) => $",\"is_disable\":{(value ? 1 : 0)}";
         var map = new WeekInfo();
@@ -55,7 +55,7 @@ public class MapTests
     }
 
     [Fact]
-    public void Festival_parts_count_down_and_open()
+    public void FestivalPartsCountDownAndOpen()
     {
         var map = new FestivalInfo();
         Read(map.SetFestivalData, $"{Row("5", "2", more: ",\"quest_rest_time\":30")},{Row("6", "1", more: ",\"quest_rest_time\":120")},{{\"part_id\":7}}");

@@ -9,13 +9,13 @@ public class PrizeTests
     [InlineData("""{"quantity":1000}""", "999＋")]
     [InlineData("""{"quantity":5,"prize_type":1,"item_icon_id":60020001}""", "")]
     [InlineData("""{"quantity":5,"prize_type":1,"item_id":60020001}""", "5")]
-    public void Quantities_are_capped(string json, string text) => Assert.Equal(text, new EventPointPrize(Raw.Object(json)).GetQuantityString());
+    public void QuantitiesAreCapped(string json, string text) => Assert.Equal(text, new EventPointPrize(Raw.Object(json)).GetQuantityString());
 
     [Theory]
     [InlineData(99999999, "99999999", "99999999")]
     [InlineData(100000000, "99999999+", "100000000")]
     [InlineData(1000000000, "99999999+", "99999999+")]
-    public void Points_are_capped_differently(long now, string ladder, string box)
+    public void PointsAreCappedDifferently(long now, string ladder, string box)
     {
         var json = $$"""{"now_quantity":{{now}}}""";
         Assert.Equal((ladder, box), (new EventPointPrize(Raw.Object(json)).GetNowQuantityString(), new EventBoxGachaPrize(Raw.Object(json)).GetNowQuantityString()));
@@ -25,18 +25,18 @@ public class PrizeTests
     [InlineData(999999999, "999999999")]
     [InlineData(1000000000, "99999999+")]
     [InlineData(-1, "0")]
-    public void Missing_points_are_told(long total, string text) =>
+    public void MissingPointsAreTold(long total, string text) =>
         Assert.Equal(text, new EventPointPrize(Raw.Object($$$"""{"next_prize":{"total_point":{{{total}}}}}""")).GetNextQuantityString());
 
     [Fact]
-    public void Several_are_named_with_their_number()
+    public void SeveralAreNamedWithTheirNumber()
     {
         var prize = new EventPointPrize(Raw.Object("""{"prize_type":3,"card_name":"x","quantity":2}"""));
         Assert.Equal(("x", "xx2", 0), (prize.GetName(), prize.GetCompleteName(), prize.GetNextQuantity()));
     }
 
     [Fact]
-    public void Resources_come_with_three_prices()
+    public void ResourcesComeWithThreePrices()
     {
         var article = new Shop(Raw.Object("""{"price_value":1,"quantities":[10]}"""));
         article.AddType(Raw.Object("""{"price_value":2,"quantities":[20]}"""));
@@ -44,7 +44,7 @@ public class PrizeTests
     }
 
     [Fact]
-    public void Recipes_are_filed_by_part()
+    public void RecipesAreFiledByPart()
     {
         var smithy = new FacilitySmithy(new FacilityBuilding(Raw.Object("""{"building_id":"smithy"}""")));
         smithy.setRecipes(Raw.Array("""[{"part":0},{"part":2},{"part":5},{"part":0}]"""));
@@ -54,7 +54,7 @@ public class PrizeTests
     }
 
     [Fact]
-    public void Couplings_are_ordered()
+    public void CouplingsAreOrdered()
     {
         var pairs = new CouplingCards();
         pairs.CreateCouplingCards(Raw.Array("""[{"card_id":1,"coupling_card_id":2},{"card_id":1,"coupling_card_id":3}]"""));

@@ -8,7 +8,7 @@ namespace Tests.Models;
 public class QuestTests
 {
     [Fact]
-    public void A_quest_is_entered_and_restored()
+    public void AQuestIsEnteredAndRestored()
     {
         var entered = new QuestShared(Raw.Object("""{"commands":{"a":"x","b":"y"},"tower_number":-5,"special_effect_description":null,"target":{}}"""),
             skip: true, selectDeckIndex: 2, Raw.Value("""{"args":[0,"field","bgm_002"]}"""));
@@ -24,7 +24,7 @@ public class QuestTests
     }
 
     [Fact]
-    public void Special_skills_lose_their_underscores()
+    public void SpecialSkillsLoseTheirUnderscores()
     {
         var quest = new QuestShared { SpecialSkills = Raw.Object("""{"a_b_c":1}""") };
         Assert.Equal(["abc"], quest.SpecialSkills.Keys);
@@ -32,7 +32,7 @@ public class QuestTests
     }
 
     [Fact]
-    public void Life_stays_in_its_bounds()
+    public void LifeStaysInItsBounds()
     {
         var unit = new Unit(Raw.Object("""{"max_life":100,"now_life":80,"now_soul":3,"max_soul":3,"buffs":["attack"],"buff_details":[{}],"side":"right"}"""));
         unit.CalcLife(50);
@@ -53,7 +53,7 @@ public class QuestTests
     [InlineData("left", 1, false, 0)]
     [InlineData("left", 0, true, 0)]
     [InlineData("right", 1, true, 0)]
-    public void The_leader_of_the_enemies_outlives_a_demo(string side, int leader, bool demo, long life)
+    public void TheLeaderOfTheEnemiesOutlivesADemo(string side, int leader, bool demo, long life)
     {
         using var services = new Services();
         services.Add<BattleEngine>().Shared = new() { IsDemo = demo };

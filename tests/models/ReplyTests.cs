@@ -70,7 +70,7 @@ public class ReplyTests
         """;
 
     [Fact]
-    public async Task Records_read_every_key_of_the_sample_replies()
+    public async Task RecordsReadEveryKeyOfTheSampleReplies()
     {
         await using var server = new TestServer();
         await server.Login();

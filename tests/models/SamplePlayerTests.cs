@@ -16,7 +16,7 @@ public class SamplePlayerTests
     }
 
     [Fact]
-    public async Task Replies_agree_with_each_other()
+    public async Task RepliesAgreeWithEachOther()
     {
         await using var server = new TestServer();
         await server.Login();

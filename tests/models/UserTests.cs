@@ -12,7 +12,7 @@ public class UserTests
         """);
 
     [Fact]
-    public void A_refresh_keeps_what_it_lacks_only_where_it_may()
+    public void ARefreshKeepsWhatItLacksOnlyWhereItMay()
     {
         var status = new UserStatus(Status(""","status":0,"is_adult":2,"max_weapon_count":4,"events":[1],"event_badge":[{}],"event_points":[{"icon_id":"7","quantity":3}]"""));
         Assert.Equal((0, 2, 3), (status.StatusValue, status.IsAdult, status.GetEventPointQuentity("7")));
@@ -23,7 +23,7 @@ public class UserTests
     }
 
     [Fact]
-    public void A_failing_refresh_leaves_what_it_has_read()
+    public void AFailingRefreshLeavesWhatItHasRead()
     {
         var status = new UserStatus(Status());
         var raw = Status();
@@ -35,7 +35,7 @@ public class UserTests
     }
 
     [Fact]
-    public void Counts_come_from_the_whole_user_object()
+    public void CountsComeFromTheWholeUserObject()
     {
         var status = new UserStatus(Status());
         status.UpdateCount(Raw.Object("""{"mail":{"count":3},"mission":{"attains_count":2}}"""));
@@ -50,7 +50,7 @@ public class UserTests
     }
 
     [Fact]
-    public void Effects_and_lights_are_found()
+    public void EffectsAndLightsAreFound()
     {
         var status = new UserStatus(Status(""","event_light_buttons":[5,{"light_buttons":["2"]}]"""));
         Assert.False(status.HasEffect(1));
@@ -65,7 +65,7 @@ public class UserTests
     [InlineData(31, 2)]
     [InlineData(10, 0)]
     [InlineData(0, -1)]
-    public void Full_stones_are_counted(int status, int count)
+    public void FullStonesAreCounted(int status, int count)
     {
         var resource = new UserResource(Raw.Object($$$"""{"money":5,"quest_bet":{"quest_bet_status":{{{status}}}}}"""));
         resource.Update(Raw.Object("""{"quest_bet":null}"""));
@@ -73,7 +73,7 @@ public class UserTests
     }
 
     [Fact]
-    public void Only_the_common_name_tells_the_client()
+    public void OnlyTheCommonNameTellsTheClient()
     {
         var status = new UserStatus(Status());
         List<string> names = [];
@@ -92,7 +92,7 @@ public class UserTests
     [InlineData(3600, "1h")]
     [InlineData(86401, "2d")]
     [InlineData(-59, "0m")]
-    public void The_rest_time_is_told_in_its_largest_unit(long seconds, string text)
+    public void TheRestTimeIsToldInItsLargestUnit(long seconds, string text)
     {
         StrHelper.LoadContent("""[{"strKey":"300251","strValue":"d"},{"strKey":"300252","strValue":"h"},{"strKey":"300253","strValue":"m"}]""");
         Assert.Equal(text, new UserStatus(Status()) { questRestTime = seconds }.questRestTimeString);

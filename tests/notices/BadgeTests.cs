@@ -5,7 +5,7 @@ public class BadgeTests
 {
     [Theory]
     [InlineData(BadgeAnimatorObject.Constants.TypeRankNew, "New"), InlineData(BadgeAnimatorObject.Constants.TypeRankMatu, "Matsu"), InlineData(7, null)]
-    public void A_badge_shows_one_mark_until_it_is_stopped(int type, string? mark)
+    public void ABadgeShowsOneMarkUntilItIsStopped(int type, string? mark)
     {
         using var stage = new Interface();
         stage.Host.World.Movies = new(Content.MovieText, new Content().Sprite);
@@ -29,7 +29,7 @@ public class BadgeTests
 
     [Theory]
     [InlineData("storage", "summer", "syukanzou_mc"), InlineData("tower", "summer", "karou_mc"), InlineData("storage", "winter", null)]
-    public void A_house_moves_as_its_season_says(string building, string season, string? movie)
+    public void AHouseMovesAsItsSeasonSays(string building, string season, string? movie)
     {
         using var stage = new Interface(("HouseVam", "template HouseVam movie\n  .vamPlayer\n  .list key=summer path=Vam/houses"));
         stage.Host.World.Movies = new(Content.MovieText, new Content().Sprite);

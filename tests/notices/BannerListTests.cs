@@ -4,7 +4,7 @@ namespace Tests.House;
 public class BannerListTests
 {
     [Fact]
-    public void The_side_menu_leads_to_what_goes_on()
+    public void TheSideMenuLeadsToWhatGoesOn()
     {
         using var game = new Game();
         game.Enter();

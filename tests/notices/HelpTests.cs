@@ -4,7 +4,7 @@ namespace Tests.House;
 public class HelpTests
 {
     [Fact]
-    public void Help_pages_turn_in_a_circle()
+    public void HelpPagesTurnInACircle()
     {
         using var game = new Game();
         game.Enter();
@@ -22,7 +22,7 @@ public class HelpTests
     }
 
     [Fact]
-    public void A_picture_stands_where_its_row_wants_it()
+    public void APictureStandsWhereItsRowWantsIt()
     {
         var row = new Tarnesk.ConfigModel.InformationModel.InforRowModel(Json.Deserialize("""{"second_title":"刀","picture":"3","content":["一","insert_picture","二"]}""").dictionary);
         Assert.Equal(["一", "Common/Images/information/3.png", "二"], InformationView.PartsOf(row).Select(part => part.Text ?? part.Picture));
@@ -36,7 +36,7 @@ public class HelpTests
     [Theory]
     [InlineData("SmithyEngraveRuneSelectPopUp", "", false, "guide03_02"), InlineData("MissionView", "", false, "guide02_01")]
     [InlineData("GardenView", "GardenSelectSeedPopUp", true, "guide03_05"), InlineData("GardenView", "ShopView", true, "guide02_01")]
-    public void The_help_button_knows_its_screen(string view, string pop, bool isPopup, string page)
+    public void TheHelpButtonKnowsItsScreen(string view, string pop, bool isPopup, string page)
     {
         using var stage = new Interface();
         (stage.Views.CurrentView, stage.Views.CurrentPop) = (view, pop);

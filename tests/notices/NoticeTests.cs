@@ -9,7 +9,7 @@ public class NoticeTests
     [InlineData("""{"user_name":"旅人","card_name":"牡丹","card_rarity":"5"}""", "<color=yellow>旅人</color>", "<color=red>牡丹</color>")]
     [InlineData("""{"card_name":"源蔵","card_rarity":"4"}""", "<color=yellow>Vostrani</color>", "<color=yellow>源蔵</color>")]
     [InlineData("""{"card_name":"結"}""", "Vostrani", "<color=white>結</color>")]
-    public void A_line_names_player_and_hero(string draw, string player, string hero)
+    public void ALineNamesPlayerAndHero(string draw, string player, string hero)
     {
         var line = NoticeManager.BuildNoticeString(new(Json.Deserialize(draw).dictionary));
         Assert.Contains(player, line);
@@ -17,7 +17,7 @@ public class NoticeTests
     }
 
     [Fact]
-    public void Lines_come_one_after_another_and_wait_out_a_battle()
+    public void LinesComeOneAfterAnotherAndWaitOutABattle()
     {
         using var server = new CannedServer(request => request.Contains("get_card_message")
             ? """{"status_code":200,"body":{"unline_message":"二時間","card_message":[{"id":"9","card_name":"後","create_time":"2020-01-01 12:00:05"},{"id":"8","card_name":"先","create_time":"2020-01-01 12:00:01"}]}}"""

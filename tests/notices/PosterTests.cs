@@ -4,7 +4,7 @@ namespace Tests.House;
 public class PosterTests
 {
     [Fact]
-    public void The_notice_board_is_read_once()
+    public void TheNoticeBoardIsReadOnce()
     {
         using var game = new Game();
         game.Enter();
@@ -34,7 +34,7 @@ public class PosterTests
     }
 
     [Fact]
-    public void A_notice_without_a_page_brings_its_own()
+    public void ANoticeWithoutAPageBringsItsOwn()
     {
         var poster = new Tarnesk.Models.GamePosterModel(Json.Deserialize("""{"id":5,"content_version":1,"content":"<p>花見</p>"}""").dictionary);
         var first = new Uri(PosterPage.Create(poster)).LocalPath;
@@ -45,7 +45,7 @@ public class PosterTests
     }
 
     [Fact]
-    public void Only_pages_of_the_game_are_read_from_the_disk()
+    public void OnlyPagesOfTheGameAreReadFromTheDisk()
     {
         using var stage = new Interface();
         var root = new SceneObject("Screen") { Size = World.Size };
@@ -65,7 +65,7 @@ public class PosterTests
     }
 
     [Fact]
-    public void A_page_that_cannot_be_kept_is_no_page()
+    public void APageThatCannotBeKeptIsNoPage()
     {
         using var stage = new Interface();
         var root = new SceneObject("Screen") { Size = World.Size };

@@ -16,7 +16,7 @@ public class SideMenuTests
     }
 
     [Fact]
-    public void The_tab_pulls_the_menu_in_and_out()
+    public void TheTabPullsTheMenuInAndOut()
     {
         using var client = new Client();
         var menu = Show(client);
@@ -45,7 +45,7 @@ public class SideMenuTests
     }
 
     [Fact]
-    public void A_page_that_still_loads_goes_with_the_screen_and_nobody_waits_for_it()
+    public void APageThatStillLoadsGoesWithTheScreenAndNobodyWaitsForIt()
     {
         using var client = new Client();
         var menu = Show(client);
@@ -60,7 +60,7 @@ public class SideMenuTests
     }
 
     [Fact]
-    public void In_a_broad_window_the_tab_stays_at_the_screen()
+    public void InABroadWindowTheTabStaysAtTheScreen()
     {
         using var stage = new Interface(1280);
         stage.LogIn();
@@ -74,7 +74,7 @@ public class SideMenuTests
     [InlineData("""{"status":{"is_garden_opened":true}}""", "1", "0")]
     [InlineData("""{"building":{"smithy":{"state":"1"},"garden":{"state":"0"}}}""", "0", "1")]
     [InlineData("{}", "1", null)]
-    public void The_server_tells_what_is_open(string body, string garden, string? smithy)
+    public void TheServerTellsWhatIsOpen(string body, string garden, string? smithy)
     {
         using var stage = new Interface();
         stage.LogIn();
@@ -86,7 +86,7 @@ public class SideMenuTests
     }
 
     [Fact]
-    public void Counts_follow_the_server()
+    public void CountsFollowTheServer()
     {
         using var stage = new Interface();
         stage.LogIn();

@@ -4,7 +4,7 @@ namespace Tests.House;
 public class WebViewTests
 {
     [Fact]
-    public void A_page_is_read_as_headings_paragraphs_links_and_pictures()
+    public void APageIsReadAsHeadingsParagraphsLinksAndPictures()
     {
         var (title, blocks) = PageReader.Read("""
             <!doctype html><title>札</title><style>p { color: red }</style>
@@ -19,7 +19,7 @@ public class WebViewTests
     }
 
     [Fact]
-    public void The_player_reads_follows_links_and_closes()
+    public void ThePlayerReadsFollowsLinksAndCloses()
     {
         using var client = new Client();
         client.Enter();
@@ -48,7 +48,7 @@ public class WebViewTests
     }
 
     [Fact]
-    public void A_page_that_does_not_come_closes_the_window()
+    public void APageThatDoesNotComeClosesTheWindow()
     {
         using var client = new Client();
         client.Enter();
@@ -62,7 +62,7 @@ public class WebViewTests
     }
 
     [Fact]
-    public void A_picture_without_a_proper_address_is_left_out()
+    public void APictureWithoutAProperAddressIsLeftOut()
     {
         using var server = new CannedServer(_ => "<img src='http://['><p>花見</p>");
         using var client = new Client(server);
@@ -75,7 +75,7 @@ public class WebViewTests
 
     [Theory]
     [InlineData(1024, 576, 0, 0), InlineData(800, 500, 112, 38), InlineData(1025, 576, 0, 0)]
-    public void A_page_stands_in_the_middle(int width, int height, int left, int top)
+    public void APageStandsInTheMiddle(int width, int height, int left, int top)
     {
         using var stage = new Interface();
         var root = new SceneObject("Screen") { Size = World.Size };
@@ -87,7 +87,7 @@ public class WebViewTests
     }
 
     [Fact]
-    public void A_page_without_a_window_ends_when_it_says_so()
+    public void APageWithoutAWindowEndsWhenItSaysSo()
     {
         using var server = new CannedServer(_ => "<title>頁</title><p><a href='message:OnCloseWebView?done'>終わる</a></p>");
         using var client = new Client(server);
@@ -105,7 +105,7 @@ public class WebViewTests
 
     [Theory]
     [InlineData(WebViewWindow.News.Category.Link, "/android/guide/partial/guide12_01"), InlineData(WebViewWindow.News.Category.Ident, "/android/serial?user_id=1&session_id=session")]
-    public void News_have_their_addresses(WebViewWindow.News.Category category, string address)
+    public void NewsHaveTheirAddresses(WebViewWindow.News.Category category, string address)
     {
         using var client = new Client();
         UserService.Instance.Login("1", "session");

@@ -4,7 +4,7 @@ namespace Tests;
 public class NameTests
 {
     [Fact]
-    public void A_new_name_is_free_once_and_shows_everywhere()
+    public void ANewNameIsFreeOnceAndShowsEverywhere()
     {
         using var game = new Game();
         game.Enter();

@@ -4,7 +4,7 @@ namespace Tests;
 public class OptionTests
 {
     [Fact]
-    public void Switches_work_at_once_and_outlive_the_program()
+    public void SwitchesWorkAtOnceAndOutliveTheProgram()
     {
         using var game = new Game();
         game.Enter();

@@ -4,7 +4,7 @@ namespace Tests;
 public class ProfileTests
 {
     [Fact]
-    public void A_wrong_code_stays_to_be_mended_and_a_right_one_brings_a_letter()
+    public void AWrongCodeStaysToBeMendedAndARightOneBringsALetter()
     {
         using var game = new Game();
         game.Enter();
@@ -24,7 +24,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public void The_records_name_the_best_heroes_and_nobody_where_there_is_none()
+    public void TheRecordsNameTheBestHeroesAndNobodyWhereThereIsNone()
     {
         using var game = new Game();
         game.Enter();

@@ -7,7 +7,7 @@ public class BranchStoryTests
     static bool IsShown(QuestBranchStoryButton story, string part) => story.Object.Find(part)!.ActiveInTree;
 
     [Fact]
-    public void A_story_that_was_read_opens_others_before_the_players_eyes()
+    public void AStoryThatWasReadOpensOthersBeforeThePlayersEyes()
     {
         using var game = new Game();
         game.Enter();

@@ -8,7 +8,7 @@ public class LoreTests
     static JsonDictionary Raw(string json) => Json.Deserialize(json).dictionary;
 
     [Fact]
-    public void A_hero_leads_to_stories_and_back()
+    public void AHeroLeadsToStoriesAndBack()
     {
         using var game = new Game();
         game.Enter();
@@ -29,7 +29,7 @@ public class LoreTests
     }
 
     [Fact]
-    public void The_most_trusted_copy_of_a_hero_is_listed()
+    public void TheMostTrustedCopyOfAHeroIsListed()
     {
         Card Copy(int id, int seq, int trust, int exp) => new(Raw($$"""{"card_id":{{id}},"card_seq_id":{{seq}},"trust_level":{{trust}},"trust_exp":{{exp}}}"""));
         var listed = LoreMenuWindow.OnePerHero([Copy(20, 1, 3, 0), Copy(10, 2, 3, 5), Copy(10, 3, 5, 0), Copy(20, 4, 3, 9), Copy(20, 5, 3, 9)]);
@@ -41,7 +41,7 @@ public class LoreTests
     [InlineData("0000-00-00 00:00:00", 5, true, "300490", "5")]
     [InlineData("2020-01-01 00:00:00", 0, true, "300488", "7")]
     [InlineData("", 0, false, "300487", "7")]
-    public void A_closed_story_tells_what_is_missing_first(string start, int level, bool isBeforeNew, string text, string value)
+    public void AClosedStoryTellsWhatIsMissingFirst(string start, int level, bool isBeforeNew, string text, string value)
     {
         StrHelper.LoadContent($"[{string.Join(',', Enumerable.Range(300487, 4).Select(id => $$"""{"strKey":"{{id}}","strValue":"{{id}}"}"""))}]");
         var story = new LoreStage(Raw($$"""{"start_date":"{{start}}","need_user_level":{{level}},"trust_level":7}"""));

@@ -33,7 +33,7 @@ public class QuestMapTests
     }
 
     [Fact]
-    public void A_player_goes_from_part_to_chapter_to_stage_and_into_the_story()
+    public void APlayerGoesFromPartToChapterToStageAndIntoTheStory()
     {
         using var game = OpenMap();
         Tap(game, All<PartButton>(game).Single());
@@ -54,7 +54,7 @@ public class QuestMapTests
     }
 
     [Fact]
-    public void The_map_opens_where_the_player_left_it_and_leads_back_level_by_level()
+    public void TheMapOpensWhereThePlayerLeftItAndLeadsBackLevelByLevel()
     {
         using var game = OpenMap(null, 10010101, 10010102);
         Tap(game, All<PartButton>(game).Single());
@@ -75,7 +75,7 @@ public class QuestMapTests
     }
 
     [Fact]
-    public void A_result_leads_to_the_next_stage()
+    public void AResultLeadsToTheNextStage()
     {
         using var game = OpenMap(new() { memory = new() { selectIdType = 2, partId = "1", chapterId = "1", stageId = "2", tabId = 0 } }, 10010101);
         Assert.Equal("小鬼の悪戯", Chosen(game));
@@ -86,7 +86,7 @@ public class QuestMapTests
     }
 
     [Fact]
-    public void A_stage_tells_its_targets_and_what_can_be_found()
+    public void AStageTellsItsTargetsAndWhatCanBeFound()
     {
         using var game = OpenMap(new() { memory = new() { selectIdType = 2, partId = "1", chapterId = "1", stageId = "3" } }, 10010101, 10010102, 10010103);
         game.Tap("targetButton");
@@ -104,7 +104,7 @@ public class QuestMapTests
     }
 
     [Fact]
-    public void Weekday_quests_stand_on_a_tab_of_their_own()
+    public void WeekdayQuestsStandOnATabOfTheirOwn()
     {
         using var game = OpenMap();
         game.Server.Change(me => { me.Of<Server.Road>().AllOpen = false; me.Of<Server.Journey>().Quests[10010105] = new() { Times = 1 }; return 0; });
@@ -123,7 +123,7 @@ public class QuestMapTests
     }
 
     [Fact]
-    public void Event_quests_count_their_time_down()
+    public void EventQuestsCountTheirTimeDown()
     {
         using var game = OpenMap(new() { memory = new() { tabId = 2 } });
         var before = game.Text("timeText");
@@ -143,11 +143,11 @@ public class QuestMapTests
     [InlineData(10, 1, 15)]
     [InlineData(10, 0, 10)]
     [InlineData(7, 1, 7)]
-    public void The_days_of_the_week_share_a_picture(int part, int questType, int picture) =>
+    public void TheDaysOfTheWeekShareAPicture(int part, int questType, int picture) =>
         Assert.Equal(picture, WeekPartButton.PictureOf(new(Json.Deserialize($$"""{"part_id":{{part}},"quest_type":{{questType}}}""").dictionary)));
 
     [Fact]
-    public void Numbers_are_written_in_words()
+    public void NumbersAreWrittenInWords()
     {
         string[] texts = ["300012 一", "300013 二", "300014 三", "300031 十", "301276 百", "301277 {0}百", "301279 {0}十"];
         StrHelper.LoadContent(Json.Serialize(texts.Select(text => text.Split(' ')).Select(text => new Dictionary<string, string> { ["strKey"] = text[0], ["strValue"] = text[1] }).ToArray()));

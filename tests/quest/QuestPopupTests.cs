@@ -11,7 +11,7 @@ public class QuestPopupTests
     }
 
     [Fact]
-    public void A_quest_left_in_the_middle_goes_on_or_is_given_up()
+    public void AQuestLeftInTheMiddleGoesOnOrIsGivenUp()
     {
         using var game = Start();
         bool hasQuest = false;
@@ -40,7 +40,7 @@ public class QuestPopupTests
     }
 
     [Fact]
-    public void Jewels_come_back_for_what_the_server_asks()
+    public void JewelsComeBackForWhatTheServerAsks()
     {
         using var game = Start();
         game.Server.Change(me => { (me.Purse.Stones, me.Purse.StonesAt, me.Purse.Magic) = (5, DateTime.UtcNow, 12); return 0; });
@@ -55,7 +55,7 @@ public class QuestPopupTests
     }
 
     [Fact]
-    public void After_a_defeat_the_player_may_ask_for_silence()
+    public void AfterADefeatThePlayerMayAskForSilence()
     {
         using var game = Start();
         ViewService.Instance.AddModalView(new QuestFailedPopup.Context());

@@ -5,12 +5,12 @@ namespace Tests.ServerSide;
 /// <summary>Whether the quests can be won by those who come to them.</summary>
 public sealed class BalanceTests
 {
-    private static readonly int[] Companions = [10123001, 10114002, 10314001, 10312002, 10415001];
-    private const int Tries = 20;
+    static readonly int[] Companions = [10123001, 10114002, 10314001, 10312002, 10415001];
+    const int Tries = 20;
 
-    private readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
+    readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    private IEnumerable<Quest> Story => world.Quests.Values.Where(quest => quest.Kind == QuestKind.Main && quest.Waves.Count > 0);
+    IEnumerable<Quest> Story => world.Quests.Values.Where(quest => quest.Kind == QuestKind.Main && quest.Waves.Count > 0);
 
     [Fact]
     public async Task TheFirstHeroesWinTheFirstChapter()
@@ -34,7 +34,7 @@ public sealed class BalanceTests
         }
     }
 
-    private int Won(TestServer game, Quest quest, IEnumerable<Hero> heroes) => game.Server.Change(me => Enumerable.Range(0, Tries).Count(seed =>
+    int Won(TestServer game, Quest quest, IEnumerable<Hero> heroes) => game.Server.Change(me => Enumerable.Range(0, Tries).Count(seed =>
     {
         var vitality = 40;
         return Enumerable.Range(0, quest.Waves.Count).All(wave =>

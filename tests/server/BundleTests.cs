@@ -5,10 +5,10 @@ namespace Tests.ServerSide;
 
 public sealed class BundleTests
 {
-    private static async Task<ZipArchive> Fetch(TestServer game, string fileName) =>
+    static async Task<ZipArchive> Fetch(TestServer game, string fileName) =>
         new(new MemoryStream(await game.Bytes("/asset/bundle/android/" + fileName) ?? throw new FileNotFoundException(fileName)));
 
-    private static byte[] Read(ZipArchive bundle, string path)
+    static byte[] Read(ZipArchive bundle, string path)
     {
         using var bytes = new MemoryStream();
         using var entry = bundle.GetEntry(path)!.Open();
@@ -16,7 +16,7 @@ public sealed class BundleTests
         return bytes.ToArray();
     }
 
-    private static async Task<Dictionary<string, Tarnesk.Vost.AssetIndex>> Indices(TestServer game)
+    static async Task<Dictionary<string, Tarnesk.Vost.AssetIndex>> Indices(TestServer game)
     {
         var indices = new Dictionary<string, Tarnesk.Vost.AssetIndex>();
         foreach (var (name, entry) in (await game.Get("/asset/vost/prod/android/config/resourcesConfig_0.1.3_10.json")).AsObject())

@@ -7,7 +7,7 @@ namespace Tests.ServerSide;
 [Collection("game")]
 public sealed class CatalogueTests
 {
-    private static object? Sample(Type type) => type switch
+    static object? Sample(Type type) => type switch
     {
         _ when type == typeof(string) => "1",
         _ when type == typeof(string[]) => new[] { "1" },
@@ -16,7 +16,7 @@ public sealed class CatalogueTests
         _ => Activator.CreateInstance(type.IsInterface || type == typeof(object) ? typeof(Dictionary<string, long>) : type),
     };
 
-    private static List<RpcCommand> Catalogue()
+    static List<RpcCommand> Catalogue()
     {
         // Some calls bring the player's id along by themselves.
         using var services = new Core.Services();

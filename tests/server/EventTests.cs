@@ -8,7 +8,7 @@ namespace Tests.ServerSide;
 public sealed class EventTests
 {
     /// <summary>The player was born on a Monday; it is a day of one of the eight weeks.</summary>
-    private static async Task<TestServer> In(int week, int day = 0)
+    static async Task<TestServer> In(int week, int day = 0)
     {
         var game = new TestServer();
         game.Server.Clock.Day = new(2027, 1, 4);
@@ -18,7 +18,7 @@ public sealed class EventTests
         return game;
     }
 
-    private static async Task<JsonNode> Status(TestServer game) => (await game.Call("General.app_init"))["user"]!["status"]!;
+    static async Task<JsonNode> Status(TestServer game) => (await game.Call("General.app_init"))["user"]!["status"]!;
 
     [Theory, InlineData(3, 5, false), InlineData(3, 6, true), InlineData(4, 0, true)]
     public async Task AsAnEventEndsItsLetterComes(int week, int day, bool hasCome)
@@ -165,7 +165,7 @@ public sealed class EventTests
         Assert.Equal(120, (int)(await game.Body("Event18040501.get_reset_data"))["total_rest_quantity"]!);
     }
 
-    private static async Task<Tarnesk.JsonDictionary> Read(TestServer game, string call, string arguments = "[]") =>
+    static async Task<Tarnesk.JsonDictionary> Read(TestServer game, string call, string arguments = "[]") =>
         Tarnesk.Json.Deserialize((await game.Body(call, arguments)).ToJsonString()).dictionary;
 
     [Fact]

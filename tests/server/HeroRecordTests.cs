@@ -6,7 +6,7 @@ namespace Tests.ServerSide;
 /// <summary>What heroes wear, know and become.</summary>
 public sealed class HeroRecordTests
 {
-    private const int Sword = 1011001, Bell = 3001001, SilverBell = 3003004, Comb = 3002002, Moon = 1014004, Pole = 1021001;
+    const int Sword = 1011001, Bell = 3001001, SilverBell = 3003004, Comb = 3002002, Moon = 1014004, Pole = 1021001;
 
     [Fact]
     public async Task EquipmentGoesOnlyWhereItBelongs()
@@ -44,7 +44,7 @@ public sealed class HeroRecordTests
         Assert.Equal([pole], worn.Select(piece => (long)piece!["equipment_seq_id"]!));
     }
 
-    private static long Of(Player me, int id) => me.Roster.Heroes.First(hero => hero.Id == id).Seq;
+    static long Of(Player me, int id) => me.Roster.Heroes.First(hero => hero.Id == id).Seq;
 
     [Fact]
     public async Task OneActiveAndOnePassiveSkillAreInUse()

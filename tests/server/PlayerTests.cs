@@ -5,7 +5,7 @@ namespace Tests.ServerSide;
 /// <summary>What the player does between the quests, and the first steps of a new one.</summary>
 public sealed class PlayerTests
 {
-    private static async Task<List<JsonNode>> Heroes(TestServer game) => [.. (await game.Body("CardBox.get_all"))["list"]!["cards"]!.AsArray().Select(card => card!)];
+    static async Task<List<JsonNode>> Heroes(TestServer game) => [.. (await game.Body("CardBox.get_all"))["list"]!["cards"]!.AsArray().Select(card => card!)];
 
     [Fact]
     public async Task ANewPlayerIsLedFromThePrologueToAFirstDeck()

@@ -6,12 +6,12 @@ namespace Tests.ServerSide;
 /// <summary>Quests and their battles, played as the client plays them.</summary>
 public sealed class QuestTests
 {
-    private static JsonArray Stages(JsonNode map) => map["quests"]!.AsArray();
+    static JsonArray Stages(JsonNode map) => map["quests"]!.AsArray();
 
-    private static async Task<JsonNode> Enter(TestServer game, string quest) => await game.Body("Quest.main_enter", $"[{quest},0,false,0,0,0,false]");
+    static async Task<JsonNode> Enter(TestServer game, string quest) => await game.Body("Quest.main_enter", $"[{quest},0,false,0,0,0,false]");
 
     /// <summary>Fights until the battle is decided; the rounds go to the list.</summary>
-    private static async Task<JsonNode> Fight(TestServer game, List<JsonNode> rounds)
+    static async Task<JsonNode> Fight(TestServer game, List<JsonNode> rounds)
     {
         while (true)
         {

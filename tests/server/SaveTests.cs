@@ -7,7 +7,7 @@ namespace Tests.ServerSide;
 public sealed class SaveTests
 {
     /// <summary>Everything that only reads; a quest that was lost can't be taken up again.</summary>
-    private static readonly List<string> Reading = [.. typeof(CallGroup).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract)
+    static readonly List<string> Reading = [.. typeof(CallGroup).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract)
         .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
         .Where(method => !method.IsSpecialName && method.GetParameters().All(parameter => parameter.IsOptional)
             && new[] { "Get", "All", "Has", "List", "App", "Main", "Daily", "Event", "Check" }.Any(method.Name.StartsWith))
@@ -37,7 +37,7 @@ public sealed class SaveTests
     }
 
     /// <summary>The saved game of somebody who is in the middle of everything.</summary>
-    private static async Task<byte[]> Busy()
+    static async Task<byte[]> Busy()
     {
         await using var game = new TestServer();
         await game.Login();
@@ -65,7 +65,7 @@ public sealed class SaveTests
     }
 
     /// <summary>Starts with a saved game and asks for all there is to see; tells what can't be answered.</summary>
-    private static string Open(Server.World world, byte[] save)
+    static string Open(Server.World world, byte[] save)
     {
         var folder = Directory.CreateTempSubdirectory("tarnesk-save").FullName;
         try

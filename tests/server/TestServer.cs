@@ -11,10 +11,10 @@ namespace Tests.ServerSide;
 /// <summary>A sample server in a folder of its own, and a client of a few lines that speaks its protocol.</summary>
 public sealed class TestServer : IAsyncDisposable
 {
-    private const string Key = "0123456789abcdef0123456789ABCDEF", Iv = "fedcba9876543210";
-    private static readonly string Cache = Path.Combine(Stage.UserFolder.Cache, "server");
+    const string Key = "0123456789abcdef0123456789ABCDEF", Iv = "fedcba9876543210";
+    static readonly string Cache = Path.Combine(Stage.UserFolder.Cache, "server");
 
-    private int nonce;
+    int nonce;
 
     public TestServer(bool newPlayer = false, string? content = null, Greetings greets = Greetings.None, Action<SaveFault>? unsaved = null)
     {
@@ -82,7 +82,7 @@ public sealed class TestServer : IAsyncDisposable
 
     public string Seal(string query) => Seal(query, out _);
 
-    private async Task<JsonNode> Ask(string path, string query)
+    async Task<JsonNode> Ask(string path, string query)
     {
         var sealedQuery = Seal(query, out var key);
         using var reply = await Post(path, sealedQuery);
@@ -93,7 +93,7 @@ public sealed class TestServer : IAsyncDisposable
         return JsonNode.Parse(gzip)!;
     }
 
-    private string Seal(string query, out string key)
+    string Seal(string query, out string key)
     {
         var time = Interlocked.Increment(ref nonce).ToString();
         key = Md5(Key + Session + time);
@@ -101,16 +101,16 @@ public sealed class TestServer : IAsyncDisposable
         return JsonSerializer.Serialize(new { data, key = Session, nonce = time, hash = Md5(data + key) });
     }
 
-    private static Aes Cipher(string key)
+    static Aes Cipher(string key)
     {
         var aes = Aes.Create();
         aes.Key = Encoding.UTF8.GetBytes(key);
         return aes;
     }
 
-    private static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
-    private void Begin()
+    void Begin()
     {
         Server = SampleServer.Start(Options);
         Http = new() { BaseAddress = new(Server.Address) };

@@ -6,10 +6,10 @@ namespace Tests.ServerSide;
 
 public sealed class TowerTests
 {
-    private static readonly DateOnly Wednesday = new(2027, 1, 6);
+    static readonly DateOnly Wednesday = new(2027, 1, 6);
 
     // Without the strongest, who would not be hurt.
-    private static async Task<long[]> Choose(TestServer game, int count = 5)
+    static async Task<long[]> Choose(TestServer game, int count = 5)
     {
         var seqs = game.Server.Change(me => me.Roster.Heroes.OrderByDescending(hero => hero.Level).Skip(3).Select(hero => hero.Seq).Take(count).ToArray());
         await game.Body("BattleTower.set_crew", $"[[{string.Join(',', seqs)}]]");
@@ -17,7 +17,7 @@ public sealed class TowerTests
         return seqs;
     }
 
-    private static async Task<bool> Fight(TestServer game)
+    static async Task<bool> Fight(TestServer game)
     {
         while (true)
         {
@@ -26,9 +26,9 @@ public sealed class TowerTests
         }
     }
 
-    private static async Task<int> Life(TestServer game) => (await game.Body("BattleTower.get_crews_all")).AsArray().Sum(card => (int)card!["hp"]!);
+    static async Task<int> Life(TestServer game) => (await game.Body("BattleTower.get_crews_all")).AsArray().Sum(card => (int)card!["hp"]!);
 
-    private static async Task<(int First, int Weekly, int Daily, int Floor, int Chosen)> Look(TestServer game)
+    static async Task<(int First, int Weekly, int Daily, int Floor, int Chosen)> Look(TestServer game)
     {
         var info = await game.Body("BattleTower.get_information");
         return ((int)info["initial_access"]!, (int)info["weekly_reset_flag"]!, (int)info["daily_reset_flag"]!, (int?)info["monster"]?["tower_number"] ?? 0, (int)info["crew_confirmed"]!);
@@ -212,7 +212,7 @@ public sealed class TowerTests
     }
 
     // With the gear that such a hero would have by then.
-    private static Owned Grown(Player me, Hero hero, int level, int rank)
+    static Owned Grown(Player me, Hero hero, int level, int rank)
     {
         var owned = me.Give(hero.Id);
         (owned.MaxLevel, owned.Exp, owned.Rank, owned.Law) = (Careers.HighestLimit, Growth.Start(level), rank, Owned.MaxLaw);

@@ -6,7 +6,7 @@ namespace Tests.ServerSide;
 /// <summary>The tables and stories of the sample world: every id that is named exists, and every story can be played to its end.</summary>
 public sealed class WorldTests
 {
-    private readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
+    readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
     [Fact]
     public void TablesAgreeWithEachOther()

@@ -43,7 +43,7 @@ public class MagicShopTests
     }
 
     [Fact]
-    public void From_the_headers_button_to_the_new_balance_and_back()
+    public void FromTheHeadersButtonToTheNewBalanceAndBack()
     {
         using var game = Begin();
         long before = UserService.Instance.resource.magic;
@@ -67,7 +67,7 @@ public class MagicShopTests
     }
 
     [Fact]
-    public void Thanks_that_were_lost_come_with_the_next_visit()
+    public void ThanksThatWereLostComeWithTheNextVisit()
     {
         using var game = Begin();
         game.Server.Change(me => me.Of<Server.MagicSales>().Age = 2);
@@ -86,7 +86,7 @@ public class MagicShopTests
     }
 
     [Fact]
-    public void Who_says_no_pays_nothing_and_may_change_his_mind()
+    public void WhoSaysNoPaysNothingAndMayChangeHisMind()
     {
         using var game = Begin();
         game.Server.Change(me => me.Of<Server.MagicSales>().Age = 1);
@@ -121,7 +121,7 @@ public class MagicShopTests
     }
 
     [Fact]
-    public void A_payment_that_nobody_confirms_is_neither_forgotten_nor_made_twice()
+    public void APaymentThatNobodyConfirmsIsNeitherForgottenNorMadeTwice()
     {
         using var game = Begin();
         List<string> orders = [];
@@ -171,7 +171,7 @@ public class MagicShopTests
     [Theory]
     [InlineData(true, nameof(MagicCompPopUp))]
     [InlineData(false, nameof(DialogView))]
-    public void Who_comes_back_from_a_publisher_that_never_answers_hears_how_it_ended(bool isPaid, string told)
+    public void WhoComesBackFromAPublisherThatNeverAnswersHearsHowItEnded(bool isPaid, string told)
     {
         using var game = Begin();
         string order = "";
@@ -198,7 +198,7 @@ public class MagicShopTests
     }
 
     [Fact]
-    public void Of_two_orders_for_one_present_only_one_is_charged()
+    public void OfTwoOrdersForOnePresentOnlyOneIsCharged()
     {
         using var game = Begin();
         game.Server.Change(me =>
@@ -216,7 +216,7 @@ public class MagicShopTests
 
     // In a bottle, in a set, or day by day, which is a gift.
     [Theory, InlineData(2, 500, 530), InlineData(21, 200, 200), InlineData(10, 300, 300)]
-    public void What_money_has_paid_for_counts_as_bought(int product, int bought, int counted)
+    public void WhatMoneyHasPaidForCountsAsBought(int product, int bought, int counted)
     {
         using var game = Begin();
         Assert.Equal((bought, counted), game.Server.Change(me =>
@@ -230,7 +230,7 @@ public class MagicShopTests
     }
 
     [Fact]
-    public void Who_lacks_magic_buys_some_and_goes_on_where_he_was()
+    public void WhoLacksMagicBuysSomeAndGoesOnWhereHeWas()
     {
         using var game = new Game();
         game.Server.Clock.Day = new(2027, 1, 20);
@@ -252,7 +252,7 @@ public class MagicShopTests
     }
 
     [Fact]
-    public void A_present_comes_every_day_and_can_be_bought_again_when_it_is_over()
+    public void APresentComesEveryDayAndCanBeBoughtAgainWhenItIsOver()
     {
         using var game = Begin();
         game.Server.Change(me => me.Of<Server.MagicSales>().Age = 2);
@@ -299,7 +299,7 @@ public class MagicShopTests
     }
 
     [Fact]
-    public void In_a_browser_the_page_around_the_game_pays()
+    public void InABrowserThePageAroundTheGamePays()
     {
         using var game = Begin();
         game.Server.Change(me => me.Of<Server.MagicSales>().Age = 1);
@@ -334,6 +334,6 @@ public class MagicShopTests
     [InlineData("-5", "1", null)]
     [InlineData("99999999999", "1", null)]
     [InlineData("120", "x", null)]
-    public void Only_what_has_a_price_and_a_number_is_sold(string price, string id, int? fee) =>
+    public void OnlyWhatHasAPriceAndANumberIsSold(string price, string id, int? fee) =>
         Assert.Equal(fee, MagicSale.Terms(new(new()) { price = price, magicShopId = id })?.Fee);
 }

@@ -8,7 +8,7 @@ public class ShopGoodsTests
     static JsonDictionary Raw(string json) => Json.Deserialize(json)!.dictionary!;
 
     [Fact]
-    public void What_is_chosen_is_asked_about_paid_and_there()
+    public void WhatIsChosenIsAskedAboutPaidAndThere()
     {
         using var game = new Game();
         game.Enter();
@@ -42,7 +42,7 @@ public class ShopGoodsTests
     [InlineData("""{"price_count":100,"discount_price_count":80,"discount":80}""", 80, null, true, false)]
     [InlineData("""{"price_count":100,"discount_price_count":80,"discount":80,"discount_begin_at":"2026-01-02 00:00:00","discount_end_at":"2026-01-03 00:00:00"}""", 100, null, false, false)]
     [InlineData("""{"price_count":100,"discount":100,"buy_limit":3,"buy_count":3}""", 100, 0, false, true)]
-    public void Mystery_goods_have_one_present_price(string raw, long price, int? left, bool isReduced, bool isSoldOut)
+    public void MysteryGoodsHaveOnePresentPrice(string raw, long price, int? left, bool isReduced, bool isSoldOut)
     {
         using var game = new Game();
         game.Enter();
@@ -51,7 +51,7 @@ public class ShopGoodsTests
     }
 
     [Fact]
-    public void Each_currency_is_weighed_and_named_as_what_it_is()
+    public void EachCurrencyIsWeighedAndNamedAsWhatItIs()
     {
         using var stage = new Interface();
         stage.LogIn();
@@ -68,7 +68,7 @@ public class ShopGoodsTests
 
     [Theory]
     [InlineData(16010001, "金平糖", 0, 0), InlineData(1014002, "緋焔の太刀", 1014002, 0), InlineData(80112001, "小烏", 0, 80112001)]
-    public void Whatever_is_won_has_a_name_and_a_picture(int id, string name, int gear, int card)
+    public void WhateverIsWonHasANameAndAPicture(int id, string name, int gear, int card)
     {
         using var game = new Game();
         game.Enter();

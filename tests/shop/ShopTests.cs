@@ -16,7 +16,7 @@ public class ShopTests
     }
 
     [Fact]
-    public void The_doors_open_on_three_shops_and_closing_leads_back()
+    public void TheDoorsOpenOnThreeShopsAndClosingLeadsBack()
     {
         using var game = new Game();
         game.Enter();
@@ -42,7 +42,7 @@ public class ShopTests
     }
 
     [Fact]
-    public void Stores_sets_heroes_and_backgrounds_are_there_as_soon_as_they_are_paid()
+    public void StoresSetsHeroesAndBackgroundsAreThereAsSoonAsTheyArePaid()
     {
         using var game = new Game();
         game.Enter();
@@ -88,7 +88,7 @@ public class ShopTests
     }
 
     [Fact]
-    public void The_pedlars_goods_change_by_themselves_and_for_magic()
+    public void ThePedlarsGoodsChangeByThemselvesAndForMagic()
     {
         using var game = new Game();
         game.Enter();

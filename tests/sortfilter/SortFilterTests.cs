@@ -17,7 +17,7 @@ public class SortFilterTests
     [InlineData(SortCard.eConditionType.TypeDeck, "2 1 3", "3 1 2")]
     // The ids go up within a rarity, even when the rarities go down.
     [InlineData(SortCard.eConditionType.TypeRarity, "3 2 1", "2 1 3")]
-    public void Heroes_are_sorted(SortCard.eConditionType condition, string up, string down)
+    public void HeroesAreSorted(SortCard.eConditionType condition, string up, string down)
     {
         var cards = Cards(
             """{"card_seq_id":1,"card_id":10120001,"rarity":5,"level":7,"hp":1,"max_hp":30,"soul":2,"max_soul":5,"deck_index":2}""",
@@ -32,14 +32,14 @@ public class SortFilterTests
     [InlineData(FilterCard.eFilterType.TypeFormation, "1 2"), InlineData(FilterCard.eFilterType.TypeAssignment, "1"), InlineData(FilterCard.eFilterType.TypeNoAppoint, "2 3 4")]
     [InlineData(FilterCard.eFilterType.TypeNoSoul, "4"), InlineData(FilterCard.eFilterType.TypeJobSenior, "3"), InlineData(FilterCard.eFilterType.TypeEquipmnets, "2")]
     [InlineData(FilterCard.eFilterType.Job_103, "2 3"), InlineData(FilterCard.eFilterType.Acquired, "4")]
-    public void Heroes_are_filtered(FilterCard.eFilterType filter, string kept) => Assert.Equal(kept, Ids(FilterCard.GetFilterCard(Cards(
+    public void HeroesAreFiltered(FilterCard.eFilterType filter, string kept) => Assert.Equal(kept, Ids(FilterCard.GetFilterCard(Cards(
         """{"card_seq_id":1,"soul":5,"job_rank":1}""",
         """{"card_seq_id":2,"soul":5,"location":1,"job_rank":1,"job_id":103,"equipments":[]}""",
         """{"card_seq_id":3,"soul":5,"location":6,"job_rank":3,"card_id":10311001}""",
         """{"card_seq_id":4,"soul":0,"job_rank":4,"acquired":1}"""), filter)));
 
     [Fact]
-    public void Every_catalogue_has_a_name_and_a_row_for_each_of_its_values()
+    public void EveryCatalogueHasANameAndARowForEachOfItsValues()
     {
         Assert.Equal(Names<SortCard.eConditionType>(), SortCard.NameList.Length);
         Assert.Equal(Names<FilterCard.eFilterType>(), FilterCard.NameList.Length);
@@ -56,7 +56,7 @@ public class SortFilterTests
     }
 
     [Fact]
-    public void Equipment_of_one_job_begins_with_the_plain_things_both_ways()
+    public void EquipmentOfOneJobBeginsWithThePlainThingsBothWays()
     {
         List<Equipments> items = [.. new[] { (1, 5), (2, 3), (1, 3), (0, 1) }.Select((item, index) =>
             new Equipments(Json.Deserialize($$"""{"equipment_seq_id":{{index + 1}},"job_id":{{item.Item1}},"rarity":{{item.Item2}}}""")!.dictionary!))];
@@ -70,7 +70,7 @@ public class SortFilterTests
     [InlineData(SortSmithyEquipments.eConditionType.TypeBase, "2 1 4 3", "3 4 2 1")]
     // Fire, wind, dark; the weapon without an element is not lost.
     [InlineData(SortSmithyEquipments.eConditionType.TypeAttribute, "1 3 2 4", "2 3 1 4")]
-    public void The_smithy_sorts_its_equipment(SortSmithyEquipments.eConditionType condition, string up, string down)
+    public void TheSmithySortsItsEquipment(SortSmithyEquipments.eConditionType condition, string up, string down)
     {
         List<EquipmentForRune> items = [.. new[]
         {
@@ -87,7 +87,7 @@ public class SortFilterTests
 
     [Theory]
     [InlineData(FilterSmithyEquipment.eFilterType.TypeKarada, "1"), InlineData(FilterSmithyEquipment.eFilterType.TypeMokugo, "2"), InlineData(FilterSmithyEquipment.eFilterType.Other, "3")]
-    public void Equipment_is_found_by_its_runes(FilterSmithyEquipment.eFilterType filter, string kept)
+    public void EquipmentIsFoundByItsRunes(FilterSmithyEquipment.eFilterType filter, string kept)
     {
         List<EquipmentForRune> items = [.. new[] { "1001,2001", "2006", "0,4711", "0" }.Select((runes, index) => new EquipmentForRune(Json.Deserialize(
             $$"""{"equipment_seq_id":{{index + 1}},"runes":[{{string.Join(',', runes.Split(',').Select(id => $$"""{"rune_id":"{{id}}"}"""))}}]}""")!.dictionary!))];
@@ -95,7 +95,7 @@ public class SortFilterTests
     }
 
     [Fact]
-    public void A_window_for_one_list_gives_back_what_was_chosen()
+    public void AWindowForOneListGivesBackWhatWasChosen()
     {
         using var stage = new Interface();
         (SortItem.eConditionType, SortItem.eOrderType) chosen = default;
@@ -112,7 +112,7 @@ public class SortFilterTests
     }
 
     [Fact]
-    public void The_player_chooses_in_the_dialog_and_the_choice_is_kept()
+    public void ThePlayerChoosesInTheDialogAndTheChoiceIsKept()
     {
         using var game = new Game();
         game.Enter();

@@ -17,7 +17,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void A_trigger_leads_through_the_states_and_the_scene_comes_back()
+    public void ATriggerLeadsThroughTheStatesAndTheSceneComesBack()
     {
         var animator = Make("  Stop\n  KnockOut 4 on=Play then=Stop\n    Card x=0..30 alpha=0.5");
         var card = host.Find("Card");
@@ -39,7 +39,7 @@ public class AnimatorTests
     [InlineData("number", "Wait Walk Walk")]
     [InlineData("unknown", "Wait Wait Wait")]
     [InlineData("limited", "Wait Wait Wait")]
-    public void Signals_are_used_up_or_stay(string signal, string states)
+    public void SignalsAreUsedUpOrStay(string signal, string states)
     {
         var animator = Make("  Wait on=Done\n  Open on=Play,Day\n  Walk on=Move=3\n  Late on=Never from=Open");
         var seen = new List<string> { animator.StateName[11..] };
@@ -60,7 +60,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void A_state_lets_movies_play()
+    public void AStateLetsMoviesPlay()
     {
         var thing = new SceneObject("tap");
         thing.Add<Animator>().States = "Vam/flying:tap";
@@ -78,7 +78,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void Without_a_table_every_state_is_reached()
+    public void WithoutATableEveryStateIsReached()
     {
         var animator = TestMovies.Show<Animator>(_ => { });
         animator.SetTrigger("Play");
@@ -87,7 +87,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void Sparks_fly_to_their_end_when_the_source_stops()
+    public void SparksFlyToTheirEndWhenTheSourceStops()
     {
         var path = TestMovies.Write("emitter e 5-10 burst=3 rate=30\n  dot");
         var emitter = TestMovies.Show<Emitter>(emitter => emitter.Shows = path + ":e");
@@ -101,7 +101,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void In_a_world_the_nearer_is_larger_and_on_top()
+    public void InAWorldTheNearerIsLargerAndOnTop()
     {
         var view = TestMovies.Show<WorldView>(_ => { });
         foreach (var (name, z, order) in new[] { ("near", -0.5f, 0), ("far", 1f, 0), ("above", 2f, 1) })

@@ -22,7 +22,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void Materials_and_filters_change_the_colours()
+    public void MaterialsAndFiltersChangeTheColours()
     {
         var image = square.Get<Image>()!;
         image.Sprite = new PictureSprite(Snapshot.Of(square));
@@ -40,7 +40,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void A_flipped_picture_shows_its_other_side()
+    public void AFlippedPictureShowsItsOtherSide()
     {
         new SceneObject("half", square) { Size = new(50, 100), Position = new(25, 0) }.Add<Image>().Color = Blue;
         var picture = new SceneObject("picture") { Size = new(100), Position = new(200, 10) };
@@ -56,7 +56,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void Pieces_of_a_texture_are_put_together()
+    public void PiecesOfATextureArePutTogether()
     {
         new SceneObject("half", square) { Size = new(50, 100), Position = new(25, 0) }.Add<Image>().Color = Blue;
         var mosaic = new SceneObject("mosaic") { Position = new(300, 0) }.Add<Mosaic>();
@@ -68,7 +68,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void The_picture_can_be_kept()
+    public void ThePictureCanBeKept()
     {
         square.Position = new(-462, -238);
         var corner = Snapshot.Of(host.World, new Rect(default, new(50, 40)));
@@ -86,7 +86,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_far_larger_than_the_screen_is_drawn()
+    public void APictureFarLargerThanTheScreenIsDrawn()
     {
         using var host = new HeadlessHost();
         var thing = new SceneObject("thing") { Size = new(100000, 100000) };

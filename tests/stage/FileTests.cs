@@ -9,7 +9,7 @@ public sealed class FileTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void Preferences_outlive_the_program_and_survive_a_damaged_file()
+    public void PreferencesOutliveTheProgramAndSurviveADamagedFile()
     {
         var file = Path.Combine(folder, "deep/preferences.json");
         var first = new Preferences(file);
@@ -30,7 +30,7 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void Preferences_that_cannot_be_written_are_written_later()
+    public void PreferencesThatCannotBeWrittenAreWrittenLater()
     {
         string deep = Path.Combine(folder, "deep"), file = Path.Combine(deep, "preferences.json");
         File.WriteAllText(deep, "in the way");
@@ -43,7 +43,7 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void Downloads_are_kept_by_name_and_version()
+    public void DownloadsAreKeptByNameAndVersion()
     {
         var cache = new DownloadCache(folder);
         cache.Store("../a/b", 1, [1, 2, 3]);
@@ -66,7 +66,7 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void A_download_that_cannot_be_kept_is_told()
+    public void ADownloadThatCannotBeKeptIsTold()
     {
         File.WriteAllText(Path.Combine(folder, "a"), "");
         var cache = new DownloadCache(Path.Combine(folder, "a", "b"));
@@ -75,7 +75,7 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void A_bundle_is_whole_when_all_in_it_can_be_read()
+    public void ABundleIsWholeWhenAllInItCanBeRead()
     {
         var file = new MemoryStream();
         using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
@@ -88,7 +88,7 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void The_oldest_downloads_go_when_there_are_too_many()
+    public void TheOldestDownloadsGoWhenThereAreTooMany()
     {
         var cache = new DownloadCache(folder, mostBytes: 1000);
         for (int i = 0; i < 10; i++)

@@ -36,7 +36,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void Callbacks_come_in_their_order()
+    public void CallbacksComeInTheirOrder()
     {
         var parent = Make("a");
         var child = Make("b", parent);
@@ -59,7 +59,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void What_was_never_shown_is_neither_created_nor_destroyed()
+    public void WhatWasNeverShownIsNeitherCreatedNorDestroyed()
     {
         var hidden = Make("a");
         hidden.Active = false;
@@ -70,7 +70,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void An_error_in_every_frame_is_logged_once_and_the_others_go_on()
+    public void AnErrorInEveryFrameIsLoggedOnceAndTheOthersGoOn()
     {
         var errors = new List<string>();
         void Listen(string message, string trace, LogKind kind) { if (message.EndsWith("out of frames")) errors.Add($"{kind} {message}"); }
@@ -86,7 +86,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void A_still_picture_is_not_drawn_again()
+    public void AStillPictureIsNotDrawnAgain()
     {
         var thing = new SceneObject("a");
         thing.Add<Image>().Color = Color.White;
@@ -99,7 +99,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void Time_goes_on_after_a_week()
+    public void TimeGoesOnAfterAWeek()
     {
         using var host = new HeadlessHost();
         var clock = host.World.Clock;
@@ -111,7 +111,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void An_error_in_a_tween_or_behind_an_input_does_not_end_the_game()
+    public void AnErrorInATweenOrBehindAnInputDoesNotEndTheGame()
     {
         var thing = new SceneObject("thing") { Size = new(100, 100) };
         var input = thing.Add<TextInput>();

@@ -15,7 +15,7 @@ public class MovieTests
     [InlineData("movie m 9\n  label a 3-5 loop", "a", "3 4 5 3 4 5")]
     [InlineData("movie m 9\n  label a 2-3 then=b\n  label b 7-8 stop", "a", "2 3 7 8 8 8")]
     [InlineData("movie m 9\n  label a 4\n  label b 6 stop", "a", "4 5 6 6 6 6")]
-    public void The_playhead_follows_the_labels(string text, string? label, string frames)
+    public void ThePlayheadFollowsTheLabels(string text, string? label, string frames)
     {
         var movie = TestMovies.Play(text);
         if (label != null) movie.GotoAndPlay(label);
@@ -23,7 +23,7 @@ public class MovieTests
     }
 
     [Fact]
-    public void A_rested_movie_plays_on_and_a_finished_one_begins_again()
+    public void ARestedMoviePlaysOnAndAFinishedOneBeginsAgain()
     {
         var movie = TestMovies.Play("movie m 4\n  label rest 2 stop");
         host.Step(5);
@@ -40,7 +40,7 @@ public class MovieTests
 
     // Screens count these calls and wait for single frames.
     [Fact]
-    public void No_frame_is_left_out_when_the_stage_is_slow()
+    public void NoFrameIsLeftOutWhenTheStageIsSlow()
     {
         var movie = TestMovies.Play("movie m 5");
         var frames = new List<int>();
@@ -55,7 +55,7 @@ public class MovieTests
     }
 
     [Fact]
-    public void The_first_picture_after_a_jump_shows_the_frame_that_was_asked_for()
+    public void TheFirstPictureAfterAJumpShowsTheFrameThatWasAskedFor()
     {
         var movie = TestMovies.Play("movie m 30");
         host.Step(4);
@@ -74,7 +74,7 @@ public class MovieTests
     }
 
     [Fact]
-    public void Once_rendered_takes_all_other_listeners_away()
+    public void OnceRenderedTakesAllOtherListenersAway()
     {
         var movie = TestMovies.Play("movie m 5");
         var calls = new List<string>();
@@ -86,7 +86,7 @@ public class MovieTests
     }
 
     [Fact]
-    public void A_named_part_has_a_playhead_of_its_own_and_others_play_along()
+    public void ANamedPartHasAPlayheadOfItsOwnAndOthersPlayAlong()
     {
         var movie = TestMovies.Play("""
             movie face 3
@@ -110,7 +110,7 @@ public class MovieTests
     [Theory]
     [InlineData("nowhere", "m")]
     [InlineData("Vam/marks", "nothing")]
-    public void A_missing_movie_is_loaded_and_over(string path, string name)
+    public void AMissingMovieIsLoadedAndOver(string path, string name)
     {
         Movie? loaded = null;
         int renders = 0;
@@ -131,7 +131,7 @@ public class MovieTests
     }
 
     [Fact]
-    public void Only_the_player_of_the_battle_loads_again()
+    public void OnlyThePlayerOfTheBattleLoadsAgain()
     {
         var screen = TestMovies.Show<UIVAMPlayer>(_ => { });
         var battle = TestMovies.Show<VAMPlayer>(_ => { });
@@ -153,7 +153,7 @@ public class MovieTests
     [InlineData("0..0@1..9@3", "0 0 4.5 9 9")]
     [InlineData("0>8", "0 4.6 7 7.9 8")]
     [InlineData("0<8", "0 0.1 1 3.4 8")]
-    public void Values_change_as_they_are_written(string track, string values)
+    public void ValuesChangeAsTheyAreWritten(string track, string values)
     {
         var places = new List<string>();
         TestMovies.Play($"movie m 5\n  box=10x10 x={track}");
@@ -170,7 +170,7 @@ public class MovieTests
     }
 
     [Fact]
-    public void Pieces_mix_as_they_are_told()
+    public void PiecesMixAsTheyAreTold()
     {
         TestMovies.Play("""
             movie m 1
@@ -185,7 +185,7 @@ public class MovieTests
 
     // What is empty of a picture isn't drawn, and the rest stays where it was.
     [Fact]
-    public void A_piece_stands_where_its_whole_picture_would()
+    public void APieceStandsWhereItsWholePictureWould()
     {
         using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(200, 200));
         using (var paint = new SkiaSharp.SKPaint { Color = SkiaSharp.SKColors.Lime }) surface.Canvas.DrawRect(140, 20, 40, 40, paint);
@@ -213,7 +213,7 @@ public class MovieTests
     [InlineData("movie m 5\n  label a 3-9", "2: the movie has 5 frames")]
     [InlineData("movie m 5\n  n\nmovie n 5\n  m", "1: m contains itself")]
     [InlineData("film m 5", "1: 'film' is none of movie, emitter, animator and use")]
-    public void A_mistake_is_named_with_its_line(string text, string message)
+    public void AMistakeIsNamedWithItsLine(string text, string message)
     {
         var path = TestMovies.Write(text);
         Assert.Equal($"{path}:{message}", Assert.Throws<SceneException>(() => MovieLibrary.Default.Names(path)).Message);
@@ -230,7 +230,7 @@ public class MovieTests
     [InlineData("Vam/battle_hud", "skill_gauge", "gauge_min gauge_50 gauge_99 gauge_max", 1)]
     [InlineData("BattleImages/Vam/attribute_effect/attribute_effect", "attribute_fire_small attribute_dark_middle", "", 10)]
     [InlineData("BattleImages/Vam/item_box/item_box", "box_anime_bronze box_anime_silver box_anime_gold box_anime_black box_get_effect", "", 10)]
-    public void Every_movie_has_the_labels_that_screens_rely_on(string path, string names, string labels, int frames)
+    public void EveryMovieHasTheLabelsThatScreensRelyOn(string path, string names, string labels, int frames)
     {
         var player = TestMovies.Show<MoviePlayer>(_ => { });
         player.Open(path);
@@ -243,6 +243,6 @@ public class MovieTests
     }
 
     [Fact]
-    public void Every_movie_file_of_the_game_can_be_read() =>
+    public void EveryMovieFileOfTheGameCanBeRead() =>
         Assert.All(Content.MovieFiles, path => Assert.NotNull(MovieLibrary.Default.Names(path)));
 }

@@ -32,7 +32,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_tap_goes_to_the_nearest_handler_and_its_events_come_in_order()
+    public void ATapGoesToTheNearestHandlerAndItsEventsComeInOrder()
     {
         var outer = Make<Listener>("outer", 200).Object;
         var button = Make<Listener>("button", 100, outer).Object;
@@ -43,7 +43,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void Dragging_what_lies_around_a_button_is_no_click()
+    public void DraggingWhatLiesAroundAButtonIsNoClick()
     {
         var list = Make<Dragged>("list", 300).Object;
         Make<Listener>("button", 100, list);
@@ -52,7 +52,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_resting_mouse_notices_what_comes_and_goes_under_it()
+    public void ARestingMouseNoticesWhatComesAndGoesUnderIt()
     {
         host.World.Pointer.Hovers = true;
         Make<Listener>("low", 100);
@@ -79,7 +79,7 @@ public class PointerTests
 
     [Theory]
     [MemberData(nameof(Obstacles))]
-    public void What_keeps_a_tap_away(string name, Action<SceneObject, SceneObject> hinder, bool arrives)
+    public void WhatKeepsATapAway(string name, Action<SceneObject, SceneObject> hinder, bool arrives)
     {
         var parent = new SceneObject("parent") { Size = new(300) };
         parent.MoveTo(null);

@@ -41,7 +41,7 @@ public class RoutineTests
 
     [Theory]
     [MemberData(nameof(Rests))]
-    public void A_routine_rests(string name, Func<RoutineTests, object?> rest, string expected)
+    public void ARoutineRests(string name, Func<RoutineTests, object?> rest, string expected)
     {
         owner.Run(Note("a", rest(this)));
         host.Step(20);
@@ -61,7 +61,7 @@ public class RoutineTests
 
     [Theory]
     [MemberData(nameof(Stops))]
-    public void A_routine_is_stopped_by(string name, Action<RoutineTests, Routine> stop, bool stops)
+    public void ARoutineIsStoppedBy(string name, Action<RoutineTests, Routine> stop, bool stops)
     {
         var other = new SceneObject("other").Add<Text>();
         other.Object.MoveTo(null);
@@ -76,7 +76,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void A_tween_replaces_the_one_of_its_kind_and_rests_with_its_object()
+    public void ATweenReplacesTheOneOfItsKindAndRestsWithItsObject()
     {
         var ends = new List<string>();
         owner.Object.TweenX(100, 1, then: () => ends.Add("first"));

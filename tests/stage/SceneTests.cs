@@ -50,7 +50,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void Lines_become_objects_and_fields()
+    public void LinesBecomeObjectsAndFields()
     {
         using var host = new HeadlessHost();
         var shelf = Build("""
@@ -80,7 +80,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void A_copy_links_to_its_own_parts_and_starts_fresh()
+    public void ACopyLinksToItsOwnPartsAndStartsFresh()
     {
         using var host = new HeadlessHost();
         var shelf = Build("template Shelf\n  ._title\n  .buyButton on=OnBuy\n  .rules button=buyButton level=4\n  col books\n    Book").Get<Shelf>()!;
@@ -99,7 +99,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void Scenes_stand_beside_each_other_and_go_at_once()
+    public void ScenesStandBesideEachOtherAndGoAtOnce()
     {
         using var host = new HeadlessHost();
         var scenes = host.World.Scenes;
@@ -132,11 +132,11 @@ public class SceneTests
     [InlineData("template Shelf\n  text \"open", "Shelf:2: a quote is not closed")]
     [InlineData("template Book", "Shelf:1: the file of Shelf begins with another class, Book")]
     [InlineData("panel", "Shelf:1: a scene file begins with 'screen CLASS' or 'template CLASS'")]
-    public void A_mistake_is_named_with_its_line(string text, string message) =>
+    public void AMistakeIsNamedWithItsLine(string text, string message) =>
         Assert.Equal(message, Assert.Throws<SceneException>(() => Build(text)).Message);
 
     [Fact]
-    public void Fields_left_empty_are_reported_unless_they_may_be_absent()
+    public void FieldsLeftEmptyAreReportedUnlessTheyMayBeAbsent()
     {
         var missing = new List<string>();
         Build("template Shelf\n  Book", missing);
@@ -151,7 +151,7 @@ public class SceneTests
     public class NewBook : Book;
 
     [Fact]
-    public void A_class_without_a_file_takes_the_one_of_the_class_it_comes_from()
+    public void AClassWithoutAFileTakesTheOneOfTheClassItComesFrom()
     {
         var source = new Source(("Shelf", "template Shelf\n  ._title\n  NewBook"), ("Book", BookFile));
         var library = new SceneLibrary(source, typeof(Shelf).Assembly);
@@ -160,7 +160,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void A_file_goes_on_from_another()
+    public void AFileGoesOnFromAnother()
     {
         var source = new Source(("Shelf", "screen Shelf like=Board\n  ._title @0,-20\n  .buyButton"), ("Board", "template Board 300x200\n  ._title 100x40 \"a\""));
         var shelf = new SceneLibrary(source, typeof(Shelf).Assembly).Build("Shelf").Get<Shelf>()!;
@@ -170,7 +170,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void Every_scene_file_of_the_game_is_complete()
+    public void EverySceneFileOfTheGameIsComplete()
     {
         using var host = new HeadlessHost();
         var source = new Content();

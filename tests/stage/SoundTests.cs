@@ -30,7 +30,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_is_exact_to_the_sample()
+    public void ALoopIsExactToTheSample()
     {
         player.LoopPoints = (5000, 9000);
         player.Play();
@@ -40,7 +40,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Time_passes_without_loudspeakers()
+    public void TimePassesWithoutLoudspeakers()
     {
         player.Play();
         host.Run(0.2);
@@ -60,7 +60,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_clicks_when_the_volume_fades_or_a_clip_is_replaced()
+    public void NothingClicksWhenTheVolumeFadesOrAClipIsReplaced()
     {
         player.Clip = Flat;
         player.Play();
@@ -79,7 +79,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Music_steps_back_for_a_voice_and_loud_moments_are_held_back()
+    public void MusicStepsBackForAVoiceAndLoudMomentsAreHeldBack()
     {
         player.Clip = Flat;
         player.Loops = true;
@@ -97,7 +97,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Files_are_told_apart_by_their_first_bytes()
+    public void FilesAreToldApartByTheirFirstBytes()
     {
         byte[] wave = [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 2, 0, 0x44, 0xAC, 0, 0, 0, 0, 0, 0, 4, 0, 16, 0, .. "data"u8, 8, 0, 0, 0, 1, 0, 2, 0, 3, 0, 4, 0];
         var clip = AudioClip.Read("a", wave);

@@ -44,7 +44,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void Requests_are_answered()
+    public void RequestsAreAnswered()
     {
         var got = Wait(WebTransfer.Get(Address + "a", new Dictionary<string, string> { ["X-Key"] = "k1" }));
         Assert.Equal((null, "あ", 1f, "yes", 200), (got.Error, got.Text, got.Progress, got.Headers["x-own"], got.Status));
@@ -66,7 +66,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void A_transfer_that_stalls_can_be_dropped_and_a_missing_server_got_nothing()
+    public void ATransferThatStallsCanBeDroppedAndAMissingServerGotNothing()
     {
         var slow = WebTransfer.Get(Address + "slow");
         Assert.True(SpinWait.SpinUntil(() => slow.Progress > 0, 5000));

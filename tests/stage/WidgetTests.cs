@@ -18,7 +18,7 @@ public class WidgetTests
         new SceneLibrary(new Files("template Board panel 800x500\n" + lines), typeof(Board).Assembly).Build("Board").MoveTo(null);
 
     [Fact]
-    public void A_button_clicks_when_it_may()
+    public void AButtonClicksWhenItMay()
     {
         Show("  button Plain @-100,0 locks=off\n  button Locked @100,0");
         var clicks = new Dictionary<string, int> { ["Plain"] = 0, ["Locked"] = 0 };
@@ -35,7 +35,7 @@ public class WidgetTests
 
     [Theory]
     [InlineData(0, 130), InlineData(1, 180), InlineData(2, 236), InlineData(9, 260)]
-    public void A_panel_is_as_high_as_what_it_holds(int rows, float height)
+    public void APanelIsAsHighAsWhatItHolds(int rows, float height)
     {
         Show("  panel Sheet 300x100..260\n    object fill\n      col List top @0,-40\n    done");
         for (int i = 0; i < rows; i++) _ = new SceneObject("Row", host.World.Find("List")) { Size = new(100, 50) };
@@ -43,7 +43,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void Paper_and_panel_follow_the_words()
+    public void PaperAndPanelFollowTheWords()
     {
         Show("  panel Sheet 560x100..420\n    col top @0,-50\n      note");
         var (sheet, words) = (host.World.Find("Sheet")!, host.Find<Text>("Text"));
@@ -57,7 +57,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void One_toggle_of_a_group_is_on()
+    public void OneToggleOfAGroupIsOn()
     {
         Show("  col\n    +ToggleGroup\n    toggle One on\n    toggle Two");
         var changes = new List<string>();
@@ -69,7 +69,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_list_scrolls_by_drag_wheel_and_bar_and_stays_inside()
+    public void AListScrollsByDragWheelAndBarAndStaysInside()
     {
         Show("  scroll 300x200\n    item Row{1..10} 280x44\n    .Bar bar right");
         var view = host.Find<ScrollView>("scroll");
@@ -87,7 +87,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_group_makes_room_for_what_comes_into_one_inside_it()
+    public void AGroupMakesRoomForWhatComesIntoOneInsideIt()
     {
         Show("  col Outer gap=0\n    col Inner gap=0\n    object Last 100x40");
         Assert.Equal(0, host.Find("Last").Position.Y);
@@ -96,7 +96,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void Higher_layers_lie_on_top_wherever_they_stand()
+    public void HigherLayersLieOnTopWhereverTheyStand()
     {
         Show("  object\n    +Canvas order=2\n    image Upper 100x100 color=#ff0000 block\n  object\n    +Canvas order=1\n    image Lower 100x100 color=#00ff00 block");
         host.Draw();
@@ -107,7 +107,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_drop_down_opens_chooses_and_closes()
+    public void ADropDownOpensChoosesAndCloses()
     {
         Show("  drop Sort options=name,level,rarity");
         var sort = host.Find<DropDown>("Sort");
@@ -124,7 +124,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_long_drop_down_scrolls_and_stays_on_the_screen()
+    public void ALongDropDownScrollsAndStaysOnTheScreen()
     {
         Show($"  drop Count bottom @0,6 options={string.Join(',', Enumerable.Range(1, 99))}");
         var count = host.Find<DropDown>("Count");
@@ -140,7 +140,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_tapped_field_takes_what_is_typed()
+    public void ATappedFieldTakesWhatIsTyped()
     {
         Show("  input Name limit=5");
         host.World.Keyboard.Type("lost");
@@ -157,7 +157,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_dialog_stands_above_all_and_runs_what_was_chosen()
+    public void ADialogStandsAboveAllAndRunsWhatWasChosen()
     {
         var answers = new List<string>();
         Show("  button Behind 400x300");
@@ -177,14 +177,14 @@ public class WidgetTests
     [InlineData("file:///etc/passwd", false)]
     [InlineData("javascript:alert(1)", false)]
     [InlineData("example.com", false)]
-    public void Only_web_addresses_are_opened(string address, bool opens) => Assert.Equal(opens, host.World.Machine.Open(address));
+    public void OnlyWebAddressesAreOpened(string address, bool opens) => Assert.Equal(opens, host.World.Machine.Open(address));
 
     [Theory]
     [InlineData(1024, 576, 1024)]
     [InlineData(2400, 1152, 1200)]
     [InlineData(4000, 1152, 1250)]
     [InlineData(1024, 768, 1024)]
-    public void A_wide_window_shows_more(int width, int height, float seen)
+    public void AWideWindowShowsMore(int width, int height, float seen)
     {
         using var host = new HeadlessHost(width, height);
         Assert.Equal(new Vector2(seen, 576), host.World.Screen);
@@ -201,7 +201,7 @@ public class WidgetTests
     [InlineData("100x40 top-left @10,-20", "-390,190 -290,230")]
     [InlineData("100x40 right", "300,-20 400,20")]
     [InlineData("fill=10,20", "-390,-230 390,230")]
-    public void Words_place_an_object(string words, string corners)
+    public void WordsPlaceAnObject(string words, string corners)
     {
         Show($"  object Thing {words}");
         var thing = host.Find("Thing");
@@ -215,7 +215,7 @@ public class WidgetTests
     [InlineData("one two three", 110, "one two |three")]
     [InlineData("<b>一</b>\n<size=40>二</size>", 300, "一|二")]
     [InlineData("\u200b春", 0, "|春")]
-    public void Lines_break_where_they_may(string text, float width, string lines)
+    public void LinesBreakWhereTheyMay(string text, float width, string lines)
     {
         int expected = lines.Split('|').Length;
         var label = new Text { Value = text, Size = 25, Spacing = 1 };
@@ -229,7 +229,7 @@ public class WidgetTests
     [InlineData("おかえりなさい。鈴が、高く鳴りました。", 17, Align.Center, "鈴が、高く鳴りました。")]
     [InlineData("このクエストは、三時間だけ挑めます。", 12, Align.Center, "三時間だけ挑めます。")]
     [InlineData("すべての声が聞こえます", 8, Align.Center, "すべての声が")]
-    public void Lines_end_behind_a_phrase(string text, int letters, Align align, string longest)
+    public void LinesEndBehindAPhrase(string text, int letters, Align align, string longest)
     {
         var size = new Text { Value = text, Size = 25, Spacing = 1, Align = align }.PreferredSize(25 * letters);
         Assert.Equal(new Vector2(25 * longest.Length, 50), size, (one, other) => Vector2.Distance(one, other) < 1);

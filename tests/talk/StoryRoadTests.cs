@@ -31,7 +31,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void A_story_is_found_on_its_shelf_read_again_and_put_back()
+    public void AStoryIsFoundOnItsShelfReadAgainAndPutBack()
     {
         KnowAllStories();
         Game.Play.CloseOthers();
@@ -54,7 +54,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void Every_story_can_be_read_to_its_end()
+    public void EveryStoryCanBeReadToItsEnd()
     {
         KnowAllStories();
         foreach (var id in Game.Server.Change(me => me.World.Stories.Ids.ToArray()))
@@ -96,7 +96,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void After_a_battle_the_story_goes_on_where_it_was()
+    public void AfterABattleTheStoryGoesOnWhereItWas()
     {
         KnowAllStories();
         var shared = Enter(10010102);
@@ -113,7 +113,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void A_quest_without_a_battle_ends_with_its_story()
+    public void AQuestWithoutABattleEndsWithItsStory()
     {
         Enter(10010101);
 
@@ -137,7 +137,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void A_heros_own_story_leads_back_to_the_hero()
+    public void AHerosOwnStoryLeadsBackToTheHero()
     {
         SaveDataService.Instance.SetValue(SaveDataKeys.SelectKeyQuestPart, "7");
         Enter(30010101, Tarnesk.Commands.Quest.CardEnter(30010101, 0, false));
@@ -148,7 +148,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void Two_heroes_talk_and_show_what_they_have_earned()
+    public void TwoHeroesTalkAndShowWhatTheyHaveEarned()
     {
         Game.Play.CloseOthers();
         bool isOver = false;
@@ -172,7 +172,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void A_story_of_trust_returns_to_the_hero()
+    public void AStoryOfTrustReturnsToTheHero()
     {
         Game.Play.CloseOthers();
         var card = CacheDataService.Instance.CardList[0];
@@ -183,7 +183,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void A_new_hero_speaks_after_the_reveal()
+    public void ANewHeroSpeaksAfterTheReveal()
     {
         Game.Play.CloseOthers();
         ViewService.Instance.AddView(new DailyTalkView.Context { dropCard = new(Json.Deserialize("""{"card_id":10114002,"card_name":"朱里","job_rank":1,"drop_message":"来たよ！"}""").dictionary) });
@@ -197,7 +197,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void The_older_player_plays_the_same_stories_and_asks_before_it_ends()
+    public void TheOlderPlayerPlaysTheSameStoriesAndAsksBeforeItEnds()
     {
         TalkView.isCollection = true;
         story.Open(new TalkView.Context(() => { }));
@@ -228,7 +228,7 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void A_question_that_comes_when_the_story_has_gone_is_not_asked()
+    public void AQuestionThatComesWhenTheStoryHasGoneIsNotAsked()
     {
         Game.Open("Talk3View");
         ViewService.Instance.GetView<Talk3View>().AskToEnd();

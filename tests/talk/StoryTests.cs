@@ -8,7 +8,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     const string Place = "show_background dusk - - - 0";
 
     [Fact]
-    public void Records_are_read_into_ten_texts()
+    public void RecordsAreReadIntoTenTexts()
     {
         var command = new TextManager(Json.Deserialize("""{"id":"1_2","command":"text","text":"一<br>二","args":[{"card_id":"10114002","card_name":"朱里"},null,3,4,5,6,7,8,9,10,11,12]}""").dictionary);
         Assert.Equal(("1_2", "一\n二", "10114002", "朱里"), (command.scriptId, command.text, command.characterId, command.characterName));
@@ -21,10 +21,10 @@ public class StoryTests(Story story) : IClassFixture<Story>
     [InlineData("0", 0)]
     [InlineData("", 1)]
     [InlineData("soon", 1)]
-    public void Times_are_milliseconds_or_one_second(string text, float seconds) => Assert.Equal(seconds, TalkCommandHelper.ParseMilliSecToSec(text), 3);
+    public void TimesAreMillisecondsOrOneSecond(string text, float seconds) => Assert.Equal(seconds, TalkCommandHelper.ParseMilliSecToSec(text), 3);
 
     [Fact]
-    public void The_first_tap_completes_a_line_and_the_second_goes_on()
+    public void TheFirstTapCompletesALineAndTheSecondGoesOn()
     {
         story.Play(Place, "enter_character 朱里 fade normal l1 0", "text 朱里 - joy：<b>長い</b>言葉を、ゆっくりと話します。", "text：次の行。");
         story.Run(0.4);
@@ -39,7 +39,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void Who_is_silent_stands_in_the_shade()
+    public void WhoIsSilentStandsInTheShade()
     {
         story.Play(Place, "enter_character 朱里 fade normal l1 0", "enter_character 圓 fade normal r1 0", "text 圓：朱里さん。", "text：だれの声でもない。", "text 牡丹：遠くから。", "text 牡丹 - - x：遠くから。");
         story.Run(0.3);
@@ -57,7 +57,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     [InlineData("right", "r2", 240)]
     [InlineData("bottom", "c1", 0)]
     [InlineData("fade", "x9", 0)]
-    public void Heroes_come_to_their_place_and_a_tap_only_hurries_them(string way, string place, float x)
+    public void HeroesComeToTheirPlaceAndATapOnlyHurriesThem(string way, string place, float x)
     {
         story.Play(Place, $"enter_character 朱里 {way} joy {place} 2000", "text：着いた。");
         story.Run(0.5);
@@ -71,7 +71,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void Heroes_who_leave_together_are_gone_before_the_story_goes_on()
+    public void HeroesWhoLeaveTogetherAreGoneBeforeTheStoryGoesOn()
     {
         story.Play(Place, "enter_character 朱里 fade normal l1 0", "enter_character 圓 fade normal r1 0", "exit_character all left - - 600", "text：静かだ。");
         while (story.Current is not ExitCharacter) story.Tap(0.05);
@@ -83,7 +83,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void A_tint_and_the_shade_do_not_undo_each_other()
+    public void ATintAndTheShadeDoNotUndoEachOther()
     {
         story.Play(Place, "enter_character 朱里 fade normal l1 0", "enter_character 圓 fade normal r1 0", "text 圓：赤くなる。", "change_color all red - - 200", "text 圓：まだ赤い。", "reset_color 10114002 - - - 100", "text 圓：戻った。");
         while (story.Line != "まだ赤い。") story.Tap(0.3);
@@ -93,7 +93,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void Auto_play_reads_by_itself_and_any_question_stops_it()
+    public void AutoPlayReadsByItselfAndAnyQuestionStopsIt()
     {
         story.Play(Place, "text：一。", "text：二。", "text：三。");
         story.Game.Tap("autoButton");
@@ -109,7 +109,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void Skipping_plays_only_what_changes_place_or_course()
+    public void SkippingPlaysOnlyWhatChangesPlaceOrCourse()
     {
         story.Play(Place, "text：一。", "change_color all red", "wait - - - - 9000", "show_background garden - - - 100", "text：二。", "selection 行く route_A 7_9 blue");
         // Also while the words are hidden.
@@ -125,7 +125,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void A_jump_back_plays_once_more()
+    public void AJumpBackPlaysOnceMore()
     {
         story.Play(Place, "text：一。", "text：二。", "jump - scenario 7_1");
         for (int i = 0; i < 3; i++)
@@ -139,7 +139,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void The_fog_drives_lines_on_but_waits_at_a_question()
+    public void TheFogDrivesLinesOnButWaitsAtAQuestion()
     {
         story.Play(Place, "play_effect black_fog - - - 100", "text：一。", "text：二。", "selection 行く route_A 7_9", "text：三。");
         story.Run(8);
@@ -148,7 +148,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void The_end_of_one_effect_clears_all_but_the_colours()
+    public void TheEndOfOneEffectClearsAllButTheColours()
     {
         story.Play(Place, "play_effect rain - - - 100", "play_effect sepia", "play_effect fire - - - 100", "text：燃える雨。", "stop_effect fire - - - 300", "text：止んだ。");
         story.Run(1);
@@ -161,7 +161,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void A_shaken_stage_comes_to_rest_where_it_was()
+    public void AShakenStageComesToRestWhereItWas()
     {
         story.Play(Place, "shake background horizontal 3", "text：揺れた。");
         story.Run(0.5);
@@ -171,7 +171,7 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void Unknown_commands_battles_and_missing_pictures_do_not_stop_a_story_that_is_read_again()
+    public void UnknownCommandsBattlesAndMissingPicturesDoNotStopAStoryThatIsReadAgain()
     {
         story.Play(Place, "move_character 朱里", "dance", "show_background nowhere - - - 100", "show_foreground nothing - x y 100", "battle - field bgm_003", "text：それでも続く。");
         story.Run(2);

@@ -37,7 +37,7 @@ public sealed class InterruptedLessonTests : IDisposable
     [Theory]
     [InlineData(4, "QuestResultDeckView"), InlineData(7, "QuestResultDeckView"), InlineData(8, "QuestResultDeckView"), InlineData(9, "QuestResultDeckView"), InlineData(29, "QuestResultDeckView")]
     [InlineData(6, "FacilityView"), InlineData(12, "StrategyView"), InlineData(24, "Altar"), InlineData(31, "BattleTowerView")]
-    public void Every_lesson_comes_to_its_end(int lesson, string screen)
+    public void EveryLessonComesToItsEnd(int lesson, string screen)
     {
         game = new();
         game.Enter();
@@ -61,7 +61,7 @@ public sealed class InterruptedLessonTests : IDisposable
     }
 
     [Fact]
-    public void From_the_first_start_to_the_first_victory()
+    public void FromTheFirstStartToTheFirstVictory()
     {
         game = new(newPlayer: true);
         bool IsOver() => game.Server.Change(me => me.Of<Server.Journey>().IsDone(10010102));
@@ -79,7 +79,7 @@ public sealed class InterruptedLessonTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_called_a_hero_is_not_asked_to_call_another_one()
+    public void WhoeverHasCalledAHeroIsNotAskedToCallAnotherOne()
     {
         game = new(newPlayer: true);
         game.Server.Change(me =>
@@ -93,7 +93,7 @@ public sealed class InterruptedLessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_a_lesson_that_cannot_go_on_has_it_again()
+    public void WhoLeavesALessonThatCannotGoOnHasItAgain()
     {
         game = new();
         game.Enter();
@@ -119,7 +119,7 @@ public sealed class InterruptedLessonTests : IDisposable
     }
 
     [Fact]
-    public void A_lesson_waits_until_its_work_can_be_done()
+    public void ALessonWaitsUntilItsWorkCanBeDone()
     {
         game = new();
         game.Enter();

@@ -7,7 +7,7 @@ namespace Tests;
 public class NewPlayerTests
 {
     [Fact]
-    public void From_the_prologue_to_the_first_victory_and_the_first_gifts()
+    public void FromThePrologueToTheFirstVictoryAndTheFirstGifts()
     {
         using var game = new Game(newPlayer: true, greets: Server.Greetings.Gifts);
         game.Enter();
@@ -35,7 +35,7 @@ public class NewPlayerTests
     }
 
     [Fact]
-    public void Each_victory_of_the_first_chapter_leads_to_the_place_it_opens()
+    public void EachVictoryOfTheFirstChapterLeadsToThePlaceItOpens()
     {
         using var game = new Game(newPlayer: true);
         game.Enter();
@@ -46,7 +46,7 @@ public class NewPlayerTests
     }
 
     [Fact]
-    public void A_lesson_goes_with_the_screen_it_began_on()
+    public void ALessonGoesWithTheScreenItBeganOn()
     {
         using var game = new Game();
         game.Enter();

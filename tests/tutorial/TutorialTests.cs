@@ -17,7 +17,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void A_tap_anywhere_or_only_in_the_hole()
+    public void ATapAnywhereOrOnlyInTheHole()
     {
         using var stage = new Interface();
         int below = 0;
@@ -46,7 +46,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void Who_first_has_to_make_something_possible_has_the_screen_for_that()
+    public void WhoFirstHasToMakeSomethingPossibleHasTheScreenForThat()
     {
         using var stage = new Interface();
         Button Place(string name, float x)
@@ -74,7 +74,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void What_does_not_come_any_more_is_passed_over()
+    public void WhatDoesNotComeAnyMoreIsPassedOver()
     {
         using var stage = new Interface();
         var there = new SceneObject("there") { Size = new(80, 80) };
@@ -95,7 +95,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void A_notice_waits_for_the_end_of_a_lesson_and_the_guide_for_the_end_of_a_popup()
+    public void ANoticeWaitsForTheEndOfALessonAndTheGuideForTheEndOfAPopup()
     {
         using var game = new Game();
         game.Enter();
@@ -118,7 +118,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void The_guide_waits_a_third_of_the_time_and_while_the_screen_works()
+    public void TheGuideWaitsAThirdOfTheTimeAndWhileTheScreenWorks()
     {
         using var stage = new Interface();
         bool hasEnded = false;
@@ -131,7 +131,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void A_new_player_is_led_over_the_map_to_the_first_story()
+    public void ANewPlayerIsLedOverTheMapToTheFirstStory()
     {
         using var game = new Game();
         game.Enter();
@@ -152,7 +152,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void The_first_battle_is_led_from_the_deck_to_the_next_stage()
+    public void TheFirstBattleIsLedFromTheDeckToTheNextStage()
     {
         using var game = new Game();
         game.Enter();
@@ -187,7 +187,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void The_second_altar_is_shown_after_the_first_victory()
+    public void TheSecondAltarIsShownAfterTheFirstVictory()
     {
         using var game = new Game();
         game.Enter();
@@ -208,7 +208,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void The_prologue_can_be_skipped_and_leads_to_the_first_battles()
+    public void ThePrologueCanBeSkippedAndLeadsToTheFirstBattles()
     {
         using var game = new Game();
         game.Enter();

@@ -6,7 +6,7 @@ namespace Tests;
 public class DestinationTests
 {
     [Fact]
-    public void A_code_leads_to_its_place_or_says_why_it_is_closed()
+    public void ACodeLeadsToItsPlaceOrSaysWhyItIsClosed()
     {
         using var game = new Game();
         game.Enter();

@@ -5,7 +5,7 @@ public class DialogTests
 {
     [Theory]
     [InlineData(0, "_confirmBt", "confirmed"), InlineData(0, "_cancleBt", "closed"), InlineData(1, "_confirmBt", "confirmed")]
-    public void A_button_calls_back_and_closes_the_dialog(int type, string button, string expected)
+    public void AButtonCallsBackAndClosesTheDialog(int type, string button, string expected)
     {
         using var stage = new Interface();
         string answer = "";

@@ -4,7 +4,7 @@ namespace Tests;
 public class EffectTests
 {
     [Fact]
-    public void Particles_come_in_bursts_and_go()
+    public void ParticlesComeInBurstsAndGo()
     {
         using var stage = new Interface(("UIParticleSystem", """
             template UIParticleSystem object startLifetime=1.5 startSpeed=2 spawnRange=0 emissionRate=3
@@ -24,7 +24,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void A_rim_changes_its_colour_over_time()
+    public void ARimChangesItsColourOverTime()
     {
         using var stage = new Interface();
         var thing = new SceneObject("Title");

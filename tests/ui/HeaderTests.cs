@@ -4,7 +4,7 @@ namespace Tests;
 public class HeaderTests
 {
     [Fact]
-    public void Handlers_of_stacked_screens_come_and_go()
+    public void HandlersOfStackedScreensComeAndGo()
     {
         using var stage = new Interface();
         var header = HeaderService.Instance;
@@ -55,7 +55,7 @@ public class HeaderTests
     public class AnswerPopUp : Listener<AnswerPopUp>;
 
     [Fact]
-    public void A_popup_that_follows_another_one_keeps_its_handlers()
+    public void APopupThatFollowsAnotherOneKeepsItsHandlers()
     {
         using var stage = new Interface(("PageView", "screen PageView"), ("PageView2", "screen PageView2"), ("AskPopUp", "screen AskPopUp popup"), ("AnswerPopUp", "screen AnswerPopUp popup"));
         List<string> Tell()
@@ -90,7 +90,7 @@ public class HeaderTests
     }
 
     [Fact]
-    public void A_header_that_has_slid_away_comes_back_with_the_next_screen()
+    public void AHeaderThatHasSlidAwayComesBackWithTheNextScreen()
     {
         using var stage = new Interface(("PageView", "screen PageView header home close=Back"));
         stage.LogIn();
@@ -107,10 +107,10 @@ public class HeaderTests
 
     [Theory]
     [InlineData(9_999_999_999, "9999999999"), InlineData(10_000_000_000, "9999999999+")]
-    public void Large_amounts_are_capped(long value, string expected) => Assert.Equal(expected, NumberText.Resource(value));
+    public void LargeAmountsAreCapped(long value, string expected) => Assert.Equal(expected, NumberText.Resource(value));
 
     [Fact]
-    public void The_header_follows_the_player_and_stays_below_popups()
+    public void TheHeaderFollowsThePlayerAndStaysBelowPopups()
     {
         using var stage = new Interface(("PageView", "screen PageView header home close=Back"));
         stage.LogIn();
@@ -142,7 +142,7 @@ public class HeaderTests
     public class PageView : View<PageView>;
 
     [Fact]
-    public void A_tap_on_an_item_in_force_tells_about_all_of_them()
+    public void ATapOnAnItemInForceTellsAboutAllOfThem()
     {
         using var stage = new Interface();
         stage.LogIn();

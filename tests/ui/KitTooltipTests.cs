@@ -18,7 +18,7 @@ public class KitTooltipTests
     [InlineData("\"part_type\":1,\"defense_fire\":1,\"defense_wind\":1", "protector1")]
     [InlineData("\"part_type\":1,\"defense_fire\":1,\"defense_water\":1,\"defense_wind\":1,\"defense_thunder\":1,\"defense_earth\":1", "protector2")]
     [InlineData("\"part_type\":2", "accessory")]
-    public void The_window_has_room_for_what_there_is_to_tell(string equipment, string window)
+    public void TheWindowHasRoomForWhatThereIsToTell(string equipment, string window)
     {
         using var stage = new Interface(("KitNote", "template KitNote object"), ("ToolTipImage", """
             template ToolTipImage image 40x40

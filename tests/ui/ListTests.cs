@@ -4,7 +4,7 @@ namespace Tests;
 public class ListTests
 {
     [Fact]
-    public void Only_the_current_page_is_on_the_stage()
+    public void OnlyTheCurrentPageIsOnTheStage()
     {
         using var stage = new Interface(("ScrollPagerLimit", """
             template ScrollPagerLimit object 420x210
@@ -32,7 +32,7 @@ public class ListTests
 
     [Theory]
     [InlineData(1, 0, 6), InlineData(0.5f, 4, 11), InlineData(0, 9, 14)]
-    public void A_long_list_shows_the_rows_in_view(float bar, int first, int last)
+    public void ALongListShowsTheRowsInView(float bar, int first, int last)
     {
         using var stage = new Interface(("ScrollObjectManager", """
             template ScrollObjectManager object 300x500
@@ -53,7 +53,7 @@ public class ListTests
     }
 
     [Fact]
-    public void A_scene_can_look_different_on_phones()
+    public void ASceneCanLookDifferentOnPhones()
     {
         using var stage = new Interface(("PlatformActivator", "template PlatformActivator object sp.Active=off"), ("PlatformLayouter", "template PlatformLayouter object sp.Position=30,40 pc.Position=5 sp.Rotation=90"));
         var hidden = ViewService.Library.Build(nameof(PlatformActivator));

@@ -4,7 +4,7 @@ namespace Tests;
 public class MenuTests
 {
     [Fact]
-    public void The_menu_tells_what_is_open_and_what_waits()
+    public void TheMenuTellsWhatIsOpenAndWhatWaits()
     {
         using var client = new Client();
         client.Enter();
@@ -22,7 +22,7 @@ public class MenuTests
     }
 
     [Fact]
-    public void Closed_ways_of_the_side_menu_tell_why()
+    public void ClosedWaysOfTheSideMenuTellWhy()
     {
         using var stage = new Interface();
         StrHelper.LoadContent("""[{"strKey":"300894","strValue":"改築中"},{"strKey":"opens_garden","strValue":"まだ建てられていません"}]""");
@@ -47,7 +47,7 @@ public class MenuTests
     }
 
     [Fact]
-    public void The_menu_counts_what_waits()
+    public void TheMenuCountsWhatWaits()
     {
         using var game = new Game();
         game.Enter();

@@ -25,7 +25,7 @@ public sealed class MenuWalkTests : IDisposable
     void ClosePopup(string leavesOpen) => Tap(game.Play.Top!.Object.Find("endButton") != null ? "endButton" : "closeButton", leavesOpen);
 
     [Fact]
-    public void From_every_screen_the_menu_leads_to_the_shop_and_back_and_on_to_the_next_screen()
+    public void FromEveryScreenTheMenuLeadsToTheShopAndBackAndOnToTheNextScreen()
     {
         Tap("Menu", "HomeView SuperMenuView");
         foreach (var way in WaysOf<SuperMenuView>().Where(way => way != "titleButton"))
@@ -45,7 +45,7 @@ public sealed class MenuWalkTests : IDisposable
     }
 
     [Fact]
-    public void In_the_shop_the_menu_leads_back_into_the_shop()
+    public void InTheShopTheMenuLeadsBackIntoTheShop()
     {
         Tap("shopButton", "HomeView ShopView");
         Tap("Menu", "HomeView ShopView SuperMenuView");
@@ -59,7 +59,7 @@ public sealed class MenuWalkTests : IDisposable
     }
 
     [Fact]
-    public void The_side_menu_leads_everywhere_and_can_be_pulled_in_again()
+    public void TheSideMenuLeadsEverywhereAndCanBePulledInAgain()
     {
         var menu = PullIn();
         foreach (var way in WaysOf<SuperMenu>().Where(way => way != "subButton"))
@@ -86,7 +86,7 @@ public sealed class MenuWalkTests : IDisposable
     }
 
     [Fact]
-    public void What_stands_at_the_edge_follows_the_window()
+    public void WhatStandsAtTheEdgeFollowsTheWindow()
     {
         void Resize(int width)
         {

@@ -38,7 +38,7 @@ public class PagerTests
     }
 
     [Fact]
-    public void Quick_taps_that_begin_and_end_in_one_frame_all_count()
+    public void QuickTapsThatBeginAndEndInOneFrameAllCount()
     {
         using var stage = Open("pager");
         var view = stage.Views.GetView<PagerView>();
@@ -56,7 +56,7 @@ public class PagerTests
     }
 
     [Fact]
-    public void A_pager_moves_its_children_page_by_page_and_round()
+    public void APagerMovesItsChildrenPageByPageAndRound()
     {
         using var stage = Open("pager");
         var view = stage.Views.GetView<PagerView>();
@@ -82,7 +82,7 @@ public class PagerTests
     }
 
     [Fact]
-    public void Paged_cells_are_filled_again_for_each_page()
+    public void PagedCellsAreFilledAgainForEachPage()
     {
         using var stage = Open("pageManager");
         var view = stage.Views.GetView<PagerView>();

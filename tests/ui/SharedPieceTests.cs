@@ -37,7 +37,7 @@ public class SharedPieceTests
     }
 
     [Fact]
-    public void A_confirmation_takes_its_look_from_the_family()
+    public void AConfirmationTakesItsLookFromTheFamily()
     {
         using var stage = new Interface();
         var missing = new List<string>();
@@ -62,7 +62,7 @@ public class SharedPieceTests
     // The server names a price that is too high, or none; one that rose while the player read it; and charges less than it said.
     [InlineData("129", 0, nameof(HurryPopUp), "129"), InlineData("", 0, nameof(HurryPopUp), "―")]
     [InlineData("100 120 120 120=120", 1, "", ""), InlineData("100 120", 0, nameof(HurryPopUp), "120"), InlineData("100 90 90=80", 0, nameof(ChangeNeedMagicWarningPopUp), "100")]
-    public void Magic_is_paid_once_at_a_price_that_was_seen(string told, int paid, string shown, string price)
+    public void MagicIsPaidOnceAtAPriceThatWasSeen(string told, int paid, string shown, string price)
     {
         var answers = told.Split(' ').Select(word => word.Split('=') is [var estimate, var charge]
             ? $$"""{"estimate_magic":{{estimate}},"consume_magic":{{charge}}}""" : word == "" ? "{}" : $$"""{"need_magic":{{word}}}""").ToArray();
@@ -88,7 +88,7 @@ public class SharedPieceTests
     }
 
     [Fact]
-    public void Costs_tell_what_is_short_and_what_the_server_is_told()
+    public void CostsTellWhatIsShortAndWhatTheServerIsTold()
     {
         using var stage = new Interface();
         UserService.Instance.UpdateUser(Json.Deserialize("""{"resources":{"money":99,"resource_1":4,"resource_4":5000000000}}""")!.dictionary!);
@@ -104,7 +104,7 @@ public class SharedPieceTests
     }
 
     [Fact]
-    public void Prizes_read_alike_wherever_they_come_from()
+    public void PrizesReadAlikeWhereverTheyComeFrom()
     {
         using var game = new Game();
         game.Enter();
@@ -126,7 +126,7 @@ public class SharedPieceTests
     }
 
     [Fact]
-    public void A_held_button_counts_ever_faster_and_stops_at_the_end()
+    public void AHeldButtonCountsEverFasterAndStopsAtTheEnd()
     {
         using var stage = new Interface();
         var thing = ViewService.Library.Build(nameof(NumberStepper));
@@ -149,7 +149,7 @@ public class SharedPieceTests
     }
 
     [Fact]
-    public void A_tap_completes_what_is_being_written_and_the_next_one_goes_on()
+    public void ATapCompletesWhatIsBeingWrittenAndTheNextOneGoesOn()
     {
         using var stage = new Interface(("TypewriterText", "template TypewriterText text"));
         var thing = ViewService.Library.Build(nameof(TypewriterText));

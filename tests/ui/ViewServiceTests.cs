@@ -69,7 +69,7 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void A_change_replaces_all_screens_in_a_fixed_order()
+    public void AChangeReplacesAllScreensInAFixedOrder()
     {
         using var stage = Open();
         bool isDone = false;
@@ -86,7 +86,7 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void Going_back_returns_to_the_screen_before_and_in_the_end_home()
+    public void GoingBackReturnsToTheScreenBeforeAndInTheEndHome()
     {
         using var stage = Open();
         foreach (var name in new[] { "HomeView", "FirstView", "OtherView" })
@@ -104,7 +104,7 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void The_screen_before_opens_as_it_did()
+    public void TheScreenBeforeOpensAsItDid()
     {
         using var stage = Open();
         foreach (var context in new ViewContext[] { new PrizePopUp.Context { number = 7 }, new OtherView.Context() })
@@ -119,7 +119,7 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void A_stacked_screen_closes_and_leaves_the_one_below()
+    public void AStackedScreenClosesAndLeavesTheOneBelow()
     {
         using var stage = Open();
         stage.Views.ChangeView(new FirstView.Context());
@@ -143,7 +143,7 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void The_second_of_two_quick_taps_does_not_answer_what_the_first_has_opened()
+    public void TheSecondOfTwoQuickTapsDoesNotAnswerWhatTheFirstHasOpened()
     {
         using var stage = new Interface(("FirstView", "screen FirstView\n  button Ask 100x40"), ("OtherView", "screen OtherView popup\n  button Answer 100x40"));
         stage.Views.ChangeView(new FirstView.Context());
@@ -169,7 +169,7 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void The_end_of_a_popup_may_open_the_next_of_its_kind_or_another_screen()
+    public void TheEndOfAPopupMayOpenTheNextOfItsKindOrAnotherScreen()
     {
         using var stage = Open();
         stage.Views.ChangeView(new HomeView.Context());
@@ -193,7 +193,7 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void A_screen_that_cannot_be_opened_leaves_nobody_waiting()
+    public void AScreenThatCannotBeOpenedLeavesNobodyWaiting()
     {
         using var stage = Open();
         ViewService.Library.Build(nameof(ModalService)).MoveTo(null);
@@ -213,7 +213,7 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void A_screen_that_goes_while_it_loads_is_never_shown_and_nobody_waits_for_it()
+    public void AScreenThatGoesWhileItLoadsIsNeverShownAndNobodyWaitsForIt()
     {
         using var stage = Open();
         stage.Views.AddModalView(new OtherView.Context());
@@ -227,7 +227,7 @@ public class ViewServiceTests
     }
 
     [Fact]
-    public void Waiting_marks_stay_until_the_last_one_has_closed_them()
+    public void WaitingMarksStayUntilTheLastOneHasClosedThem()
     {
         using var stage = Open();
         ViewService.Library.Build(nameof(ModalService)).MoveTo(null);
@@ -247,7 +247,7 @@ public class ViewServiceTests
 
     [Theory]
     [InlineData(1152, 1.125f, true), InlineData(1024, 1, false)]
-    public void A_wide_window_gets_a_wider_ground_and_dark_ends_beside_popups(int width, float scale, bool hasEnds)
+    public void AWideWindowGetsAWiderGroundAndDarkEndsBesidePopups(int width, float scale, bool hasEnds)
     {
         using var stage = new Interface(width, ("OtherView", "screen OtherView popup"), ("FirstView", "screen FirstView"));
         stage.Views.ChangeView(new FirstView.Context());

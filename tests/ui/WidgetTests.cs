@@ -23,7 +23,7 @@ public class GameWidgetTests
     }
 
     [Fact]
-    public void A_face_replaces_tiles_of_the_body()
+    public void AFaceReplacesTilesOfTheBody()
     {
         using var stage = new Interface();
         var image = new SceneObject().Add<DicingImage>();
@@ -41,7 +41,7 @@ public class GameWidgetTests
     }
 
     [Fact]
-    public void A_countdown_steps_by_seconds_and_tells_its_end()
+    public void ACountdownStepsBySecondsAndTellsItsEnd()
     {
         using var stage = Open("  .timer\n    .restText", out var holder);
         int ended = 0;
@@ -81,7 +81,7 @@ public class GameWidgetTests
     }
 
     [Fact]
-    public void Who_comes_back_from_another_window_is_noticed_where_something_is_shown()
+    public void WhoComesBackFromAnotherWindowIsNoticedWhereSomethingIsShown()
     {
         using var stage = Open("  .window", out var holder);
         var told = new List<double>();
@@ -102,7 +102,7 @@ public class GameWidgetTests
     }
 
     [Fact]
-    public void A_message_shows_the_buttons_asked_for()
+    public void AMessageShowsTheButtonsAskedFor()
     {
         using var stage = Open("""
               .message
@@ -121,7 +121,7 @@ public class GameWidgetTests
     }
 
     [Fact]
-    public void A_tap_on_the_icon_opens_its_window_and_the_next_one_anywhere_closes_it()
+    public void ATapOnTheIconOpensItsWindowAndTheNextOneAnywhereClosesIt()
     {
         using var stage = Open("  .help\n    .iconButton\n    .toolTip @0,100", out var holder);
         Assert.Null(stage.Host.World.Find("toolTip"));
@@ -138,7 +138,7 @@ public class GameWidgetTests
 
     [Theory]
     [InlineData(false, -80, 2), InlineData(false, -40, 1), InlineData(false, 80, 1), InlineData(true, 80, 3)]
-    public void A_stroke_turns_to_the_next_page(bool isLoop, float way, int expected)
+    public void AStrokeTurnsToTheNextPage(bool isLoop, float way, int expected)
     {
         using var stage = Open("  .flicker 200x100 block\n    .content\n      image {A,B,C} 200x100", out var holder);
         int settled = 0;

@@ -7,7 +7,7 @@ public class AnyTapTests
     static readonly string[] elsewhere = ["HomeView", "QuestView", "GachaView"];
 
     [Theory, InlineData(2), InlineData(4)]
-    public void No_tap_on_the_screens_of_heroes_ends_on_an_error(int seed)
+    public void NoTapOnTheScreensOfHeroesEndsOnAnError(int seed)
     {
         using var game = new Game();
         game.Server.Change(me =>

@@ -9,7 +9,7 @@ public class UnitChangeTests
     static string Worn(string name, int slot) => Cached(name).equipmentList?.Find(item => item.partSlot == slot)?.equipmentName ?? "";
 
     [Fact]
-    public void Things_and_skills_change_hands_and_everybody_knows()
+    public void ThingsAndSkillsChangeHandsAndEverybodyKnows()
     {
         using var game = new Game();
         game.Enter();
@@ -77,7 +77,7 @@ public class UnitChangeTests
     }
 
     [Fact]
-    public void An_effect_lights_exactly_the_runes_that_make_it()
+    public void AnEffectLightsExactlyTheRunesThatMakeIt()
     {
         using var game = new Game();
         // Fire and wind in the weapon, wind once more in the armour.

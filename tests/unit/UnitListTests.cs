@@ -6,7 +6,7 @@ public class UnitListTests
     static CacheDataService Cache => CacheDataService.Instance;
 
     [Fact]
-    public void A_hero_is_chosen_made_the_main_one_looked_at_and_found_again()
+    public void AHeroIsChosenMadeTheMainOneLookedAtAndFoundAgain()
     {
         using var game = new Game();
         game.Enter();
@@ -39,7 +39,7 @@ public class UnitListTests
     }
 
     [Fact]
-    public void A_filter_that_keeps_nobody_says_so_and_lets_go_at_a_tap()
+    public void AFilterThatKeepsNobodySaysSoAndLetsGoAtATap()
     {
         using var game = new Game();
         game.Enter();
@@ -53,7 +53,7 @@ public class UnitListTests
     }
 
     [Fact]
-    public void A_hero_who_has_gone_leaves_the_lists()
+    public void AHeroWhoHasGoneLeavesTheLists()
     {
         using var game = new Game();
         game.Enter();
@@ -72,7 +72,7 @@ public class UnitListTests
     }
 
     [Fact]
-    public void Among_a_thousand_heroes_the_way_leads_back_to_the_same_one()
+    public void AmongAThousandHeroesTheWayLeadsBackToTheSameOne()
     {
         using var game = new Game();
         game.Server.Change(me =>
@@ -111,7 +111,7 @@ public class UnitListTests
     }
 
     [Fact]
-    public void Who_cannot_take_a_higher_class_yet_is_told_what_is_missing_and_where_it_is()
+    public void WhoCannotTakeAHigherClassYetIsToldWhatIsMissingAndWhereItIs()
     {
         using var game = new Game();
         game.Enter();

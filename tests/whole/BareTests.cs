@@ -11,7 +11,7 @@ public abstract class BareTests(int share)
     static readonly string[] apart = [nameof(ErrorPopupView), nameof(TitleView)];
 
     [Fact]
-    public void Every_screen_opens_by_its_name_and_can_be_left()
+    public void EveryScreenOpensByItsNameAndCanBeLeft()
     {
         var faults = new List<string>();
         Game? game = null;

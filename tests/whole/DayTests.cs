@@ -24,7 +24,7 @@ public sealed class DayTests : IDisposable
     }
 
     [Fact]
-    public void From_the_greeting_to_the_letters()
+    public void FromTheGreetingToTheLetters()
     {
         // Whoever has heard all lessons goes where he likes.
         See(me =>

@@ -11,7 +11,7 @@ public sealed class DoorTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Every_destination_of_reports_and_missions_is_there()
+    public void EveryDestinationOfReportsAndMissionsIsThere()
     {
         var closed = new List<string>();
         foreach (var code in Enumerable.Range(0, 120).Where(code => Destination.Of(code) != null))
@@ -29,7 +29,7 @@ public sealed class DoorTests : IDisposable
     }
 
     [Fact]
-    public void Every_entry_of_the_menu_leads_to_its_screen()
+    public void EveryEntryOfTheMenuLeadsToItsScreen()
     {
         game.Open("SuperMenuView");
         var entries = game.Play.Top!.Object.GetAllBelow<Button>().Where(button => button.Object.ActiveInTree && button.Object.Name is not ("closeButton" or "homeButton" or "titleButton"))

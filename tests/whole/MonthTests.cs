@@ -7,27 +7,27 @@ namespace Tests.Whole;
 /// <summary>The world from a new player's first day on, ten minutes each: nobody gets stuck, and nothing that is won is of no use.</summary>
 public sealed class MonthTests : IAsyncDisposable
 {
-    private const int Days = 30;
-    private static readonly string[] Currencies = ["magic", "money", "coin", "lapis", "resource1", "resource2", "resource3", "resource4"];
+    const int Days = 30;
+    static readonly string[] Currencies = ["magic", "money", "coin", "lapis", "resource1", "resource2", "resource3", "resource4"];
 
-    private readonly TestServer game = new(newPlayer: true, greets: Greetings.Gifts) { Encipher = false };
-    private readonly Player me;
-    private readonly HashSet<string> won = [], spent = [];
+    readonly TestServer game = new(newPlayer: true, greets: Greetings.Gifts) { Encipher = false };
+    readonly Player me;
+    readonly HashSet<string> won = [], spent = [];
     /// <summary>What was lost is tried again on another day.</summary>
-    private readonly Dictionary<int, DateOnly> lost = [];
+    readonly Dictionary<int, DateOnly> lost = [];
 
     public MonthTests() => me = game.Server.Change(me => me);
 
     public ValueTask DisposeAsync() => game.DisposeAsync();
 
-    private T See<T>(Func<Player, T> look)
+    T See<T>(Func<Player, T> look)
     {
         using var now = game.Server.Clock.Run();
         return look(me);
     }
 
     /// <summary>No call of a sensible player is refused.</summary>
-    private async Task Do(string call, string arguments = "[]")
+    async Task Do(string call, string arguments = "[]")
     {
         var before = Currencies.Select(one => me.Purse[one]).ToList();
         await game.Body(call, arguments);
@@ -35,8 +35,8 @@ public sealed class MonthTests : IAsyncDisposable
             if (me.Purse[one] != had) (me.Purse[one] > had ? won : spent).Add(one);
     }
 
-    private List<Owned> Team => [.. me.Roster.Heroes.OrderByDescending(hero => Careers.Rarity(me.World, hero) * 15 + hero.Level).DistinctBy(hero => hero.Id).Take(5)];
-    private List<Owned> Others => See(me => me.Roster.Heroes.Except(Team).Where(hero => !me.Needs(hero)).OrderByDescending(hero => hero.Level).ToList());
+    List<Owned> Team => [.. me.Roster.Heroes.OrderByDescending(hero => Careers.Rarity(me.World, hero) * 15 + hero.Level).DistinctBy(hero => hero.Id).Take(5)];
+    List<Owned> Others => See(me => me.Roster.Heroes.Except(Team).Where(hero => !me.Needs(hero)).OrderByDescending(hero => hero.Level).ToList());
 
     [Fact]
     public async Task TenMinutesADayLeadToTheEndOfTheStoryAndOn()
@@ -66,7 +66,7 @@ public sealed class MonthTests : IAsyncDisposable
         Assert.InRange(Team.Min(hero => hero.Level), 25, 60);
     }
 
-    private async Task ComeBack()
+    async Task ComeBack()
     {
         await Do("LoginBonus.get_unread_info");
         foreach (var lesson in me.Profile.Tutorials.Keys.ToList()) await Do("Tutorial.complete", $"[{lesson}]");
@@ -75,14 +75,14 @@ public sealed class MonthTests : IAsyncDisposable
         if (me.Purse.Magic >= me.World.Price("heroes")) await Do("Gacha.draw_first_multi", "[10114002,10314001,0,false]");
     }
 
-    private async Task Collect()
+    async Task Collect()
     {
         await Do("Mission.confirm", $"[[{string.Join(',', See(me => Mission.Waiting(me).Select(mission => mission.Id).ToList()))}]]");
         await Do("MailBox.open", $"[[{string.Join(',', me.Of<Letters>().All.Where(letter => !letter.Opened).Select(letter => letter.Id))}]]");
     }
 
     /// <summary>Who isn't needed teaches the weakest of the five who fight.</summary>
-    private async Task Grow()
+    async Task Grow()
     {
         var food = me.Roster.Crows.Select(crow => crow.Seq).Concat(Others.Skip(6).Select(hero => hero.Seq)).Take(15).ToList();
         if (food.Count > 0 && me.Purse.Money > 10_000) await Do("Synthesis.synthesize", $"[{Team.MinBy(hero => hero.Level)!.Seq},[{string.Join(',', food)}]]");
@@ -91,7 +91,7 @@ public sealed class MonthTests : IAsyncDisposable
         if (me.Purse.BattleCoin >= 40) await Do("ItemShop.buy", """[215,1,{"battle_coin":40}]""");
     }
 
-    private async Task Build()
+    async Task Build()
     {
         if (!See(me => me.IsOpen("smithy"))) return;
         var house = me.Of<Town>().Of("smithy");
@@ -104,7 +104,7 @@ public sealed class MonthTests : IAsyncDisposable
     }
 
     /// <summary>The story first, then the best that the event of the week or the weekday offers.</summary>
-    private Quest Next(Player me)
+    Quest Next(Player me)
     {
         var open = me.World.Quests.Values.Where(new Guide(me).IsOpen).Where(quest => lost.GetValueOrDefault(quest.Id) < Clock.Today).ToList();
         return open.Find(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id))
@@ -113,7 +113,7 @@ public sealed class MonthTests : IAsyncDisposable
     }
 
     /// <summary>Those whose elements suit the enemies, and one who heals; whoever strikes from afar stands behind.</summary>
-    private void Choose(Quest quest) => game.Server.Change(me =>
+    void Choose(Quest quest) => game.Server.Change(me =>
     {
         var foes = quest.Waves.SelectMany(wave => wave).Select(place => me.World.Enemies[place.Enemy].Element).ToList();
         string Style(Owned hero) => me.World.Heroes[hero.Id].Style;
@@ -125,7 +125,7 @@ public sealed class MonthTests : IAsyncDisposable
         return (me.Decks[0].Slots, me.Decks[0].Leader) = (slots, Array.FindIndex(slots, seq => seq != 0));
     });
 
-    private async Task Fight(Quest quest)
+    async Task Fight(Quest quest)
     {
         game.Server.Clock.Advance(TimeSpan.FromMinutes(3));
         if (quest.Waves.Count > 0) Choose(quest);

@@ -1,10 +1,10 @@
 namespace Server.Calls;
 
 /// <summary>Lucky bags are sold for money, as magic is: the order is made and paid there.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private IEnumerable<MagicProduct> Bags => MagicSales.Products(World).Where(product => product.Kind == "bag");
-    private MagicSales Sales => Me.Of<MagicSales>();
+    IEnumerable<MagicProduct> Bags => MagicSales.Products(World).Where(product => product.Kind == "bag");
+    MagicSales Sales => Me.Of<MagicSales>();
 
     public object List() => new
     {
@@ -29,7 +29,7 @@ internal partial class DatedEvent
 
     public object Detail(int id) => Content(Bags.FirstOrDefault(bag => bag.Id == id) ?? throw new Refusal("there is no such bag"));
 
-    private object Content(MagicProduct bag) => new
+    object Content(MagicProduct bag) => new
     {
         luckyBagName = bag.Name,
         prizes = bag.Gives!.All.Select(good => new { type = good.Kind == "magic" ? 2 : 1, itemId = good.ItemId.ToString(), iconId = good.Icon(World).ToString(), itemName = good.Name(World), quantity = good.Count }),

@@ -2,9 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private const int FullSheet = 2;
+    const int FullSheet = 2;
 
     /// <summary>The event's own board, on which the player may choose any sheet.</summary>
     public object GetMissions(int sheet) => Sheet(Id, sheet);
@@ -44,7 +44,7 @@ internal partial class DatedEvent
     }
 
     // Money, magic and coins have numbers of their own; all else is shown by its icon.
-    private JsonObject OnBoard(Good good) => good.Kind switch
+    JsonObject OnBoard(Good good) => good.Kind switch
     {
         "money" => Wire.Join(new { prizeCategory = 1, iconId = "" }),
         "magic" => Wire.Join(new { prizeCategory = 2, iconId = "" }),

@@ -1,21 +1,21 @@
 namespace Server.Calls;
 
 /// <summary>Some number of a prize in the box, a row of boxes.txt.</summary>
-internal sealed record Boxed(int Id, Goods Gives, int Many, int Tab, int Main);
+sealed record Boxed(int Id, Goods Gives, int Many, int Tab, int Main);
 
 /// <summary>A box of prizes: each draw costs ten defeated enemies and takes one out. When the main prize is out the box may be filled anew.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private const int PricePerDraw = 10, ManyDraws = 10;
+    const int PricePerDraw = 10, ManyDraws = 10;
 
-    private IReadOnlyList<Boxed> Box => World.Tables.Rows<Boxed>("boxes");
-    private int LeftOf(Boxed row) => row.Many - Mine.Drawn.GetValueOrDefault(row.Id);
-    private bool CanFill => Box.Where(row => row.Main == 1).All(row => LeftOf(row) == 0);
+    IReadOnlyList<Boxed> Box => World.Tables.Rows<Boxed>("boxes");
+    int LeftOf(Boxed row) => row.Many - Mine.Drawn.GetValueOrDefault(row.Id);
+    bool CanFill => Box.Where(row => row.Main == 1).All(row => LeftOf(row) == 0);
 
     /// <summary>These events have no week of their own. What the player has ever done counts for them, less what it has already paid for.</summary>
-    private long Spare(string what) => Me.Of<Tally>().Of(Me, what) - Mine.Spent;
+    long Spare(string what) => Me.Of<Tally>().Of(Me, what) - Mine.Spent;
 
-    private object Head => new
+    object Head => new
     {
         action = "news/7",
         isQuest = true,
@@ -26,7 +26,7 @@ internal partial class DatedEvent
     public object GetGachaData() => Head;
     public object GetPrizes() => Wire.Join(Head, new { isReset = CanFill, prizes = Box.Select(Json) });
 
-    private object Json(Boxed row) => Wire.Join(row.Gives.First.Json(World), new
+    object Json(Boxed row) => Wire.Join(row.Gives.First.Json(World), new
     {
         eventId = Id, gachaId = row.Id.ToString(), specialFlag = row.Main == 1, limitFlag = false, tabCategory = row.Tab,
         baseQuantity = row.Many, getQuantity = row.Many - LeftOf(row), restQuantity = LeftOf(row), received = LeftOf(row) == 0 ? 1 : 0,
@@ -37,7 +37,7 @@ internal partial class DatedEvent
     public object Provide() => Draw(1);
     public object ProvideMulti() => Draw(ManyDraws);
 
-    private object Draw(int count)
+    object Draw(int count)
     {
         if (Box.Sum(LeftOf) < count || Spare("enemies") < PricePerDraw * count) throw new Refusal("the box is empty, or the draw can't be paid");
         Mine.Spent += PricePerDraw * count;

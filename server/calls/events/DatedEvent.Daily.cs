@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 /// <summary>Each day the player takes one thing of three.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private static readonly int[] OfTheDay = [16010001, 14010001, 18010001];
-    private const int CanTake = 0, IsTaken = 1, IsGone = 2;
+    static readonly int[] OfTheDay = [16010001, 14010001, 18010001];
+    const int CanTake = 0, IsTaken = 1, IsGone = 2;
 
-    private int Taken => Mine.VotedAt == Clock.Today ? Mine.Chosen : 0;
+    int Taken => Mine.VotedAt == Clock.Today ? Mine.Chosen : 0;
 
     /// <summary>The earlier of the events reads keys with numbers, the later one a list.</summary>
     public object GetItemData()

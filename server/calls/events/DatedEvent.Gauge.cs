@@ -3,18 +3,18 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 /// <summary>Battles that are won fill a gauge; who empties it opens the last chapter of the event's part for a while.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private const int Done = 1, Failed = 2, Over = 3;
-    private const int NotYet = 1, CanOpen = 2, IsOpenNow = 3;
+    const int Done = 1, Failed = 2, Over = 3;
+    const int NotYet = 1, CanOpen = 2, IsOpenNow = 3;
 
-    private static bool IsAdvent(string id) => id.StartsWith("180322");
+    static bool IsAdvent(string id) => id.StartsWith("180322");
 
-    private Gauge? Gauge => Standings.GaugeOf(World, Id);
+    Gauge? Gauge => Standings.GaugeOf(World, Id);
 
-    private int GaugeState => !IsOn ? NotYet : Mine.IsOpen ? IsOpenNow : Mine.Wins >= (Gauge ?? throw new Refusal($"event {Id} has no gauge")).Wins ? CanOpen : NotYet;
+    int GaugeState => !IsOn ? NotYet : Mine.IsOpen ? IsOpenNow : Mine.Wins >= (Gauge ?? throw new Refusal($"event {Id} has no gauge")).Wins ? CanOpen : NotYet;
 
-    private JsonObject Way => Gauge is not { } gauge ? [] : IsAdvent(Id) ? Wire.Join(new
+    JsonObject Way => Gauge is not { } gauge ? [] : IsAdvent(Id) ? Wire.Join(new
     {
         statusCode = Done,
         eventItemId = Point.Id,
@@ -34,7 +34,7 @@ internal partial class DatedEvent
     });
 
     /// <summary>Whoever asks again finds it open.</summary>
-    private bool Open()
+    bool Open()
     {
         if (GaugeState == CanOpen) (Mine.Wins, Mine.OpenUntil) = (0, ReadyAt.In(Gauge!.Hours * 3600));
         return GaugeState == IsOpenNow;
@@ -46,7 +46,7 @@ internal partial class DatedEvent
     public object OpenQuest() => Open() ? new { restTime = Mine.OpenUntil?.Left ?? 0 } : JsonValue.Create(false);
 }
 
-internal sealed class Event17113001 : DatedEvent
+sealed class Event17113001 : DatedEvent
 {
     public new object GetEventPrizes(long type = 0) => new { prizes = Prizes(Mine), word = Point.Name, nowQuantity = Mine.Won };
 }

@@ -1,9 +1,9 @@
 namespace Server.Calls;
 
 /// <summary>Heroes tell what they feel, and a week later some bring a present in return.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private Affection Hearts => Me.Of<Affection>();
+    Affection Hearts => Me.Of<Affection>();
 
     public object GetMainCardMessage()
     {

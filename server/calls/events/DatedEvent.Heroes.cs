@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 /// <summary>A hero to keep, one in each event.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private const int Candidates = 5, Loud = 4;
+    const int Candidates = 5, Loud = 4;
 
-    private IEnumerable<Hero> Famous => World.Heroes.Values.Where(hero => hero.Rarity >= Loud);
-    private IEnumerable<Hero> Offered => Famous.Take(Candidates);
+    IEnumerable<Hero> Famous => World.Heroes.Values.Where(hero => hero.Rarity >= Loud);
+    IEnumerable<Hero> Offered => Famous.Take(Candidates);
 
     public object GetDatas() => new
     {

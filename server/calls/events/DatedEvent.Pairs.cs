@@ -1,17 +1,17 @@
 namespace Server.Calls;
 
 /// <summary>Votes for pairs of heroes: every battle won is a ticket, and each day's first vote brings a present. The neighbours have a favourite each.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private const int ByVotes = 1, ByPeople = 2, BestPairs = 5;
+    const int ByVotes = 1, ByPeople = 2, BestPairs = 5;
 
-    private sealed record Voter(long Id, string Name, long Votes);
-    private sealed record Couple(Hero One, Hero Other, List<Voter> Voters)
+    sealed record Voter(long Id, string Name, long Votes);
+    sealed record Couple(Hero One, Hero Other, List<Voter> Voters)
     {
         public long Votes => Voters.Sum(voter => voter.Votes);
     }
 
-    private IEnumerable<Couple> Couples
+    IEnumerable<Couple> Couples
     {
         get
         {
@@ -24,7 +24,7 @@ internal partial class DatedEvent
         }
     }
 
-    private static object Json(Hero one, Hero other, long votes) => new
+    static object Json(Hero one, Hero other, long votes) => new
     {
         cardId_1 = one.Id, cardName_1 = one.Name, jobId_1 = one.Job, generation_1 = one.Generation, rarity_1 = one.Rarity, tribe_1 = one.Tribe,
         cardId_2 = other.Id, cardName_2 = other.Name, jobId_2 = other.Job, generation_2 = other.Generation, rarity_2 = other.Rarity, tribe_2 = other.Tribe,

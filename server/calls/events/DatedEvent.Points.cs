@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 /// <summary>Points bring the prizes of a ladder.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
     protected const int FirstVisit = 1, LaterVisit = 2;
 
@@ -12,7 +12,7 @@ internal partial class DatedEvent
     public object GetEventData() => Wire.Join(Page, Next(Mine), Way);
 
     /// <summary>The page that explains the event. All visits of the mighty go alike.</summary>
-    private string Rules => Me.Calendar.Find(Id) is { Point: > 0 } ? $"events/{(IsAdvent(Id) ? "advent" : Id)}" : "news/7";
+    string Rules => Me.Calendar.Find(Id) is { Point: > 0 } ? $"events/{(IsAdvent(Id) ? "advent" : Id)}" : "news/7";
 
     /// <summary>What every page of an event reads. The rules open by themselves at the first visit.</summary>
     protected JsonObject Page
@@ -38,7 +38,7 @@ internal partial class DatedEvent
 
     protected IEnumerable<object> Prizes(Standing standing) => Ladder.Select((step, i) => Wire.Join(Prize(Me, Id, step), new { received = i < standing.Steps ? 1 : 0, nowQuantity = standing.Won }));
 
-    private static JsonObject Prize(Player me, string id, Step step)
+    static JsonObject Prize(Player me, string id, Step step)
     {
         var point = PointOf(me, id);
         return Wire.Join(step.Gives.First.Json(me.World), new
@@ -54,7 +54,7 @@ internal partial class DatedEvent
     }
 
     /// <summary>A prize just won, and what to look forward to.</summary>
-    private static JsonObject Reached(Player me, string id, Step step)
+    static JsonObject Reached(Player me, string id, Step step)
     {
         var told = Wire.Join(Prize(me, id, step), new { nowQuantity = me.Of<Standings>().Of(id).Won });
         if (me.World.Tables.Rows<Step>("ladder").FirstOrDefault(other => other.Points > step.Points) is { } next) told["next_prize"] = Prize(me, id, next);
@@ -65,9 +65,9 @@ internal partial class DatedEvent
 }
 
 /// <summary>The blossoms open during the week, and the rules change in its middle.</summary>
-internal sealed class Event17033102 : DatedEvent
+sealed class Event17033102 : DatedEvent
 {
-    private const int FirstBlossom = 220, Blossoms = 5, FirstHalf = 11, SecondHalf = 12;
+    const int FirstBlossom = 220, Blossoms = 5, FirstHalf = 11, SecondHalf = 12;
 
     public new object GetEventData()
     {

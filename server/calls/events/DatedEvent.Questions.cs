@@ -1,14 +1,14 @@
 namespace Server.Calls;
 
 /// <summary>Small questions that several events ask.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
     // Two events are announced on the home screen some days before their week. On the first day itself the client is told these numbers.
-    private const string Sea = "17072701", Leaves = "17111501";
-    private const int Announced = 3, SeaDay = 8, LeavesDay = 10, LeavesWeek = 4, MuchMagic = 500;
+    const string Sea = "17072701", Leaves = "17111501";
+    const int Announced = 3, SeaDay = 8, LeavesDay = 10, LeavesWeek = 4, MuchMagic = 500;
 
     /// <summary>How many days are left until the event begins; 0 when it is too far, over, or was told today.</summary>
-    private int DaysTo(string id)
+    int DaysTo(string id)
     {
         var week = id == Leaves ? LeavesWeek : Me.Calendar.Find(id)?.Week ?? 0;
         if (Me.Of<Standings>().Events.GetValueOrDefault(id)?.SeenAt == Clock.Today) return 0;

@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 /// <summary>Who has won the most points. The neighbours win some every day of the week.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private const int NeighboursADay = 9, ReckonedAt = 5;
-    private const int NoRanking = 0, HasRanking = 2;
+    const int NeighboursADay = 9, ReckonedAt = 5;
+    const int NoRanking = 0, HasRanking = 2;
 
     public object GetRanking(long type = 0) => Ranking(Mine, Math.Max(1, type), hasBegun: true);
 
@@ -21,7 +21,7 @@ internal partial class DatedEvent
         return new { type, status = hasBegun ? HasRanking : NoRanking, word = Point.Name, aggregateTime = ReckonedAt, myRanking = mine.DeepClone(), highRanking = ranked };
     }
 
-    private static JsonNode Row(bool anonymous, string name, int level, int hero, long points, int rank = 1) => Wire.Node(new
+    static JsonNode Row(bool anonymous, string name, int level, int hero, long points, int rank = 1) => Wire.Node(new
     {
         anonymousFlag = anonymous ? 1 : 0,
         nickname = anonymous ? "名もなき旅人" : name,

@@ -5,18 +5,18 @@ namespace Server.Calls;
 
 // Goods of an event, a row of event_shops.txt each: shop is the event's number, or "advents" for all of those; currency is point (what the event counts),
 // old (what other advents have left), a food of the pot by its number, or one of the player's.
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private const int PointPrice = 4, OldPrice = 5, OldStone = 11050032;
+    const int PointPrice = 4, OldPrice = 5, OldStone = 11050032;
 
     // All of it bears the mark until the player has seen it.
-    private Shelf Shelf => new(Me, World.Tables.Rows<Article>("event_shops").Where(ware => ware.Shop == (IsAdvent(Id) ? "advents" : Id)).Select(ware => ware with { New = 1 }), Mine.Shop);
+    Shelf Shelf => new(Me, World.Tables.Rows<Article>("event_shops").Where(ware => ware.Shop == (IsAdvent(Id) ? "advents" : Id)).Select(ware => ware with { New = 1 }), Mine.Shop);
 
-    private IEnumerable<Standing> OtherAdvents => Me.Of<Standings>().Events.Where(one => IsAdvent(one.Key) && one.Key != Id).Select(one => one.Value);
+    IEnumerable<Standing> OtherAdvents => Me.Of<Standings>().Events.Where(one => IsAdvent(one.Key) && one.Key != Id).Select(one => one.Value);
 
-    private long Balance(string currency) => currency switch { "point" => Mine.Left, "old" => OtherAdvents.Sum(standing => standing.Left), _ when FoodOf(currency) is var food and > 0 => FoodLeft(Mine, food), _ => Me.Purse[currency] };
+    long Balance(string currency) => currency switch { "point" => Mine.Left, "old" => OtherAdvents.Sum(standing => standing.Left), _ when FoodOf(currency) is var food and > 0 => FoodLeft(Mine, food), _ => Me.Purse[currency] };
 
-    private static int FoodOf(string currency) => int.TryParse(currency, out var item) ? item : 0;
+    static int FoodOf(string currency) => int.TryParse(currency, out var item) ? item : 0;
 
     public object GetLineup(long category = 2)
     {
@@ -30,7 +30,7 @@ internal partial class DatedEvent
         return IsAdvent(Id) ? Wire.Join(Stones, new { lineup = goods }) : goods;
     }
 
-    private JsonObject Stones => Wire.Join(new
+    JsonObject Stones => Wire.Join(new
     {
         statusCode = Done,
         eventEndTime = TimeLeft,
@@ -40,7 +40,7 @@ internal partial class DatedEvent
         eventOldItemQuantity = Balance("old"),
     });
 
-    private object More(Article ware) => new
+    object More(Article ware) => new
     {
         // Of the pot the kind of food.
         category = Id == Pot ? 2 : ware.Category,
@@ -59,7 +59,7 @@ internal partial class DatedEvent
         return new { statusCode = Done };
     }
 
-    private void Pay(string currency, long price)
+    void Pay(string currency, long price)
     {
         if (FoodOf(currency) is var food and > 0) { Mine.Used[food] = Mine.Used.GetValueOrDefault(food) + price; return; }
         if (currency is not ("point" or "old")) { Me.PayIn(currency, price); return; }

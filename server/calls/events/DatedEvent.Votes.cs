@@ -3,18 +3,18 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 /// <summary>One vote a day.</summary>
-internal partial class DatedEvent
+partial class DatedEvent
 {
-    private const int VotePresent = 16010001;
-    private const string VotesAsNumbers = "18040201";
+    const int VotePresent = 16010001;
+    const string VotesAsNumbers = "18040201";
 
-    private const string FirstRound = "17072702", LastRound = "17080304";
-    private const int Finalists = 2;
+    const string FirstRound = "17072702", LastRound = "17080304";
+    const int Finalists = 2;
 
     /// <summary>In the last round the two whom most have named before meet heroes who weren't asked about yet.</summary>
-    private List<Hero> Named => [.. Id != LastRound ? Offered : Offered.OrderByDescending(hero => Votes(hero, FirstRound)).Take(Finalists).Concat(Famous.Skip(Candidates)).Take(Candidates)];
+    List<Hero> Named => [.. Id != LastRound ? Offered : Offered.OrderByDescending(hero => Votes(hero, FirstRound)).Take(Finalists).Concat(Famous.Skip(Candidates)).Take(Candidates)];
 
-    private int Votes(Hero hero, string round) => 100 + hero.Id % 89 + Me.Of<Standings>().Of(round).Votes.GetValueOrDefault(hero.Id);
+    int Votes(Hero hero, string round) => 100 + hero.Id % 89 + Me.Of<Standings>().Of(round).Votes.GetValueOrDefault(hero.Id);
 
     public object GetVoteData()
     {
@@ -35,7 +35,7 @@ internal partial class DatedEvent
     }
 
     /// <summary>After the vote it can be told to others, once a day.</summary>
-    private int TweetState => Me.Of<Standings>().SharedAt == Clock.Today ? 2 : Mine.VotedAt == Clock.Today ? 1 : 0;
+    int TweetState => Me.Of<Standings>().SharedAt == Clock.Today ? 2 : Mine.VotedAt == Clock.Today ? 1 : 0;
 
     /// <summary>A bare "false" tells the page that the day has changed.</summary>
     public object Vote(long cardId, string visitDate)
@@ -59,7 +59,7 @@ internal partial class DatedEvent
 }
 
 /// <summary>The same vote under another name.</summary>
-internal sealed class EventSignatureBoard : CallGroup
+sealed class EventSignatureBoard : CallGroup
 {
     public object Vote(string eventId, long cardId, string visitDate) =>
         eventId.Length is 8 or 9 && eventId.All(char.IsAsciiDigit) ? new DatedEvent { Me = Me, World = World, Address = Address, Called = "Event" + eventId }.Vote(cardId, visitDate)

@@ -8,17 +8,17 @@ namespace Server.Calls;
 /// <code>internal sealed class Event17020801 : DatedEvent { public new object GetEventData() => … }</code>
 /// All pages can be looked at on any day; points, choices and votes only count in the event's own week.
 /// </summary>
-internal partial class DatedEvent : CallGroup
+partial class DatedEvent : CallGroup
 {
-    private const int PlainPoint = 11050002;
+    const int PlainPoint = 11050002;
 
     /// <summary>One event gathers four kinds of food for a pot, as much of each.</summary>
-    private const string Pot = "17011901";
-    private static readonly int[] Foods = [11050004, 11050005, 11050006, 11050003];
-    private static long FoodLeft(Standing? standing, int food) => standing is null ? 0 : standing.Won / Foods.Length - standing.Used.GetValueOrDefault(food);
+    const string Pot = "17011901";
+    static readonly int[] Foods = [11050004, 11050005, 11050006, 11050003];
+    static long FoodLeft(Standing? standing, int food) => standing is null ? 0 : standing.Won / Foods.Length - standing.Used.GetValueOrDefault(food);
 
     /// <summary>Their pages show no ladder, and call points what is left of them.</summary>
-    private static readonly string[] Markets = ["16122801", "17032302"];
+    static readonly string[] Markets = ["16122801", "17032302"];
 
     protected string Id => Called["Event".Length..];
     protected Standing Mine => Me.Of<Standings>().Of(Id);
@@ -27,7 +27,7 @@ internal partial class DatedEvent : CallGroup
     protected int TimeLeft => IsOn ? Clock.Left(Me.Calendar.EndOfWeek) : 0;
     protected Item Point => PointOf(Me, Id);
 
-    private static Item PointOf(Player me, string id) => me.World.Items[me.Calendar.Find(id) is { Point: > 0 } festival ? festival.Point : PlainPoint];
+    static Item PointOf(Player me, string id) => me.World.Items[me.Calendar.Find(id) is { Point: > 0 } festival ? festival.Point : PlainPoint];
 
     /// <summary>What the player has won in each event, and what is left of it to spend.</summary>
     internal override object InUser

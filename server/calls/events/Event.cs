@@ -1,15 +1,15 @@
 namespace Server.Calls;
 
-internal sealed class Event : CallGroup
+sealed class Event : CallGroup
 {
-    private sealed record Banner(int Id, string Image, string View, string Place, string Tip)
+    sealed record Banner(int Id, string Image, string View, string Place, string Tip)
     {
         /// <summary>Seconds until it closes, for those that do.</summary>
         public int Left { get; init; } = -1;
         public bool IsPage { get; init; }
     }
 
-    private sealed record Badge(int Event, int View, int Set, int[] Days);
+    sealed record Badge(int Event, int View, int Set, int[] Days);
 
     internal sealed class SeenBanners
     {
@@ -22,7 +22,7 @@ internal sealed class Event : CallGroup
     };
 
     // On the quest selection, below at the left.
-    private const int QuestSelection = 3, LeftUnder = 1;
+    const int QuestSelection = 3, LeftUnder = 1;
 
     internal override object AtHome => new { @event = new { eventButton = Me.Calendar.Now.Where(festival => festival.Point != 0 && festival.View?.EndsWith("MainPageView") == true).Take(1)
         .Select(festival => new { eventId = festival.Id, viewId = QuestSelection, setId = LeftUnder, viewName = festival.View }) }, eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
@@ -36,17 +36,17 @@ internal sealed class Event : CallGroup
         return new { };
     }
 
-    private HashSet<int> Seen => Me.Of<SeenBanners>().Ids;
+    HashSet<int> Seen => Me.Of<SeenBanners>().Ids;
 
     /// <summary>The events of this week stand on the home screen; the pages of all others can be looked at, too.</summary>
-    private IEnumerable<Banner> Shown(string place) =>
+    IEnumerable<Banner> Shown(string place) =>
     [
         .. World.Tables.Rows<Festival>("events").Where(festival => place == "home" == Me.Calendar.IsOn(festival.Id)).Select(festival =>
             new Banner(int.Parse(festival.Id), $"banner/{festival.Id}.png", Event17031602.IsClosedMarket(Me, festival.Id) ? "" : festival.View ?? "", place, festival.Name) { Left = place == "home" ? Clock.Left(Me.Calendar.EndOfWeek) : -1, IsPage = true }),
         .. World.Tables.Rows<Banner>("banners").Where(banner => banner.Place == place).Select(banner => banner with { IsPage = banner.View.EndsWith("MainPageView") }),
     ];
 
-    private IEnumerable<object> Banners(string place) => Shown(place).Select(banner => new
+    IEnumerable<object> Banners(string place) => Shown(place).Select(banner => new
     {
         eventId = banner.Id.ToString(),
         imgId = banner.Id.ToString(),
@@ -65,7 +65,7 @@ internal sealed class Event : CallGroup
 }
 
 /// <summary>Missions of events; none is on.</summary>
-internal sealed class EventMission : CallGroup
+sealed class EventMission : CallGroup
 {
     public object GetMissionData(long eventId, long category = 0) => new { missionDatas = Array.Empty<object>() };
 }

@@ -1,12 +1,12 @@
 namespace Server.Calls;
 
 /// <summary>Twelve goals; four of them bring a prize, three times. Their rows stand on sheet 1 of boards.txt, those of the prizes on sheet 0.</summary>
-internal sealed class Event16072701 : DatedEvent
+sealed class Event16072701 : DatedEvent
 {
-    private const int GoalsForAPrize = 4;
+    const int GoalsForAPrize = 4;
 
-    private IEnumerable<BoardMission> Goals => Boards.Sheet(Me, Id, 1);
-    private int Done => Goals.Count(row => Boards.Count(Me, row) >= row.Need);
+    IEnumerable<BoardMission> Goals => Boards.Sheet(Me, Id, 1);
+    int Done => Goals.Count(row => Boards.Count(Me, row) >= row.Need);
 
     public new object Get() => new
     {
@@ -24,5 +24,5 @@ internal sealed class Event16072701 : DatedEvent
         return new { itemLimit = 0, prizes = Items(row) };
     }
 
-    private IEnumerable<object> Items(BoardMission row) => row.Gives.All.Select(good => new { itemId = good.ItemId, iconId = good.Icon(World), quantity = good.Count, itemName = good.Name(World) });
+    IEnumerable<object> Items(BoardMission row) => row.Gives.All.Select(good => new { itemId = good.ItemId, iconId = good.Icon(World), quantity = good.Count, itemName = good.Name(World) });
 }

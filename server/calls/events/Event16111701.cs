@@ -1,7 +1,7 @@
 namespace Server.Calls;
 
 /// <summary>The beginners' board, four sheets of nine missions. Three pages of the client show it.</summary>
-internal sealed class Event16111701 : DatedEvent
+sealed class Event16111701 : DatedEvent
 {
     /// <summary>The way there, as long as there is something to do.</summary>
     internal override object AtHome => Me.IsOpen("board") && !Me.Of<Boards>().IsOver(Me, Boards.Beginners)

@@ -1,10 +1,10 @@
 namespace Server.Calls;
 
 /// <summary>A friend comes from the north. The story is told once, and then she stays.</summary>
-internal sealed class Event17031602 : DatedEvent
+sealed class Event17031602 : DatedEvent
 {
-    private const int Friend = 10315001;
-    private const string Story = "60350001", Market = "17032302";
+    const int Friend = 10315001;
+    const string Story = "60350001", Market = "17032302";
 
     /// <summary>The market opens in the middle of the week, and stays.</summary>
     public static bool IsClosedMarket(Player me, string id) => id == Market && me.Calendar.IsOn(id) && !Standings.IsSecondHalf;

@@ -1,11 +1,11 @@
 namespace Server.Calls;
 
-internal sealed record Poll(int Id, string Question, string Hero1, string Answer1, string Hero2, string Answer2, Goods Gives);
+sealed record Poll(int Id, string Question, string Hero1, string Answer1, string Hero2, string Answer2, Goods Gives);
 
 /// <summary>In one week of the calendar a question is asked after the login, once a day until it is answered. The next round asks the next one.</summary>
-internal sealed class Event17092802 : DatedEvent
+sealed class Event17092802 : DatedEvent
 {
-    private const int Week = 5, AnItem = 1;
+    const int Week = 5, AnItem = 1;
 
     internal sealed class Ballot
     {
@@ -14,11 +14,11 @@ internal sealed class Event17092802 : DatedEvent
         public DateOnly Asked { get; set; }
     }
 
-    private bool IsOpen => Me.Calendar.Week == Week;
-    private int Round => Me.Calendar.Passed / Calendar.Weeks;
-    private Poll Now => World.Tables.Rows<Poll>("polls") is var all ? all[Round % all.Count] : throw new InvalidOperationException();
+    bool IsOpen => Me.Calendar.Week == Week;
+    int Round => Me.Calendar.Passed / Calendar.Weeks;
+    Poll Now => World.Tables.Rows<Poll>("polls") is var all ? all[Round % all.Count] : throw new InvalidOperationException();
 
-    private Ballot Voting
+    Ballot Voting
     {
         get
         {

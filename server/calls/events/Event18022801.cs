@@ -3,13 +3,13 @@ using System.Text.Json.Nodes;
 namespace Server.Calls;
 
 /// <summary>Red and white: each side has points, prizes, tasks and a ranking of its own. White joins in the middle of the week.</summary>
-internal sealed class Event18022801 : DatedEvent
+sealed class Event18022801 : DatedEvent
 {
-    private const int White = 2, Quiet = 1, News = 2;
+    const int White = 2, Quiet = 1, News = 2;
 
-    private Standing Side(long side) => side == White ? Me.Of<Standings>().Of(Id + ":2") : Mine;
-    private string Board(long side) => side == White ? Id + ":2" : Id;
-    private int Badge(long side) => Me.Of<Boards>().IsNew(Me, Board(side)) ? News : Quiet;
+    Standing Side(long side) => side == White ? Me.Of<Standings>().Of(Id + ":2") : Mine;
+    string Board(long side) => side == White ? Id + ":2" : Id;
+    int Badge(long side) => Me.Of<Boards>().IsNew(Me, Board(side)) ? News : Quiet;
 
     public new object GetEventData() => Wire.Join(Page, Next(Side(1), "_1"), Next(Side(White), "_2"), new { badgeStatus_1 = Badge(1), badgeStatus_2 = Badge(White), questBranchBadgeStatus = Quiet });
 

@@ -1,9 +1,9 @@
 namespace Server.Calls;
 
 /// <summary>The film at the end of the festival of lies. Whoever has seen it is told at home when the festival is over.</summary>
-internal sealed class Event18040101 : DatedEvent
+sealed class Event18040101 : DatedEvent
 {
-    private const string Film = "18040101", Festival = "18040201";
+    const string Film = "18040101", Festival = "18040201";
 
     // The event's standing only notes that the film was seen and its end not yet told.
     internal override object AtHome
