@@ -126,7 +126,7 @@ public class Beast(Hero h) : Puppet
         });
         c.Save();
         c.Translate(46, -246);
-        Scenery.LittlePine(c, 5, .62f);
+        Landscape.LittlePine(c, 5, .62f);
         c.Restore();
         Paw(c, skin, -60, -62, -74 + p.Step, 62, 3);
         Paw(c, skin, 86, -62, 92 - p.Step, 62, 3);

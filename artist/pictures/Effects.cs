@@ -110,7 +110,7 @@ public static class Effects
             var d = new Dice(5);
             for (int i = 0; i < 26; i++) { float a = d.Next(0, 6.28f), r = d.Next(0, 32); Polar(c, MathF.Cos(a) * r, MathF.Sin(a) * r, d.Next(8, 20), .13f, 6); }
         },
-        ["circle"] = c => Scenery.Circle(c, 57, White, White),
+        ["circle"] = c => Workrooms.Circle(c, 57, White, White),
         ["feather"] = c =>
         {
             using var p = Shape(0, -58, 0, -58, 17, -30, 16, 12, 4, 34, 0, 34, -6, 32, -18, 8, -14, -30);

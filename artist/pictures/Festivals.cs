@@ -25,7 +25,7 @@ sealed record Festival(string Id, string Title, string Under, SKColor[] Sky, str
         PictureBook.Sign($"Icons/ItemLargeImages/Raw/{festival.Id}", 160, festival.Medal, festival.Line),
     });
 
-    SKImage Place() => Draw(Scenery.W, Scenery.H, c => Scenery.Fair(c, new(int.Parse(Id)), this));
+    SKImage Place() => Draw(Scenery.W, Scenery.H, c => Fairs.Fair(c, new(int.Parse(Id)), this));
 
     void Medal(SKCanvas c) => Icons.Coin(c, Metal, () => { c.Scale(.62f); Icons.Find(Coin)(c); });
 }

@@ -204,7 +204,7 @@ static partial class Furniture
                 foreach (int i in new[] { -2, -1, 0, 1, 2 }) { using var wave = Curve(i * 12 - 6, 2 - i * i, i * 12, -3 - i * i, i * 12 + 6, 2 - i * i); c.Stroke(wave, SKColors.White.Alpha(.8f), 1.4f); }
                 c.Lid(0, -15, 30, Rgb("6a5a3a"), Indigo.Light(.2f));
                 using (var moss = Solid.Disc(0, -15, 24)) c.Fill(moss, Rgb("7f9c50"));
-                c.Save(); c.Translate(-5, -14); Scenery.Blossoms(c, 4, .47f); c.Restore();
+                c.Save(); c.Translate(-5, -14); Landscape.Blossoms(c, 4, .47f); c.Restore();
             });
         }, Disc(30)),
         ["barrels"] = new((c, w, d) =>

@@ -51,7 +51,7 @@ static partial class Furniture
             c.Box(-.44f, -.3f, 0, .44f, .3f, 11, Rgb("4a7a8c"));
             using (var moss = Solid.Face(Solid.At(-.38f, -.24f, 11), Solid.At(.38f, -.24f, 11), Solid.At(.38f, .24f, 11), Solid.At(-.38f, .24f, 11))) c.Fill(moss, Rgb("86a254"));
             c.Restore();
-            c.Save(); c.Translate(0, -5); Scenery.LittlePine(c, 9, .31f); c.Restore();
+            c.Save(); c.Translate(0, -5); Landscape.LittlePine(c, 9, .31f); c.Restore();
         }), Disc(17)),
         ["vase"] = new((c, w, d) => Middle(c, w, d, () =>
         {

@@ -91,7 +91,7 @@ public static partial class Icons
         ["scroll"] = c => Turned(c, -28, 1, () =>
         {
             G(c, Paper, -30, -18, 30, -18, 30, 18, -30, 18);
-            for (int i = 0; i < 4; i++) Scenery.Sign(c, new Dice(i + 2), -18 + i * 12, 0, 7, Rgb("5a4a4a"), 1.8f);
+            for (int i = 0; i < 4; i++) Workrooms.Sign(c, new Dice(i + 2), -18 + i * 12, 0, 7, Rgb("5a4a4a"), 1.8f);
             foreach (int s in new[] { -1, 1 })
             {
                 F(c, Blue, s * 30 - 8, -22, s * 30 - 8, -22, s * 30 + 8, -22, s * 30 + 8, -22, s * 30 + 8, 22, s * 30 + 8, 22, s * 30 - 8, 22, s * 30 - 8, 22);
@@ -106,7 +106,7 @@ public static partial class Icons
             for (int i = 0; i < 4; i++) L(c, Paper, 3, -30, -30 + i * 18, -20, -30 + i * 18);
             L(c, Paper, 2, -20, -40, -20, 34);
             G(c, Paper, -8, -30, 14, -30, 14, 10, -8, 10);
-            Scenery.Sign(c, new Dice(8), 3, -10, 11, Red, 2.6f);
+            Workrooms.Sign(c, new Dice(8), 3, -10, 11, Red, 2.6f);
         }),
         ["charm"] = c =>
         {
@@ -114,7 +114,7 @@ public static partial class Icons
             L(c, Red, 5, 0, -46, 8, -34, 0, -26);
             G(c, Red, -20, -18, -10, -28, 10, -28, 20, -18, 20, 40, -20, 40);
             G(c, Paper, -11, -12, 11, -12, 11, 30, -11, 30);
-            Scenery.Sign(c, new Dice(11), 0, 9, 10, Rgb("7a2a2a"), 2.6f);
+            Workrooms.Sign(c, new Dice(11), 0, 9, 10, Rgb("7a2a2a"), 2.6f);
             O(c, Gold, 0, -24, 6, 5);
         },
         ["bell"] = c =>

@@ -68,7 +68,7 @@ public static partial class Icons
                 using var h = Poly(-9, -9, 9, -9, 9, 9, -9, 9);
                 c.Fill(h, Rgb("5a3a1a"));
                 c.Stroke(h, Gold.Light(.5f), 2.4f);
-                foreach (int a in new[] { 0, 90, 180, 270 }) Turned(c, a, 1, () => Scenery.Sign(c, new Dice(a + 5), 0, -20, 5, Rgb("8a5418"), 1.8f));
+                foreach (int a in new[] { 0, 90, 180, 270 }) Turned(c, a, 1, () => Workrooms.Sign(c, new Dice(a + 5), 0, -20, 5, Rgb("8a5418"), 1.8f));
             }),
             ["battlecoin"] = c => Coin(c, Silver, () => Crossed(c, Red, .46f, 1.6f)),
             ["magic"] = c =>

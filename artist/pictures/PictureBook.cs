@@ -31,12 +31,12 @@ static class PictureBook
     static IEnumerable<Work> Places()
     {
         foreach (var (id, name) in new[] { (32010000, "garden"), (32010001, "dusk"), (32010002, "road"), (32020000, "town"), (32020001, "town_evening"), (32020002, "town_snow"), (32030000, "mats"), (32030001, "moon"), (32030002, "shrine") }) yield return Scene($"Backgrounds/{id}/{id}", name);
-        foreach (string name in new[] { "field", "river", "shore", "village", "bamboo", "bridge", "pass", "precinct", "dojo", "vault", "cave", "garden", "dusk", "road", "hall", "smithy", "forge", "council", "infirmary", "seedbeds", "shop", "market", "missions", "calendar", "tower", "tower_clouds", "tower_stars", "town" }.Concat(Scenery.Told.Keys)) yield return Scene($"AnimateBG/{name}/{name}", name);
+        foreach (string name in new[] { "field", "river", "shore", "village", "bamboo", "bridge", "pass", "precinct", "dojo", "vault", "cave", "garden", "dusk", "road", "hall", "smithy", "forge", "council", "infirmary", "seedbeds", "shop", "market", "missions", "calendar", "tower", "tower_clouds", "tower_stars", "town" }.Concat(StoryPlaces.Told.Keys)) yield return Scene($"AnimateBG/{name}/{name}", name);
         foreach (string name in new[] { "stone", "clouds", "stars" }) yield return Scene($"AnimateBGForBattleTower/{name}/{name}", name);
         foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "infirmary"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
             yield return Scene("CommonVost/BackGround/" + path, name);
         foreach (string name in new[] { "title", "hall", "garden", "dusk" }) yield return Scene("Common/Images/place/" + name, name);
-        foreach (var map in Scenery.MapWorks()) yield return map;
+        foreach (var map in MapSheets.MapWorks()) yield return map;
         yield return Scene("QuestMaps/bg_story/bg_story", "hall");
     }
 
@@ -159,12 +159,12 @@ static class PictureBook
     static IEnumerable<Work> Town(string folder)
     {
         string file = Path.Combine(folder, "../bundles/Vam/houses.movie"), movies = File.Exists(file) ? File.ReadAllText(file) : "";
-        foreach (int stage in Enumerable.Range(1, Scenery.Stages))
+        foreach (int stage in Enumerable.Range(1, TownHouses.Stages))
         {
             Work Building(string name, Action<SKCanvas, int> draw) =>
-                Picture($"Vam/Houses/{stage}/{name}", 260, 220, c => { c.Translate(130, 110); Scenery.House(c, draw, stage); }, scale: 2);
-            foreach (var (name, draw) in Scenery.Houses) yield return Building(name, draw);
-            yield return Building("scaffold", Scenery.Scaffold);
+                Picture($"Vam/Houses/{stage}/{name}", 260, 220, c => { c.Translate(130, 110); TownHouses.House(c, draw, stage); }, scale: 2);
+            foreach (var (name, draw) in TownHouses.Houses) yield return Building(name, draw);
+            yield return Building("scaffold", TownHouses.Scaffold);
             if (stage > 1 && movies != "") yield return new(movies, () => [Encoding.UTF8.GetBytes(movies.Replace("Vam/Houses/1/", $"Vam/Houses/{stage}/"))], $"Vam/houses{stage}.bytes");
         }
     }

@@ -21,7 +21,7 @@ public static partial class Icons
             L(c, Paper.Line(), 2.2f, -38, 26, -22, 12, -12, 3);
             L(c, Paper.Line(), 2.2f, 38, 26, 22, 12, 12, 3);
             O(c, Red, 0, 8, 11, 11);
-            Scenery.Sign(c, new Dice(3), 0, 8, 5, Paper, 1.8f);
+            Workrooms.Sign(c, new Dice(3), 0, 8, 5, Paper, 1.8f);
         },
         ["firework"] = c =>
         {
@@ -34,7 +34,7 @@ public static partial class Icons
         {
             Leaf(c, Green.Light(.1f), 2, -40, 100, 34); Leaf(c, Green.Light(.3f), -2, -40, -112, 30);
             G(c, Rgb("f46a94"), -15, -32, 15, -32, 15, 46, -15, 46);
-            for (int i = 0; i < 3; i++) Scenery.Sign(c, new Dice(i + 7), 0, -13 + i * 19, 8, Paper.Light(.6f), 3);
+            for (int i = 0; i < 3; i++) Workrooms.Sign(c, new Dice(i + 7), 0, -13 + i * 19, 8, Paper.Light(.6f), 3);
             L(c, Gold, 4, -5, -42, 0, -34, 5, -42);
         }),
         ["pearl"] = c =>

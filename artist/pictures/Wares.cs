@@ -117,7 +117,7 @@ public static partial class Icons
                 G(c, Rgb("fffaf0"), 0, -88, 13, -80, 13, -14, -13, -14, -13, -80);
                 Chip(c, Rgb(colour), 0, -87, 12, -79.6f, 12, -72, -12, -72, -12, -79.6f);
                 O(c, Rgb(colour), 0, -58, 7.6f, 7.6f);
-                Scenery.Sign(c, new Dice((int)turn + 40), 0, -38, 8, Rgb("3a2430"), 2.8f);
+                Workrooms.Sign(c, new Dice((int)turn + 40), 0, -38, 8, Rgb("3a2430"), 2.8f);
             }, 0, 42);
             Bit(c, Red, -19, 21, 0, 26, 19, 21, 18, 30, 0, 36, -18, 30); O(c, Gold, 0, 28, 6, 6);
             Tassel(c, Red, 0, 33, 0, .7f);
@@ -199,8 +199,8 @@ public static partial class Icons
             {
                 G(c, k, -11, -34, 11, -34, 11, 30, -11, 30);
                 L(c, Gold, 2.4f, -7, -30, 7, -30, 7, 16, -7, 16, -7, -30);
-                Scenery.Sign(c, new Dice(6), 0, -17, 7, Gold, 2);
-                Scenery.Sign(c, new Dice(9), 0, 2, 7, Gold, 2);
+                Workrooms.Sign(c, new Dice(6), 0, -17, 7, Gold, 2);
+                Workrooms.Sign(c, new Dice(9), 0, 2, 7, Gold, 2);
             }, 14, -10);
         },
         ["rice"] = (c, k) =>

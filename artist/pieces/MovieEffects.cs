@@ -167,7 +167,7 @@ public static class MovieEffects
             c.Fill(paper, Glow(0, 4, 48, Rgb("fff6c8"), Rgb("ffc060"), Rgb("d8502c")));
             c.Inside(paper, () => { for (int i = -4; i <= 4; i++) c.Ink(Rgb("8a2c1c").Alpha(.4f), 1.6f, -38, i * 8.6f, 0, i * 8.6f + 3, 38, i * 8.6f); });
             foreach (int y in new[] { -40, 40 }) { using var ring = Oval(0, y, 18, 4.6f); c.Fill(ring, Rgb("2a1a20")); }
-            Scenery.Sign(c, new Dice(4), 0, 0, 13, Rgb("8a2018"), 4);
+            Workrooms.Sign(c, new Dice(4), 0, 0, 13, Rgb("8a2018"), 4);
         },
         ["moon"] = c => { using var p = Crescent(56, 50, 22); c.Fill(p, White.Alpha(0.5f), 5); c.Fill(p, White); },
         // A paper charm with a sign.
@@ -176,9 +176,9 @@ public static class MovieEffects
             using var paper = Poly(-20, -60, 20, -60, 20, 60, -20, 60);
             c.Fill(paper, Fade(-20, 0, 20, 0, Rgb("fffaf0"), Rgb("e8dcc4")));
             c.Stroke(paper, Rgb("c23a26"), 2);
-            Scenery.Sign(c, new Dice(7), 0, -26, 13, Rgb("b02a20"), 4);
-            Scenery.Sign(c, new Dice(9), 0, 4, 13, Rgb("b02a20"), 4);
-            Scenery.Sign(c, new Dice(15), 0, 34, 13, Rgb("b02a20"), 4);
+            Workrooms.Sign(c, new Dice(7), 0, -26, 13, Rgb("b02a20"), 4);
+            Workrooms.Sign(c, new Dice(9), 0, 4, 13, Rgb("b02a20"), 4);
+            Workrooms.Sign(c, new Dice(15), 0, 34, 13, Rgb("b02a20"), 4);
         },
     };
 

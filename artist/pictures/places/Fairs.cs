@@ -1,7 +1,7 @@
 namespace Artist.Pictures;
 
 /// Places of events: a sky, a ground, weather, and up to four things that frame the middle. Things named "a-row" hang across the top.
-public static partial class Scenery
+public static class Fairs
 {
     internal static void Fair(SKCanvas c, Dice d, Festival f)
     {
@@ -64,7 +64,7 @@ public static partial class Scenery
     }
 
     // What stands in the sky.
-    static void Aloft(SKCanvas c, Dice d, string kind, SKColor air, bool night)
+    internal static void Aloft(SKCanvas c, Dice d, string kind, SKColor air, bool night)
     {
         switch (kind)
         {
@@ -149,7 +149,7 @@ public static partial class Scenery
         c.Fill(p, Fade(-30, -30, 30, 40, k.Light(.5f), k, k.Shade(.4f)));
     }
 
-    static void Garland(SKCanvas c, string kind)
+    internal static void Garland(SKCanvas c, string kind)
     {
         for (int half = 0; half < 2; half++)
         {

@@ -1,10 +1,10 @@
 namespace Artist.Pictures;
 
 /// The places that quests lead to. Feet stand between y 275 and 445, so the ground is calm there; what is worth a look lies behind, and at the edges.
-public static partial class Scenery
+public static class QuestPlaces
 {
     /// The last light lies on thatched roofs, and somebody has lit the lamps after all.
-    static void Village(SKCanvas c, Dice d)
+    internal static void Village(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("e88a6a"), earth = Rgb("9a6c5a");
         Sky(c, Rgb("2e2a5c"), Rgb("7a4a80"), Rgb("e8785c"), Rgb("ffcc88"));
@@ -44,7 +44,7 @@ public static partial class Scenery
         c.Restore();
     }
 
-    static void Cottage(SKCanvas c, float x, float y, float s)
+    internal static void Cottage(SKCanvas c, float x, float y, float s)
     {
         c.Save();
         c.Translate(x, y);
@@ -65,7 +65,7 @@ public static partial class Scenery
     }
 
     /// Green light, and stalks so close that nobody sees who waits behind them.
-    static void Bamboo(SKCanvas c, Dice d)
+    internal static void Bamboo(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("d4f0b0"), green = Rgb("5f9a4c"), moss = Rgb("6f9450");
         Rect(c, Fade(0, 0, 0, 240, Rgb("86c878"), Rgb("d0f0a8"), Rgb("f4ffd8")), y1: 250);
@@ -114,7 +114,7 @@ public static partial class Scenery
     }
 
     /// On the bridge itself: whoever wants to cross has to come past.
-    static void Bridge(SKCanvas c, Dice d)
+    internal static void Bridge(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("e4f0f0");
         Sky(c, Rgb("4a90cc"), Rgb("a4d4ec"), Rgb("fff4dc"));
@@ -139,7 +139,7 @@ public static partial class Scenery
     }
 
     /// The way over the mountains, above the last trees that dared to come along.
-    static void Pass(SKCanvas c, Dice d)
+    internal static void Pass(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("dce8f8"), snow = Rgb("dfe8f6");
         Sky(c, Rgb("4a6494"), Rgb("8ca8cc"), Rgb("dce4f0"));
@@ -181,7 +181,7 @@ public static partial class Scenery
     }
 
     /// Below the great gate: stone, red lacquer, and a tree that has seen more fights than anybody.
-    static void Precinct(SKCanvas c, Dice d)
+    internal static void Precinct(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("ffe4d8"), stone = Rgb("b4b0b4");
         Sky(c, Rgb("7c9cd4"), Rgb("d4c4e0"), Rgb("ffe8d4"));

@@ -2,9 +2,9 @@ using static Artist.Pictures.Built;
 namespace Artist.Pictures;
 
 /// The garden in which seeds become materials.
-public static partial class Scenery
+public static class GardenBeds
 {
-    static void Seedbeds(SKCanvas c, Dice d)
+    internal static void Seedbeds(SKCanvas c, Dice d)
     {
         SKColor grass = Rgb("93c266"), way = Rgb("f0deb4");
         Rect(c, Fade(0, 0, 0, H, Rgb("c4dc94"), grass, Rgb("74a858")));

@@ -2,9 +2,9 @@ using static Artist.Pictures.Built;
 namespace Artist.Pictures;
 
 /// The strategy hall, looked at from above like the country on its table. What else is worth seeing stands along the walls; the floor stays calm.
-public static partial class Scenery
+public static class CouncilHouse
 {
-    static void Put(SKCanvas c, string look, float x, float y, int wide = 1, int deep = 1, float z = 0) => Furniture.Put(c, look, x, y, wide, deep, z);
+    internal static void Put(SKCanvas c, string look, float x, float y, int wide = 1, int deep = 1, float z = 0) => Furniture.Put(c, look, x, y, wide, deep, z);
 
     /// A pool of light on the floor.
     static void Pool(SKCanvas c, float x, float y, float r, SKColor k, float a)
@@ -23,7 +23,7 @@ public static partial class Scenery
 
     static readonly Chamber CouncilRoom = new(Rgb("2f5a5c"), Rgb("3c2430"), Rgb("8a6a54"), Rgb("6a4a3c"), Rgb("3f6a5c"), Rgb("c87a90"), Rgb("ffe0a8"), Planks, Charts, false);
 
-    static void Council(SKCanvas c, Dice d) => Room(c, d, CouncilRoom, new(640, 84), 1.1f, () =>
+    internal static void Council(SKCanvas c, Dice d) => Room(c, d, CouncilRoom, new(640, 84), 1.1f, () =>
     {
         Put(c, "felt", 2.4f, 2.2f, 7, 5);
         for (int i = 0; i < 4; i++) { var p = Solid.At(.5f, 2.6f + i * 2.4f); Flag(c, p.X, p.Y, Rgb(i % 2 == 0 ? "b8382c" : "2f4a94")); }
@@ -87,5 +87,5 @@ public static partial class Scenery
         Chart(c, new((int)bay + 3), 52, 96);
         c.Restore();
     }
-    static void Patterned(SKCanvas c, float x, float y, SKColor k) { c.Save(); c.Translate(x, y); Patterns.Motif(c, "petals", k, 8, new((int)(x + y))); c.Restore(); }
+    internal static void Patterned(SKCanvas c, float x, float y, SKColor k) { c.Save(); c.Translate(x, y); Patterns.Motif(c, "petals", k, 8, new((int)(x + y))); c.Restore(); }
 }

@@ -1,12 +1,12 @@
 namespace Artist.Pictures;
 
 /// Places to fight that have a roof. The floor begins at the same height as a field's horizon.
-public static partial class Scenery
+public static class QuestHalls
 {
-    const float Sill = 236, VanishingY = 96;
+    internal const float Sill = 236, VanishingY = 96;
 
     /// Boards that run away from the viewer.
-    static void Boards(SKCanvas c, Dice d, SKColor k, int n = 22)
+    internal static void Boards(SKCanvas c, Dice d, SKColor k, int n = 22)
     {
         Rect(c, Fade(0, Sill, 0, H, k.Shade(.55f), k, k.Light(.08f)), y0: Sill);
         float X(float at, float y) => W / 2 + (at - .5f) * 2400 * (y - VanishingY) / (H - VanishingY);
@@ -29,7 +29,7 @@ public static partial class Scenery
     }
 
     /// Morning light falls through paper windows onto a floor that thousands have polished with their feet.
-    static void Dojo(SKCanvas c, Dice d)
+    internal static void Dojo(SKCanvas c, Dice d)
     {
         SKColor wood = Rgb("6a4632"), wall = Rgb("e6d6b4");
         Rect(c, Fade(0, 0, 0, Sill, wall.Shade(.35f), wall), y1: Sill);
@@ -75,7 +75,7 @@ public static partial class Scenery
     }
 
     /// Gold that nobody has counted for a long time, and one lamp.
-    static void Vault(SKCanvas c, Dice d)
+    internal static void Vault(SKCanvas c, Dice d)
     {
         SKColor stone = Rgb("4c4860");
         Rect(c, Fade(0, 0, 0, Sill, Rgb("1c1830"), stone), y1: Sill);
@@ -117,7 +117,7 @@ public static partial class Scenery
     }
 
     /// Somebody has cut signs into the rock, and they have not gone out since.
-    static void Cave(SKCanvas c, Dice d)
+    internal static void Cave(SKCanvas c, Dice d)
     {
         SKColor rock = Rgb("3a3e68"), glow = Rgb("60e8f0");
         Rect(c, Fade(0, 0, 0, Sill, Rgb("1c3468"), Rgb("3a78a8"), Rgb("a0f0f4")), y1: Sill + 20);

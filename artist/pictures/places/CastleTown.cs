@@ -1,7 +1,7 @@
 namespace Artist.Pictures;
 
 /// The castle town from above, at three times of the year. Seven plots are left free for the buildings that the player raises.
-public static partial class Scenery
+public static class CastleTown
 {
     /// The middle of each plot in a picture of 1280 × 576. Below each there is a calm place for a name.
     public static readonly (string House, float X, float Y)[] Plots =
@@ -9,10 +9,10 @@ public static partial class Scenery
         ("storage", 322, 226), ("worship", 640, 216), ("history", 958, 226), ("garden", 226, 414), ("smithy", 502, 426), ("strategy", 778, 426), ("pavilion", 1054, 414),
     ];
 
-    sealed record Season(SKColor Meadow, SKColor Earth, SKColor Water, SKColor Air, SKColor Blossom, SKColor Glint, SKColor Pine, SKColor[] Roofs, SKColor Peak, SKColor Cloud, bool Lit = false,
+    internal sealed record Season(SKColor Meadow, SKColor Earth, SKColor Water, SKColor Air, SKColor Blossom, SKColor Glint, SKColor Pine, SKColor[] Roofs, SKColor Peak, SKColor Cloud, bool Lit = false,
         bool Snow = false);
 
-    static readonly Dictionary<string, Season> Towns = new()
+    internal static readonly Dictionary<string, Season> Towns = new()
     {
         ["town"] = new(Rgb("9fc06c"), Rgb("eadbb4"), Rgb("5fa6c4"), Rgb("dff2f8"), Rgb("f4a4bc"), Rgb("fff2f4"), Rgb("4f8a5a"), [Rgb("5a6a90"), Rgb("6f7f9c"), Rgb("b0825c"), Rgb("5f8a86")],
             Rgb("7fa3c4"), Rgb("f2d488")),
@@ -22,7 +22,7 @@ public static partial class Scenery
             Rgb("9cb4d4"), Rgb("ffffff"), Lit: true, Snow: true),
     };
 
-    static void Town(SKCanvas c, Dice d, Season now)
+    internal static void Town(SKCanvas c, Dice d, Season now)
     {
         Rect(c, Fade(0, 0, 0, H, now.Air, Mix(now.Air, now.Meadow, .5f), now.Meadow, now.Meadow, now.Meadow.Shade(.2f)));
         foreach (var (x, y, s) in new[] { (90f, 96f, 1.2f), (236, 70, 1.6f), (420, 84, 1.1f), (560, 60, 1.5f), (800, 66, 1.7f), (1010, 84, 1.2f), (1180, 74, 1.7f) })
@@ -97,7 +97,7 @@ public static partial class Scenery
         return x > 1000 && y < 330 ? x < 1090 && y < 240 || x > 1180 : MathF.Abs(y - canal) > 24 && (y < canal || y > canal + 40);
     }
 
-    static void Hill(SKCanvas c, float x, float y, float s, SKColor k, SKColor foot)
+    internal static void Hill(SKCanvas c, float x, float y, float s, SKColor k, SKColor foot)
     {
         using var p = Shape(x - 130 * s, y + 60 * s, x - 70 * s, y + 24 * s, x - 26 * s, y - 26 * s, x, y - 46 * s, x + 24 * s, y - 28 * s, x + 74 * s, y + 20 * s, x + 130 * s, y + 60 * s);
         c.Fill(p, Fade(x - 60 * s, y - 46 * s, x + 30 * s, y + 50 * s, k.Light(.35f), k, foot));
@@ -113,7 +113,7 @@ public static partial class Scenery
         c.Stroke(way, now.Earth.Light(.5f).Alpha(.6f), 9, 3);
     }
 
-    static void Bridge(SKCanvas c, float x, float y, Season now)
+    internal static void Bridge(SKCanvas c, float x, float y, Season now)
     {
         var red = now.Snow ? Rgb("b8544a") : Vermilion;
         using (var shade = Oval(x + 4, y + 8, 26, 20)) c.Fill(shade, Rgb("1c1838").Alpha(.3f), 4);
@@ -131,7 +131,7 @@ public static partial class Scenery
         }
     }
 
-    static void Cottage(SKCanvas c, SKColor roof, bool turned, Season now)
+    internal static void Cottage(SKCanvas c, SKColor roof, bool turned, Season now)
     {
         c.Shade(-.5f, -.5f, .5f, .5f, .3f, .35f);
         float w = turned ? .34f : .48f, deep = turned ? .48f : .34f;

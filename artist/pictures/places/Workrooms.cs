@@ -1,9 +1,9 @@
 namespace Artist.Pictures;
 
 /// The smithy and the hall, with floors and signs for other places, too.
-public static partial class Scenery
+public static class Workrooms
 {
-    static void Planks(SKCanvas c, Dice d, float y0, float y1, SKColor k, int n) { for (int i = 0; i < n; i++)
+    internal static void Planks(SKCanvas c, Dice d, float y0, float y1, SKColor k, int n) { for (int i = 0; i < n; i++)
     {
         float x = i * W / (float)n, w = W / (float)n;
         var q = Mix(k.Shade(.3f), k.Light(.12f), d.Next());
@@ -17,7 +17,7 @@ public static partial class Scenery
         c.Ink(Rgb("160c12").Alpha(.7f), 2.4f, x, y0, x, y1);
     } }
 
-    static void Smithy(SKCanvas c, Dice d)
+    internal static void Smithy(SKCanvas c, Dice d)
     {
         SKColor wood = Rgb("6a4634"), fire = Rgb("ff9a3c"), stone = Rgb("6f6a70");
         Planks(c, d, 0, 400, wood, 26); Rect(c, Fade(0, 390, 0, H, Rgb("7a6250"), Rgb("463440")), y0: 396);
@@ -114,7 +114,7 @@ public static partial class Scenery
         Finish(c, .5f);
     }
 
-    static void Hall(SKCanvas c, Dice d)
+    internal static void Hall(SKCanvas c, Dice d)
     {
         SKColor night = Rgb("1c2250"), gold = Rgb("f2c868"), cyan = Rgb("7ad8ff");
         Rect(c, Fade(0, 0, 0, H, Rgb("141638"), Rgb("2a2f6c"), Rgb("3c3a80"))); Shine(c, 640, 250, 520, Rgb("6a7aff"), .5f);

@@ -2,7 +2,7 @@ using static Artist.Pictures.Built;
 namespace Artist.Pictures;
 
 /// The tower of a hundred floors: from outside at its foot, half way up and at the top, and three of its floors to fight on.
-public static partial class Scenery
+public static class TowerPlaces
 {
     /// Round white heads of clouds, lit from above, far ones first.
     static void Billows(SKCanvas c, Dice d, float top, float foot, SKColor light, SKColor dark, float size = 1)
@@ -54,7 +54,7 @@ public static partial class Scenery
 
     static readonly Look TowerLook = new(Rgb("fbeedd"), Rgb("b23c34"), Rgb("ffd888"), true);
 
-    static void TowerFoot(SKCanvas c, Dice d)
+    internal static void TowerFoot(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("ffe2c4"), grass = Rgb("86a860");
         Sky(c, Rgb("6a8fd0"), Rgb("a8c0e4"), Rgb("ffdcc0"), Rgb("ffe8cc"));
@@ -90,7 +90,7 @@ public static partial class Scenery
         Finish(c, .34f);
     }
 
-    static void TowerMiddle(SKCanvas c, Dice d)
+    internal static void TowerMiddle(SKCanvas c, Dice d)
     {
         Sky(c, Rgb("2f7fc4"), Rgb("74bce4"), Rgb("d4f0f4"), Rgb("fff6d8"));
         Shine(c, 260, 90, 420, Rgb("fff4c0"), .6f);
@@ -112,7 +112,7 @@ public static partial class Scenery
         Pine(c, d, x, y, s * .9f, Rgb("4f8a6a"), Rgb("6a5a54")); Pine(c, d, x + 50 * s, y + 18 * s, s * .6f, Rgb("4f8a6a"), Rgb("6a5a54"));
     }
 
-    static void TowerTop(SKCanvas c, Dice d)
+    internal static void TowerTop(SKCanvas c, Dice d)
     {
         Sky(c, Rgb("0c1238"), Rgb("1c2864"), Rgb("46489c"), Rgb("9a78c0"));
         for (int i = 0; i < 260; i++) Dot(c, d.Next(0, W), d.Next(0, 400), d.Next(.5f, 1.9f), SKColors.White.Alpha(d.Next(.2f, 1)));
@@ -175,7 +175,7 @@ public static partial class Scenery
         c.Fill(bowl, Fade(x - 25 * s, 0, x + 25 * s, 0, Rgb("6a5a64"), Rgb("3a3040")));
     }
 
-    static void FloorOfStone(SKCanvas c, Dice d)
+    internal static void FloorOfStone(SKCanvas c, Dice d)
     {
         Rect(c, Fade(0, 0, 0, 230, Rgb("2a141c"), Rgb("5a2c2c"), Rgb("7a4434")));
         for (int i = 0; i < 17; i++) { float x = 40 + i * 75; Box(c, x, 40, x + 62, 214, Rgb("6a3630").Shade(i % 3 * .2f)); }
@@ -192,7 +192,7 @@ public static partial class Scenery
         Finish(c, .5f);
     }
 
-    static void FloorOfClouds(SKCanvas c, Dice d)
+    internal static void FloorOfClouds(SKCanvas c, Dice d)
     {
         Rect(c, Fade(0, 0, 0, 230, Rgb("3a92d0"), Rgb("94d0ec"), Rgb("fff4d4")));
         Shine(c, 760, 60, 380, Rgb("fff8d0"), .6f);
@@ -220,7 +220,7 @@ public static partial class Scenery
         Finish(c, .3f);
     }
 
-    static void FloorOfStars(SKCanvas c, Dice d)
+    internal static void FloorOfStars(SKCanvas c, Dice d)
     {
         Rect(c, Fade(0, 0, 0, 230, Rgb("0a0e30"), Rgb("28307c"), Rgb("7a5cb0")));
         for (int i = 0; i < 220; i++) Dot(c, d.Next(0, W), d.Next(0, 214), d.Next(.5f, 2), SKColors.White.Alpha(d.Next(.2f, 1)));

@@ -2,23 +2,23 @@ namespace Artist.Pictures;
 
 /// The halls that the player furnishes. Their floor of 12 × 14 cells lies exactly where the room's grid is; it is lit evenly and has little
 /// contrast, so that what stands on it is seen.
-public static partial class Scenery
+public static class Halls
 {
     const float Wide = 12, Deep = 14, Porch = 1.5f, Step = 7;
 
     /// Where the far corner of the floor lies.
     static readonly SKPoint Corner = new(W / 2 + 36, 80);
 
-    sealed record Chamber(SKColor Wall, SKColor Beam, SKColor Floor, SKColor Boards, SKColor Outside, SKColor Blossom, SKColor Light, Action<SKCanvas, Chamber> Lay, Action<SKCanvas, Chamber, float, float> Panel, bool Night);
+    internal sealed record Chamber(SKColor Wall, SKColor Beam, SKColor Floor, SKColor Boards, SKColor Outside, SKColor Blossom, SKColor Light, Action<SKCanvas, Chamber> Lay, Action<SKCanvas, Chamber, float, float> Panel, bool Night);
 
-    static readonly Dictionary<string, Chamber> Chambers = new()
+    internal static readonly Dictionary<string, Chamber> Chambers = new()
     {
         ["mats"] = new(Rgb("e9d8b4"), Rgb("6a4030"), Rgb("cfc88e"), Rgb("b98a5c"), Rgb("7c9a62"), Rgb("e88aa4"), Rgb("fff2cc"), Mats, Paper, false),
         ["moon"] = new(Rgb("2f3a70"), Rgb("2a1c3c"), Rgb("6a5a86"), Rgb("4a3c66"), Rgb("2a3a66"), Rgb("7a6ab0"), Rgb("aebcff"), Planks, Stars, true),
         ["shrine"] = new(Rgb("f0e6d8"), Rgb("b83c30"), Rgb("b9b4b0"), Rgb("a84c3c"), Rgb("86a86a"), Rgb("f0a0b6"), Rgb("fff4e0"), Slabs, Open, false),
     };
 
-    static void Room(SKCanvas c, Dice d, Chamber room, SKPoint? corner = null, float zoom = 1, Action? things = null)
+    internal static void Room(SKCanvas c, Dice d, Chamber room, SKPoint? corner = null, float zoom = 1, Action? things = null)
     {
         Grounds(c, d, room);
         c.Save();
@@ -78,8 +78,8 @@ public static partial class Scenery
         if (!lit) { using var all = Solid.Face(Solid.At(0, 0), Solid.At(0, Deep), Solid.At(0, Deep, High), Solid.At(0, 0, High)); c.Fill(all, Rgb("2a1440").Alpha(room.Night ? .12f : .2f)); }
     }
 
-    static void Area(SKCanvas c, float x0, float y0, float x1, float y1, SKShader shader) { using var p = Poly(x0, y0, x1, y0, x1, y1, x0, y1); c.Fill(p, shader); }
-    static void Area(SKCanvas c, float x0, float y0, float x1, float y1, SKColor k) { using var p = Poly(x0, y0, x1, y0, x1, y1, x0, y1); c.Fill(p, k); }
+    internal static void Area(SKCanvas c, float x0, float y0, float x1, float y1, SKShader shader) { using var p = Poly(x0, y0, x1, y0, x1, y1, x0, y1); c.Fill(p, shader); }
+    internal static void Area(SKCanvas c, float x0, float y0, float x1, float y1, SKColor k) { using var p = Poly(x0, y0, x1, y0, x1, y1, x0, y1); c.Fill(p, k); }
 
     static void Grounds(SKCanvas c, Dice d, Chamber room)
     {
@@ -103,7 +103,7 @@ public static partial class Scenery
 
     // ---- floors
     /// Straw mats of four by two cells, each row set off by half a mat.
-    static void Mats(SKCanvas c, Chamber room)
+    internal static void Mats(SKCanvas c, Chamber room)
     {
         for (int row = 0; row < Deep / 2; row++)
             for (int x = row % 2 * -2; x < Wide; x += 4)
@@ -119,7 +119,7 @@ public static partial class Scenery
             }
     }
 
-    static void Planks(SKCanvas c, Chamber room)
+    internal static void Planks(SKCanvas c, Chamber room)
     {
         var d = new Dice(4);
         for (float y = 0; y < Deep; y += .5f)
@@ -147,7 +147,7 @@ public static partial class Scenery
 
     // ---- between the posts
     /// Paper doors; on the lit wall three of them show a painted garden on gold.
-    static void Paper(SKCanvas c, Chamber room, float lit, float bay)
+    internal static void Paper(SKCanvas c, Chamber room, float lit, float bay)
     {
         bool isPainted = lit > 0 && bay is >= 2 and <= 4;
         foreach (int half in new[] { 0, 1 })

@@ -1,7 +1,7 @@
 namespace Artist.Pictures;
 
 /// The name of the game, written with a broad pen.
-public static partial class Scenery
+public static class TitleLetters
 {
     /// Strokes of the seven letters in a box 100 high; a broad pen held at an angle makes them thick and thin.
     static readonly Dictionary<char, (float width, float[][] strokes)> Letters = new()
@@ -43,7 +43,7 @@ public static partial class Scenery
         });
     }
     /// The outline with its corners and small steps smoothed away.
-    static SKPath Round(SKPath p, float r)
+    internal static SKPath Round(SKPath p, float r)
     {
         using var m = new SKPathMeasure(p, true); using var b = new SKPathBuilder(); b.FillType = p.FillType;
         do

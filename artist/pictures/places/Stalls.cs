@@ -1,9 +1,9 @@
 namespace Artist.Pictures;
 
 /// Where one buys, and where one reads what there is to do. The keeper stands on the left; the goods on the right lie in even light, so that a list can cover them.
-public static partial class Scenery
+public static class Stalls
 {
-    static void Goods(SKCanvas c, string name, float x, float foot, float size)
+    internal static void Goods(SKCanvas c, string name, float x, float foot, float size)
     {
         c.Save();
         c.Translate(x, foot - size * .42f);
@@ -13,7 +13,7 @@ public static partial class Scenery
     }
 
     /// A paper lamp that hangs or stands, and the light around it.
-    static void Lamp(SKCanvas c, float x, float y, float s, SKColor paper, string? sign = null, float glow = .6f)
+    internal static void Lamp(SKCanvas c, float x, float y, float s, SKColor paper, string? sign = null, float glow = .6f)
     {
         Shine(c, x, y, 130 * s, paper, glow);
         c.Ink(Rgb("2c1a24"), 2 * s, x, y - 70 * s, x, y - 36 * s);
@@ -31,7 +31,7 @@ public static partial class Scenery
     }
 
     /// Short curtains over a door, with a sign on each.
-    static void Curtain(SKCanvas c, float x0, float x1, float y0, float y1, SKColor k, string signs)
+    internal static void Curtain(SKCanvas c, float x0, float x1, float y0, float y1, SKColor k, string signs)
     {
         float wide = (x1 - x0) / signs.Length;
         for (int i = 0; i < signs.Length; i++)
@@ -46,7 +46,7 @@ public static partial class Scenery
         Box(c, x0 - 14, y0 - 7, x1 + 14, y0 + 1, Rgb("7a4a34"));
     }
 
-    static void Shop(SKCanvas c, Dice d)
+    internal static void Shop(SKCanvas c, Dice d)
     {
         SKColor wood = Rgb("a8714a"), dark = Rgb("6a3f30");
         Planks(c, d, 0, 430, Rgb("c8945c"), 22);
@@ -118,7 +118,7 @@ public static partial class Scenery
         c.Restore();
     }
 
-    static void NightMarket(SKCanvas c, Dice d)
+    internal static void NightMarket(SKCanvas c, Dice d)
     {
         Sky(c, Rgb("140c38"), Rgb("3a1c68"), Rgb("7a3088"), Rgb("c85a90"));
         for (int i = 0; i < 150; i++) Dot(c, d.Next(0, W), d.Next(0, 240), d.Next(.5f, 1.8f), SKColors.White.Alpha(d.Next(.2f, .9f)));

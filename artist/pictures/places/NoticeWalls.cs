@@ -1,9 +1,9 @@
 namespace Artist.Pictures;
 
 /// The board with the missions and the wall with the days. Their middle is as calm as paper.
-public static partial class Scenery
+public static class NoticeWalls
 {
-    static void MissionBoard(SKCanvas c, Dice d)
+    internal static void MissionBoard(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("ffd9a8");
         Sky(c, Rgb("f09a5c"), Rgb("ffc890"), Rgb("ffe8b8"));
@@ -48,7 +48,7 @@ public static partial class Scenery
         Finish(c, .34f);
     }
 
-    static void CalendarWall(SKCanvas c, Dice d)
+    internal static void CalendarWall(SKCanvas c, Dice d)
     {
         SKColor frame = Rgb("b4545c");
         Rect(c, Fade(0, 0, W, H, Rgb("fff4ec"), Rgb("fde4e4"), Rgb("f4d4e4")));

@@ -1,7 +1,7 @@
 namespace Artist.Pictures;
 
 /// The pavilion: beds on both sides of a long room that opens to a garden in the morning.
-public static partial class Scenery
+public static class SickRoom
 {
     const float BackTop = 96, BackFoot = 330, BackHalf = 400;
 
@@ -13,7 +13,7 @@ public static partial class Scenery
     }
     static SKPath Laid(float x0, float y0, float x1, float y1) => Solid.Face(Ahead(x0, y0), Ahead(x1, y0), Ahead(x1, y1), Ahead(x0, y1));
 
-    static void Infirmary(SKCanvas c, Dice d)
+    internal static void Infirmary(SKCanvas c, Dice d)
     {
         SKColor beam = Rgb("a06a5c"), paper = Rgb("fff6e6"), mat = Rgb("dcdca4");
         float left = W / 2 - BackHalf, right = W / 2 + BackHalf;

@@ -1,7 +1,7 @@
 namespace Artist.Pictures;
 
 /// The country on a folding screen: hills, a river and the sea, seen from above between golden clouds.
-public static partial class Scenery
+public static class MapSheets
 {
     // Which part of the country a map shows: its middle and how near it is.
     static readonly (string Key, float X, float Y, float Zoom)[] Maps =
@@ -70,7 +70,7 @@ public static partial class Scenery
             Cloud(c, x, y, w);
     }
 
-    static void Waves(SKCanvas c, Dice d, float x0, float x1, float y0, float y1)
+    internal static void Waves(SKCanvas c, Dice d, float x0, float x1, float y0, float y1)
     {
         for (int i = 0; i < (x1 - x0) * (y1 - y0) / 1500; i++)
         {
@@ -86,7 +86,7 @@ public static partial class Scenery
         c.Stroke(way, Rgb("f0e0b8"), 8);
     }
 
-    static void Peak(SKCanvas c, Dice d, float x, float y, float s, bool dark = false)
+    internal static void Peak(SKCanvas c, Dice d, float x, float y, float s, bool dark = false)
     {
         SKColor k = Rgb(dark ? "565478" : "5f86a4"), foot = Rgb(dark ? "8a88a4" : "b4c48c");
         using var p = Shape(x - 96 * s, y + 50 * s, x - 62 * s, y + 22 * s, x - 26 * s, y - 34 * s, x - 8 * s, y - 62 * s, x + 8 * s, y - 62 * s, x + 30 * s, y - 30 * s, x + 60 * s, y + 20 * s, x + 96 * s, y + 50 * s, x, y + 58 * s);
@@ -100,12 +100,12 @@ public static partial class Scenery
         });
     }
 
-    static void Roofs(SKCanvas c, params float[] places)
+    internal static void Roofs(SKCanvas c, params float[] places)
     {
         for (int i = 0; i < places.Length; i += 3) Pavilion(c, places[i], places[i + 1], places[i + 2], false);
     }
 
-    static void Boat(SKCanvas c, float x, float y, float s)
+    internal static void Boat(SKCanvas c, float x, float y, float s)
     {
         using var sail = Poly(x - 3 * s, y - 34 * s, x + 17 * s, y - 30 * s, x + 18 * s, y - 8 * s, x - 3 * s, y - 8 * s);
         c.Fill(sail, Rgb("fbf6e6"));
@@ -115,7 +115,7 @@ public static partial class Scenery
     }
 
     // Golden clouds with round ends hide what the painter did not want to tell.
-    static void Cloud(SKCanvas c, float x, float y, float width, SKColor? colour = null)
+    internal static void Cloud(SKCanvas c, float x, float y, float width, SKColor? colour = null)
     {
         var k = colour ?? Rgb("f0cf78");
         SKPath? cloud = null;

@@ -2,11 +2,11 @@ using static Artist.Pictures.Built;
 namespace Artist.Pictures;
 
 /// The buildings of the castle town in four stages of growth. Each stands around the middle of its plot, 56 below the middle of a field of 260 by 220.
-public static partial class Scenery
+public static class TownHouses
 {
     public const int Stages = 4;
 
-    static readonly SKColor Wood = Rgb("8a5a40"), Wall = Rgb("f4e9d4"), Tiles = Rgb("4d5f86"), Thatch = Rgb("b8935c"), Stone = Rgb("b0a89c"), Dark = Rgb("3a2a34"),
+    internal static readonly SKColor Wood = Rgb("8a5a40"), Wall = Rgb("f4e9d4"), Tiles = Rgb("4d5f86"), Thatch = Rgb("b8935c"), Stone = Rgb("b0a89c"), Dark = Rgb("3a2a34"),
         Gold = Rgb("f0c050"), Lamplight = Rgb("ffe2a0"), Vermilion = Rgb("d0452f"), Teal = Rgb("3f8a82"), Plum = Rgb("6a4a86");
 
     public static readonly Dictionary<string, Action<SKCanvas, int>> Houses = new()
@@ -173,7 +173,7 @@ public static partial class Scenery
     }
 
     /// A bed of earth in a wooden frame; what grows there has the colour of its kind.
-    static void Bed(SKCanvas c, Dice d, float x, float y, float wide, float deep, int kind, float high = 5, float dense = 1, float grown = 1)
+    internal static void Bed(SKCanvas c, Dice d, float x, float y, float wide, float deep, int kind, float high = 5, float dense = 1, float grown = 1)
     {
         c.Box(x, y, 0, x + wide, y + deep, high, Rgb("b07c4c"), 0);
         c.Box(x + .05f, y + .05f, high - .5f, x + wide - .05f, y + deep - .05f, high, Rgb("6a4630"), 0);
@@ -186,7 +186,7 @@ public static partial class Scenery
         }
     }
 
-    static void Straw(SKCanvas c, float x, float y)
+    internal static void Straw(SKCanvas c, float x, float y)
     {
         using var sack = Icons.RoundRect(x - 8, y - 12, x + 8, y, 4);
         c.Fill(sack, Fade(x - 8, y - 12, x + 8, y, Rgb("f0d89a"), Rgb("d8b468"), Rgb("9a7440")));

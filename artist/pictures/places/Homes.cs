@@ -1,10 +1,10 @@
 namespace Artist.Pictures;
 
 /// Where somebody is at home, or has been.
-public static partial class Scenery
+public static class Homes
 {
     /// The tea house whose road is only there in the rain. Somebody's umbrella stands at its door.
-    static void Teahouse(SKCanvas c, string weather)
+    internal static void Teahouse(SKCanvas c, string weather)
     {
         var d = new Dice(19); SKColor wood = Rgb("8a5a44"), wall = Rgb("d8b48c");
         bool rain = weather == "rain", night = weather == "night";
@@ -61,7 +61,7 @@ public static partial class Scenery
     }
 
     /// From the boards behind the house one looks into the garden.
-    static void Veranda(SKCanvas c, bool rice = false)
+    internal static void Veranda(SKCanvas c, bool rice = false)
     {
         using (var garden = Paint("dusk")) c.DrawImage(garden, new SKRect(60, 60, 1180, 500), new SKRect(0, 0, W, 340), new SKSamplingOptions(SKFilterMode.Linear), null);
         SKColor wood = Rgb("7a4c50");
@@ -86,7 +86,7 @@ public static partial class Scenery
     }
 
     /// Twelve white cloths in the wind.
-    static void Laundry(SKCanvas c)
+    internal static void Laundry(SKCanvas c)
     {
         using (var garden = Paint("garden")) c.DrawImage(garden, 0, 0, SKSamplingOptions.Default, null);
         foreach (var (n, y, s, x0) in new[] { (6, 186f, .82f, 166f), (6, 208f, 1f, 690f) })

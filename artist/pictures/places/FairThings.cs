@@ -2,10 +2,10 @@ using static Artist.Pictures.Built;
 namespace Artist.Pictures;
 
 /// What festivals.txt can set up at the sides of an event's place.
-public static partial class Scenery
+public static class FairThings
 {
     /// What can stand at the sides, with its foot at the origin and some 220 high.
-    static readonly Dictionary<string, Action<SKCanvas, Dice>> Things = new()
+    internal static readonly Dictionary<string, Action<SKCanvas, Dice>> Things = new()
     {
         ["cherry"] = (c, d) => Cherry(c, d, 0, 0, .92f, Rgb("f4a4bc"), Rgb("fff2f4"), Rgb("6a4440")),
         ["maple"] = (c, d) => Cherry(c, d, 0, 0, .92f, Rgb("e0522c"), Rgb("ffc060"), Rgb("5a3430")),

@@ -1,10 +1,10 @@
 namespace Artist.Pictures;
 
 /// More places to fight on. Like the first field they keep the ground free from the horizon down, so that units stand out.
-public static partial class Scenery
+public static class Waterside
 {
     /// The meadow below the market: a river, a bridge, lanterns on the far bank.
-    static void River(SKCanvas c, Dice d)
+    internal static void River(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("dcecf0"), grass = Rgb("86a95a");
         Sky(c, Rgb("5f9fd6"), Rgb("a8d2ea"), Rgb("f4f0e2"));
@@ -32,7 +32,7 @@ public static partial class Scenery
     }
 
     /// Beyond the river of names: a low moon, black water, and the red flowers that grow where somebody is missed.
-    static void Shore(SKCanvas c, Dice d)
+    internal static void Shore(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("5c5484"), earth = Rgb("4c4a68");
         Sky(c, Rgb("14142e"), Rgb("2c2a56"), Rgb("5a4a7c"), Rgb("9a7090"));
@@ -57,7 +57,7 @@ public static partial class Scenery
         Finish(c, .46f);
     }
 
-    static void Water(SKCanvas c, Dice d, float top, float foot, SKColor far, SKColor near, SKColor glint)
+    internal static void Water(SKCanvas c, Dice d, float top, float foot, SKColor far, SKColor near, SKColor glint)
     {
         Rect(c, Fade(0, top, 0, foot, far, near), y0: top, y1: foot);
         for (int i = 0; i < 110; i++)
@@ -68,7 +68,7 @@ public static partial class Scenery
     }
 
     // Where many feet have been.
-    static void Trodden(SKCanvas c, Dice d, SKColor earth)
+    internal static void Trodden(SKCanvas c, Dice d, SKColor earth)
     {
         for (int i = 0; i < 40; i++)
         {
@@ -78,7 +78,7 @@ public static partial class Scenery
         }
     }
 
-    static void Lily(SKCanvas c, Dice d, float x, float y, float s)
+    internal static void Lily(SKCanvas c, Dice d, float x, float y, float s)
     {
         float top = y - 34 * s;
         c.Ink(Rgb("3a5a50"), 2.2f * s, x, y, x + d.Next(-2, 2) * s, top);

@@ -1,10 +1,10 @@
 namespace Artist.Pictures;
 
 /// Along the river, from the mountain pond in which it begins to the ferry.
-public static partial class Scenery
+public static class Rivers
 {
     /// The river at the village's foot. On the far bank there are only hills.
-    static void NightRiver(SKCanvas c, bool lamps = false, float mist = 0, bool floating = false, bool fireworks = false)
+    internal static void NightRiver(SKCanvas c, bool lamps = false, float mist = 0, bool floating = false, bool fireworks = false)
     {
         var d = new Dice(21); SKColor air = Rgb("5a6ca8"), grass = Rgb("2c4458"), glow = Rgb("ffc070");
         Night(c, d, Rgb("7c88bc"));
@@ -55,7 +55,7 @@ public static partial class Scenery
     }
 
     /// A small water on the top of the mountain. When the mist has gone one sees how near the gate has been.
-    static void Pond(SKCanvas c, bool mist = false)
+    internal static void Pond(SKCanvas c, bool mist = false)
     {
         var d = new Dice(12); SKColor air = Rgb("ffe8cc"), grass = Rgb("7a9a58"), stone = Rgb("98948e");
         Sky(c, Rgb("6a9cd0"), Rgb("c4d8e4"), Rgb("ffe8c4")); Shine(c, 420, 120, 420, Rgb("ffe4a8"), .5f);
@@ -101,7 +101,7 @@ public static partial class Scenery
     }
 
     /// Stalls on both sides, and everybody who could come. At night the drum stands in the middle.
-    static void FairByRiver(SKCanvas c, bool night = false)
+    internal static void FairByRiver(SKCanvas c, bool night = false)
     {
         var d = new Dice(17); SKColor air = Rgb(night ? "6a5a94" : "f4ead8"), earth = Rgb(night ? "5c4a6c" : "d8c096");
         if (night) { Night(c, d, Rgb("c87a90")); Moon(c, 930, 70, 26); }
@@ -152,7 +152,7 @@ public static partial class Scenery
     }
 
     /// The festival and its picture in the river.
-    static void FairInWater(SKCanvas c)
+    internal static void FairInWater(SKCanvas c)
     {
         const float Bank = 246;
         using var fair = Paint("fair_night");
@@ -169,7 +169,7 @@ public static partial class Scenery
     }
 
     /// Morning, an old boat, and a far bank that nobody has seen.
-    static void Ferry(SKCanvas c)
+    internal static void Ferry(SKCanvas c)
     {
         var d = new Dice(9); SKColor air = Rgb("f4e8ec"), sand = Rgb("b8a88c");
         Sky(c, Rgb("8cacd4"), Rgb("d8d4e4"), Rgb("ffe4d0")); Shine(c, 300, 150, 360, Rgb("ffe0b0"), .5f);

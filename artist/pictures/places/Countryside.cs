@@ -1,9 +1,9 @@
 namespace Artist.Pictures;
 
 /// The backgrounds themselves, painted from far to near.
-public static partial class Scenery
+public static class Countryside
 {
-    static void Garden(SKCanvas c, Dice d, bool dusk)
+    internal static void Garden(SKCanvas c, Dice d, bool dusk)
     {
         SKColor air = Rgb(dusk ? "f0a888" : "e4eef2"), pink = Rgb(dusk ? "d87898" : "f4a8bc"), glint = Rgb(dusk ? "ffd0c0" : "fff2f4"),
             bark = Rgb(dusk ? "4a2c3a" : "6a4a44"), grass = Rgb(dusk ? "4f7060" : "8fb85e");
@@ -84,7 +84,7 @@ c.Inside(pond, () =>
         if (dusk) Rect(c, Fade(0, 0, 0, H, Rgb("ff9868").Alpha(.06f), Rgb("402a68").Alpha(.34f))); else { Rays(c, 1060, -80, Rgb("fff4d0"), .16f); }
         Finish(c);
     }
-    static void Rays(SKCanvas c, float x, float y, SKColor k, float a) { for (int i = 0; i < 7; i++)
+    internal static void Rays(SKCanvas c, float x, float y, SKColor k, float a) { for (int i = 0; i < 7; i++)
     {
         float t = 1.75f + i * .16f;
         using var p = Poly(x, y, x + MathF.Cos(t) * 1300, y + MathF.Sin(t) * 1300, x + MathF.Cos(t + .07f + i % 3 * .02f) * 1300, y + MathF.Sin(t + .07f) * 1300);
@@ -93,7 +93,7 @@ c.Inside(pond, () =>
         c.DrawPath(p, q);
     } }
 
-    static void Rock(SKCanvas c, Dice d, float x, float y, float s, SKColor k)
+    internal static void Rock(SKCanvas c, Dice d, float x, float y, float s, SKColor k)
     {
         using var p = Poly(x - 40 * s, y, x - 34 * s, y - 22 * s, x - 16 * s, y - 38 * s, x + 8 * s, y - 42 * s, x + 30 * s, y - 26 * s, x + 42 * s, y);
         c.Fill(p, Fade(x - 30 * s, y - 40 * s, x + 30 * s, y, k.Light(.45f), k, k.Shade(.7f)));
@@ -107,7 +107,7 @@ c.Inside(pond, () =>
         for (int i = 0; i < 9; i++) Dot(c, x + d.Next(-38, 38) * s, y - d.Next(0, 4) * s, d.Next(3, 8) * s, Rgb("6f8f4a").Alpha(.8f));
     }
 
-    static void Road(SKCanvas c, Dice d)
+    internal static void Road(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("f6e8d6"), green = Rgb("7f9f52"), pine = Rgb("3f6a52"), bark = Rgb("6a4a3c"), earth = Rgb("cdb28c");
         Sky(c, Rgb("7db4d8"), Rgb("c8e0e6"), Rgb("fbeeda")); Shine(c, 210, 60, 420, Rgb("ffe6b0"), .3f); Clouds(c, d, 7, 50, 180, Rgb("ffffff"), Rgb("d4dce4"));
@@ -146,7 +146,7 @@ c.Inside(pond, () =>
         Grass(c, d, 540, 600, 60, green.Shade(.2f)); Rays(c, 120, -120, Rgb("ffe8c0"), .13f); Finish(c, .38f);
     }
     /// Two posts and two beams, the upper one curved.
-    static void Gate(SKCanvas c, float x, float y, float s, SKColor k)
+    internal static void Gate(SKCanvas c, float x, float y, float s, SKColor k)
     {
         c.Save();
         c.Translate(x, y);
@@ -161,7 +161,7 @@ c.Inside(pond, () =>
         c.Restore();
     }
 
-    static void Field(SKCanvas c, Dice d)
+    internal static void Field(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("f2c69a"), earth = Rgb("b99a6c"), grass = Rgb("8d9a55");
         Sky(c, Rgb("56709c"), Rgb("a99ab0"), Rgb("f4c08c"), Rgb("ffe2b0"));
@@ -207,7 +207,7 @@ c.Inside(pond, () =>
         }
         Rays(c, 160, -160, Rgb("ffd090"), .1f); Finish(c, .42f);
     }
-    static void Banner(SKCanvas c, Dice d, float x, float y, float s, SKColor k)
+    internal static void Banner(SKCanvas c, Dice d, float x, float y, float s, SKColor k)
     {
         c.Save();
         c.Translate(x, y);
@@ -225,7 +225,7 @@ c.Inside(pond, () =>
         c.Restore();
     }
 
-    static void Title(SKCanvas c, Dice d)
+    internal static void Title(SKCanvas c, Dice d)
     {
         SKColor air = Rgb("ffd8c0"), pink = Rgb("f4a4b8");
         Sky(c, Rgb("34407c"), Rgb("7a6aa8"), Rgb("f0a09a"), Rgb("ffe0b8"));

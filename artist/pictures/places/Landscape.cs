@@ -1,76 +1,27 @@
 namespace Artist.Pictures;
 
-/// Backgrounds of 1280 x 576. They carry no outlines, so that figures stand out before them.
-/// Depth comes from air: the farther a thing is, the closer its colours are to the sky's.
-public static partial class Scenery
+/// What all places are painted with: air, hills and plants, and a last touch.
+public static class Landscape
 {
-    public const int W = 1280, H = 576;
-
-    static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Lazy<SKImage>> Painted = new();
-    /// A place as large as the stage; painted once, since many pictures show a part of it.
-    public static SKImage Place(string name) => Painted.GetOrAdd(name, name => new(() => Paint(name))).Value;
-    public static SKImage Paint(string name) => Draw(W, H, c =>
-    {
-        var dice = new Dice(name.Sum(x => x * 7));
-        switch (name)
-        {
-            case "garden": Garden(c, dice, false); break;
-            case "dusk": Garden(c, new Dice("garden".Sum(x => x * 7)), true); break;
-            case "road": Road(c, dice); break;
-            case "field": Field(c, dice); break;
-            case "river": River(c, dice); break;
-            case "shore": Shore(c, dice); break;
-            case "village": Village(c, dice); break;
-            case "bamboo": Bamboo(c, dice); break;
-            case "bridge": Bridge(c, dice); break;
-            case "pass": Pass(c, dice); break;
-            case "precinct": Precinct(c, dice); break;
-            case "dojo": Dojo(c, dice); break;
-            case "vault": Vault(c, dice); break;
-            case "cave": Cave(c, dice); break;
-            case "smithy": Smithy(c, dice); break;
-            // The same hearth from close by.
-            case "forge": c.Scale(1.72f, 1.72f, 968, 322); Smithy(c, new("smithy".Sum(x => x * 7))); break;
-            case "council": Council(c, dice); break;
-            case "infirmary": Infirmary(c, dice); break;
-            case "seedbeds": Seedbeds(c, dice); break;
-            case "shop": Shop(c, dice); break;
-            case "market": NightMarket(c, dice); break;
-            case "missions": MissionBoard(c, dice); break;
-            case "calendar": CalendarWall(c, dice); break;
-            case "tower": TowerFoot(c, dice); break;
-            case "tower_clouds": TowerMiddle(c, dice); break;
-            case "tower_stars": TowerTop(c, dice); break;
-            case "stone": FloorOfStone(c, dice); break;
-            case "clouds": FloorOfClouds(c, dice); break;
-            case "stars": FloorOfStars(c, dice); break;
-            case "hall": Hall(c, dice); break;
-            case "title": Title(c, dice); break;
-            case var town when Towns.TryGetValue(town, out var season): Town(c, new(5), season); break;
-            case var told when Told.TryGetValue(told, out var paint): paint(c); break;
-            default: Room(c, dice, Chambers.GetValueOrDefault(name) ?? throw new ArgumentException($"there is no place {name}")); break;
-        }
-    });
-
     // ---- air ----
-    static void Rect(SKCanvas c, SKShader s, SKBlendMode mode = SKBlendMode.SrcOver, float y0 = 0, float y1 = H)
+    internal static void Rect(SKCanvas c, SKShader s, SKBlendMode mode = SKBlendMode.SrcOver, float y0 = 0, float y1 = H)
     {
         using var p = new SKPaint { Shader = s, BlendMode = mode };
         c.DrawRect(new SKRect(0, y0, W, y1), p);
     }
-    static void Sky(SKCanvas c, params SKColor[] top) => Rect(c, Fade(0, 0, 0, H * .72f, top));
-    static void Dot(SKCanvas c, float x, float y, float r, SKColor k, float blur = 0)
+    internal static void Sky(SKCanvas c, params SKColor[] top) => Rect(c, Fade(0, 0, 0, H * .72f, top));
+    internal static void Dot(SKCanvas c, float x, float y, float r, SKColor k, float blur = 0)
     {
         using var p = new SKPaint { IsAntialias = true, Color = k, MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null };
         c.DrawCircle(x, y, r, p);
     }
-    static void Shine(SKCanvas c, float x, float y, float r, SKColor k, float a)
+    internal static void Shine(SKCanvas c, float x, float y, float r, SKColor k, float a)
     {
         using var p = new SKPaint { BlendMode = SKBlendMode.Plus, Shader = Glow(x, y, r, k.Alpha(a), k.Alpha(a * .35f), k.Alpha(0)) };
         c.DrawCircle(x, y, r, p);
     }
 
-    static void Clouds(SKCanvas c, Dice d, int n, float y0, float y1, SKColor light, SKColor dark, float size = 1)
+    internal static void Clouds(SKCanvas c, Dice d, int n, float y0, float y1, SKColor light, SKColor dark, float size = 1)
     {
         for (int i = 0; i < n; i++)
         {
@@ -83,7 +34,7 @@ public static partial class Scenery
             }
         }
     }
-    static void Mist(SKCanvas c, Dice d, float y, float height, SKColor k, float a, int n = 14)
+    internal static void Mist(SKCanvas c, Dice d, float y, float height, SKColor k, float a, int n = 14)
     {
         using var p = new SKPaint { Color = k.Alpha(a), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .35f) };
         for (int i = 0; i < n; i++)
@@ -94,7 +45,7 @@ public static partial class Scenery
     }
 
     /// A mountain chain: peaks and saddles in turn, each peak with a lit and a shaded face, fading into mist at its foot.
-    static void Ridge(SKCanvas c, Dice d, float foot, float height, float step, SKColor k, SKColor air, float snow = 0)
+    internal static void Ridge(SKCanvas c, Dice d, float foot, float height, float step, SKColor k, SKColor air, float snow = 0)
     {
         var top = new List<SKPoint>();
         float x = -d.Next(20, step);
@@ -154,7 +105,7 @@ public static partial class Scenery
     }
 
     /// A crown of puffs, each with a shaded foot and a lit top; upper puffs are painted last, so that light stands against shade.
-    static void Crown(SKCanvas c, Dice d, List<SKPoint> tips, float r, SKColor k, SKColor glint)
+    internal static void Crown(SKCanvas c, Dice d, List<SKPoint> tips, float r, SKColor k, SKColor glint)
     {
         foreach (var t in tips.OrderByDescending(t => t.Y))
         {
@@ -177,7 +128,7 @@ public static partial class Scenery
             Puff(0, 0, 1.25f, .06f, k.Light(.3f), .9f, 9);
         }
     }
-    static void Cherry(SKCanvas c, Dice d, float x, float y, float size, SKColor k, SKColor glint, SKColor bark, SKColor? ground = null)
+    internal static void Cherry(SKCanvas c, Dice d, float x, float y, float size, SKColor k, SKColor glint, SKColor bark, SKColor? ground = null)
     {
         if (ground is { } g)
         {
@@ -194,13 +145,13 @@ public static partial class Scenery
     public static void Blossoms(SKCanvas c, int seed, float size) => Cherry(c, new(seed), 0, 0, size, Rgb("f2a0b8"), Rgb("fff0f4"), Rgb("6a4440"));
     public static void LittlePine(SKCanvas c, int seed, float size) => Pine(c, new(seed), 0, 0, size, Rgb("4f8a50"), Rgb("7a5240"));
 
-    static void Hedge(SKCanvas c, Dice d, float y, float size, SKColor k, int n = 60)
+    internal static void Hedge(SKCanvas c, Dice d, float y, float size, SKColor k, int n = 60)
     {
         var tips = Enumerable.Range(0, n).Select(i => new SKPoint(i * (W + 60f) / n - 30 + d.Next(-8, 8), y - d.Next(0, 10) * size)).ToList();
         Crown(c, d, tips, 22 * size, k, k.Light(.5f));
     }
     /// Broad soft patches of light and shade on the ground.
-    static void Ground(SKCanvas c, Dice d, float y0, SKColor k, SKColor far)
+    internal static void Ground(SKCanvas c, Dice d, float y0, SKColor k, SKColor far)
     {
         Rect(c, Fade(0, y0, 0, H, far, k, k.Shade(.45f)), y0: y0);
         for (int i = 0; i < 60; i++)
@@ -213,7 +164,7 @@ public static partial class Scenery
     }
 
     /// A pine: flat pads of needles on a winding trunk.
-    static void Pine(SKCanvas c, Dice d, float x, float y, float size, SKColor k, SKColor bark)
+    internal static void Pine(SKCanvas c, Dice d, float x, float y, float size, SKColor k, SKColor bark)
     {
         float lean = d.Next(-30, 30) * size, h = 200 * size; SKPoint At(float t) => new(x + lean * MathF.Sin(t * 4.2f), y - h * t);
         using var trunk = Strip(t => (20 - 14 * t) * size, x, y + 3, At(.2f).X, At(.2f).Y, At(.45f).X, At(.45f).Y, At(.7f).X, At(.7f).Y, At(.97f).X, At(.97f).Y);
@@ -244,7 +195,7 @@ public static partial class Scenery
         for (int i = 0; i < 8; i++) c.Ink(Rgb("6f8f4a").Shade(d.Next(.1f, .5f)), 3 * size, x + (i * 4 - 15) * size, y + 6 * size, x + (i * 4 - 15) * size,
             y - d.Next(4, 14) * size);
     }
-    static void Grass(SKCanvas c, Dice d, float y0, float y1, int n, SKColor k)
+    internal static void Grass(SKCanvas c, Dice d, float y0, float y1, int n, SKColor k)
     {
         for (int i = 0; i < n; i++)
         {
@@ -254,7 +205,7 @@ public static partial class Scenery
                 7)) * s, y - d.Next(9, 17) * s);
         }
     }
-    static void Petals(SKCanvas c, Dice d, int n, SKColor k)
+    internal static void Petals(SKCanvas c, Dice d, int n, SKColor k)
     {
         for (int i = 0; i < n; i++)
         {
@@ -269,97 +220,6 @@ public static partial class Scenery
         }
     }
 
-    // ---- buildings ----
-    /// A curved roof over an eave of half width w; the ends turn up.
-    static void Roof(SKCanvas c, float x, float y, float w, float h, SKColor k)
-    {
-        using var r = Shape(x - w, y - h * .14f, x - w, y - h * .14f, x - w * .72f, y - h * .30f, x - w * .5f, y - h * .66f, x - w * .40f, y - h, x - w * .40f, y - h,
-            x + w * .40f, y - h, x + w * .40f, y - h, x + w * .5f, y - h * .66f, x + w * .72f, y - h * .30f, x + w, y - h * .14f, x + w, y - h * .14f, x + w * .8f, y,
-            x, y + h * .05f, x - w * .8f, y);
-        c.Fill(r, Fade(x - w, y - h, x + w * .4f, y, k.Light(.3f), k, k.Shade(.5f)));
-        c.Inside(r, () =>
-        {
-            for (int i = -22; i <= 22; i++)
-            {
-                float t = i / 22f;
-                using var l = Curve(x + t * w * .41f, y - h, x + t * w * .54f, y - h * .6f, x + t * w * .78f, y - h * .24f, x + t * w * 1.02f, y + 3);
-                c.Ink(l, k.Shade(.85f).Alpha(.55f), 3 * h / 90, .8f, 1);
-                c.Save();
-                c.Translate(-1.6f * h / 90, 0);
-                c.Ink(l, k.Light(.5f).Alpha(.3f), 1.4f * h / 90, .8f, 1);
-                c.Restore();
-            }
-        });
-        using var eave = Curve(x - w, y - h * .14f, x - w * .8f, y, x, y + h * .05f, x + w * .8f, y, x + w, y - h * .14f);
-        c.Stroke(eave, k.Shade(.9f), 5 * h / 90);
-        c.Save();
-        c.Translate(0, -1.6f * h / 90);
-        c.Stroke(eave, Rgb("c9a25a"), 1.8f * h / 90);
-        c.Restore();
-        using var ridge = Poly(x - w * .44f, y - h - 2 * h / 90, x + w * .44f, y - h - 2 * h / 90, x + w * .42f, y - h + 7 * h / 90, x - w * .42f,
-            y - h + 7 * h / 90);
-        c.Fill(ridge, Fade(0, y - h, 0, y - h + 7, k.Light(.35f), k.Shade(.6f)));
-    }
-    static void Box(SKCanvas c, float x0, float y0, float x1, float y1, SKColor k)
-    {
-        using var p = Poly(x0, y0, x1, y0, x1, y1, x0, y1);
-        c.Fill(p, Fade(x0, 0, x1, 0, k.Light(.18f), k, k.Shade(.4f)));
-    }
-
-    static void Pavilion(SKCanvas c, float x, float y, float s, bool lit)
-    {
-        c.Save(); c.Translate(x, y); c.Scale(s); SKColor wood = Rgb("a8483a"), roof = Rgb("4a5668"), glow = Rgb("ffd890");
-        Box(c, -132, -16, 132, 0, Rgb("b8ae9e"));
-        Box(c, -120, -28, 120, -16, Rgb("cfc6b6"));
-        Box(c, -34, -20, 34, 6, Rgb("d8d0c2"));
-        Box(c, -40, -8, 40, 6, Rgb("c4baa8"));
-        using (var inside = Poly(-104, -112, 104, -112, 104, -28, -104, -28)) c.Fill(inside, Fade(0, -112, 0, -28, lit ? Rgb("8a4a28") : Rgb("3a2a30"),
-            lit ? Rgb("f0b060") : Rgb("6a4a42")));
-        for (int i = -2; i <= 2; i++)
-        {
-            Box(c, i * 44 - 19, -108, i * 44 + 19, -58, lit ? Rgb("fff0c4") : Rgb("efe6d2"));
-            for (int j = 0; j < 4; j++)
-            {
-                Box(c, i * 44 - 19 + j * 12.4f, -108, i * 44 - 17.4f + j * 12.4f, -58, Rgb("6a3a30"));
-                Box(c, i * 44 - 19, -108 + j * 16.4f, i * 44 + 19, -106.4f + j * 16.4f, Rgb("6a3a30"));
-            }
-        }
-        for (int i = -3; i <= 3; i++) Box(c, i * 36 - 4.5f, -114, i * 36 + 4.5f, -28, wood);
-        Box(c, -112, -54, 112, -49, wood); Box(c, -112, -38, 112, -34, wood); Box(c, -112, -118, 112, -110, wood.Shade(.3f));
-        using (var dark = Poly(-112, -112, 112, -112, 112, -90, -112, -90)) c.Fill(dark, Fade(0, -112, 0, -90, Rgb("1a1020").Alpha(.6f), Rgb("1a1020").Alpha(0)));
-        Roof(c, 0, -112, 172, 62, roof);
-        Box(c, -52, -190, 52, -172, wood);
-        for (int i = -3; i <= 3; i++) Box(c, i * 15 - 5, -187, i * 15 + 5, -174, lit ? Rgb("ffe0a0") : Rgb("e8dcc4"));
-        Roof(c, 0, -188, 92, 44, roof);
-        foreach (int q in new[] { -1, 1 })
-        {
-            float lx = q * 92;
-            c.Ink(Rgb("3a2a30"), 1.4f, lx, -112, lx, -98);
-            using var lamp = Shape(lx, -98, lx + 7, -94, lx + 8, -86, lx + 7, -78, lx, -74, lx - 7, -78, lx - 8, -86, lx - 7, -94);
-            c.Fill(lamp, lit ? Rgb("ffdf98") : Rgb("e06a4a"));
-            if (lit) Shine(c, lx, -86, 60, glow, .5f);
-        }
-        if (lit) Shine(c, 0, -70, 190, glow, .35f); c.Restore();
-    }
-
-    static void Lantern(SKCanvas c, float x, float y, float s, bool lit)
-    {
-        c.Save();
-        c.Translate(x, y);
-        c.Scale(s);
-        SKColor k = Rgb("8f9490");
-        Box(c, -15, -7, 15, 0, k);
-        Box(c, -5, -44, 5, -7, k);
-        Box(c, -13, -50, 13, -44, k);
-        Box(c, -10, -68, 10, -50, k.Shade(.2f));
-        Box(c, -6, -65, 6, -53, lit ? Rgb("ffe6a8") : Rgb("3a3a40"));
-        using var r = Shape(-22, -66, -22, -66, -12, -72, -3, -82, 0, -88, 3, -82, 12, -72, 22, -66, 22, -66, 0, -64);
-        c.Fill(r, Fade(-20, -80, 20, -64, k.Light(.35f), k, k.Shade(.6f)));
-        if (lit) Shine(c, 0, -59, 74, Rgb("ffc870"), .6f);
-        c.Restore();
-    }
-
-    // The same for all, and slow to reckon.
     static readonly Lazy<SKImage> Grain = new(() => Draw(W, H, c =>
     {
         using var p = new SKPaint { Shader = SKShader.CreatePerlinNoiseFractalNoise(.012f, .05f, 4, 3),
@@ -368,7 +228,7 @@ public static partial class Scenery
     }));
 
     /// Last touch on every background: painterly grain, darker corners.
-    static void Finish(SKCanvas c, float dark = .34f, float grain = .06f)
+    internal static void Finish(SKCanvas c, float dark = .34f, float grain = .06f)
     {
         using (var p = new SKPaint { BlendMode = SKBlendMode.SoftLight, Color = SKColors.White.Alpha(grain * 3) }) c.DrawImage(Grain.Value, 0, 0, SKSamplingOptions.Default, p);
         c.Save();

@@ -2,7 +2,7 @@ namespace Artist.Pictures;
 
 /// Places that only stories lead to. What the words name stands between the eaves and the text; the ground before it is calm, since some fight there, too.
 /// Places of one family share all but what changes, so that one can turn into the other before the reader's eyes.
-public static partial class Scenery
+public static class StoryPlaces
 {
     internal static readonly Dictionary<string, Action<SKCanvas>> Told = new()
     {
@@ -45,7 +45,7 @@ public static partial class Scenery
         c.DrawImage(known, 0, 0, SKSamplingOptions.Default, p);
     }
     /// Mist that has come over a place, thickest at 'y'.
-    static void Veil(SKCanvas c, float y, SKColor k, float a)
+    internal static void Veil(SKCanvas c, float y, SKColor k, float a)
     {
         var d = new Dice(31);
         Rect(c, Fade(0, y - 130, 0, y + 170, k.Alpha(0), k.Alpha(a * .8f), k.Alpha(a * .12f)));
@@ -55,12 +55,12 @@ public static partial class Scenery
         Clouds(c, d, 9, y - 70, y + 30, k.Light(.5f), k, 1.5f);
         c.Restore();
     }
-    static void Night(SKCanvas c, Dice d, SKColor foot)
+    internal static void Night(SKCanvas c, Dice d, SKColor foot)
     {
         Sky(c, Rgb("0e1438"), Rgb("24306a"), Rgb("4a5a98"), foot);
         for (int i = 0; i < 150; i++) Dot(c, d.Next(0, W), d.Next(0, 170), d.Next(.5f, 1.7f), SKColors.White.Alpha(d.Next(.2f, .9f)));
     }
-    static void Moon(SKCanvas c, float x, float y, float r)
+    internal static void Moon(SKCanvas c, float x, float y, float r)
     {
         Shine(c, x, y, r * 5, Rgb("c8d4ff"), .6f);
         Dot(c, x, y, r, Rgb("fbfaf0"));
@@ -70,7 +70,7 @@ public static partial class Scenery
 
     // ---- people ----
     /// Somebody among many: a robe, a head, and now and then a hat.
-    static void Somebody(SKCanvas c, Dice d, float x, float foot, float s, SKColor air, float far)
+    internal static void Somebody(SKCanvas c, Dice d, float x, float foot, float s, SKColor air, float far)
     {
         var robe = Mix(Rgb(new[] { "c8503c", "3f6a9c", "d89a3c", "5f8a5c", "8a5a94", "e8dcc4", "4a5a78", "d87a90" }[d.Pick(8)]), air, far);
         var skin = Mix(Rgb("f4d0b0"), air, far); var hair = Mix(Rgb("3a2a34"), air, far); float lean = d.Next(-3, 3) * s, arm = d.Pick(2) == 0 ? -1 : 1;
@@ -149,7 +149,7 @@ public static partial class Scenery
     }
 
     /// Names from floor to roof, each a little light with a slip of paper. One place is free.
-    static void Shelves(SKCanvas c)
+    internal static void Shelves(SKCanvas c)
     {
         var d = new Dice(13); SKColor wood = Rgb("3c2c50"), gold = Rgb("ffce80");
         Rect(c, Fade(0, 0, 0, Sill, Rgb("140e28"), Rgb("2c1e48")), y1: Sill + 20);
