@@ -3,7 +3,7 @@ using Server;
 namespace Tests;
 
 [Collection("game")]
-public sealed class LaterEventTests
+public sealed class EventPageTests
 {
     /// <summary>Stands at home on a day on which the event is on.</summary>
     static Game During(string eventId, Action<Player>? prepare = null)
