@@ -240,7 +240,7 @@ sealed partial class Guide(Player me)
         // A stage teaches most when it is won for the first time. The dojo gives experience, the vault money; a stone laid on either adds half.
         var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
         var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 9 : 3) * (2 + run.Bets[0]) / 2 * (HasBoost(Item.MoneyBoost) ? 3 : 2) / 2;
-        var experience = size * (first ? 15 : quest is { Kind: QuestKind.Daily, Part: 1 } ? 9 : 3) * Lesson(quest, me.Decks[run.Deck]) / 10 * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
+        var experience = size * (first ? 10 : quest is { Kind: QuestKind.Daily, Part: 1 } ? 7 : 3) * Lesson(quest, me.Decks[run.Deck]) / 10 * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
         var gained = me.Learn(size * 2);
         me.Receive("money", money);
         me.Purse.BattleCoin += 5 * quest.Waves.Count;
