@@ -73,7 +73,7 @@ public sealed class Newcomer(QuickStart game)
             "GachaResultGeneration1View" => [world.Find("retryTutorialNextButton")],
             "HomeView" => [world.FindAll<HomeSubButton>().FirstOrDefault()?.Object, world.Find("button1")],
             // The latest stage, then the way in.
-            "QuestView" when !isLesson && Tarnesk.HomeView.KnowsWay => [world.Find("homeButton")],
+            "QuestView" when !isLesson && Tarnesk.FirstSteps.KnowsWay => [world.Find("homeButton")],
             "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Button<StageButton>() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
             "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],

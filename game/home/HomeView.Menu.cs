@@ -27,8 +27,8 @@ public partial class HomeView
     MenuState menuState;
     bool isAnimation;
 
-    // The controls are there and nothing moves.
-    bool IsMenuUsable => !isAnimation && menuState == MenuState.Menu;
+    /// <summary>The controls are there and nothing moves.</summary>
+    public bool IsMenuUsable => !isAnimation && menuState == MenuState.Menu;
 
     void BindMenu()
     {
@@ -73,7 +73,7 @@ public partial class HomeView
         yield return null;
         menuState = isOut ? MenuState.UiOff : MenuState.Menu;
         if (!isOut) HeaderService.Instance.SetButtonEnabled(true);
-        ShowMarker(!isOut);
+        markers.Show(!isOut);
         isAnimation = false;
     }
 

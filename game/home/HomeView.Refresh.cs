@@ -54,7 +54,7 @@ public partial class HomeView
         isDirtyData = false;
         mainCardId = MainCard.mainCardId;
         bool isOther = mainCardId != Cache.homeViewLastMainCardId;
-        if (isOther) SpeakUp(GreetingVoice);
+        if (isOther) Speech.SpeakUp(HomeSpeech.Greeting);
         if (backGroundId != Cache.homeViewLastBackGroundId) yield return GetBackGround();
         homeMainButtonBase.Setup();
         homeMainButtonBase.SetOnClickEvent(OnMainButtonClick);
@@ -67,10 +67,19 @@ public partial class HomeView
     public void UpdateHome()
     {
         // Reports may have come or gone.
-        if (!isTutorial && menuState == MenuState.Menu) ShowMarker(true);
+        if (!isTutorial && menuState == MenuState.Menu) markers.Show(true);
         homeChara.SetFace(isTrustHome ? FacePattern.Sorrow : FacePattern.Normal);
-        informationButton.SetImage(isTrustHome ? 1 : 0);
+        markers.SetSad(isTrustHome);
         SetZazudu();
+    }
+
+    /// <summary>The reports have closed; some were read.</summary>
+    public void OnInformationCloseButtonClick(HomeReport homeReport)
+    {
+        this.homeReport = homeReport;
+        ChangeZazudu();
+        UpdateHome();
+        if (IsPhone) UpdateNotification();
     }
 
     // The side menu has closed; the player may have changed anything there.
@@ -96,6 +105,6 @@ public partial class HomeView
         Run(GetBackGround());
         mainCardId = MainCard.mainCardId;
         ShowHero();
-        informationButton.SetImage(isTrustHome ? 1 : 0);
+        markers.SetSad(isTrustHome);
     }
 }

@@ -13,7 +13,6 @@ public partial class HomeView : ViewBase
 
     const int OpeningTutorial = 1, ExpeditionTutorial = 4, LoreTutorial = 5;
     const long FirstHero = 10123001;
-    const long GreetingVoice = 10030020, InformationVoice = 10030021, TrustVoice = 10030009;
 
     /// <summary>Until then the quest screen points the way.</summary>
     public static bool first_five_main_quest_complete = true;
@@ -22,7 +21,7 @@ public partial class HomeView : ViewBase
     [Scene] HomeMainButtonBase homeMainButtonBase;
     [Scene] HomeChara homeChara;
     [Scene] HomeSpButtons homeSpButtons;
-    [Scene] HomeInformationButton informationButton;
+    [Scene] HomeMarkers markers;
     [Scene] HomeEventBannerManager eventBannerManager;
     [Scene] EventPointsManager eventPointsManager;
     [Scene] HomeEventBadge eventBadgeTemplate;
@@ -32,11 +31,15 @@ public partial class HomeView : ViewBase
     HomeIconImage.IconData iconData;
     List<EventBanner> eventBannerDatas;
     long mainCardId, backGroundId;
-    HomeReport homeReport = new(new());
+    HomeGreetings greetings;
+    FirstSteps firstSteps;
     bool isTutorial, isTrustHome;
 
     /// <summary>A screen that is shown already takes over new data.</summary>
     public bool isDirtyData { get; set; }
+
+    public HomeReport homeReport { get; private set; } = new(new());
+    [Scene] public HomeSpeech Speech { get; private set; }
 
     static UserStatus Status => UserService.Instance.status;
     static UserMainCard MainCard => UserService.Instance.mainCard;
@@ -49,9 +52,11 @@ public partial class HomeView : ViewBase
         context = viewLoadEvent.GetContext<Context>();
         Cache.OnBackHome();
         SaveDataService.Instance.SaveToServerWeb();
+        firstSteps = new(this);
+        greetings = new(this, () => Run(firstSteps.Show()));
         BindMenu();
-        BindVoices();
-        BindMarkers();
+        homeChara.onClickEvent += OnMainCharaClickButton;
+        markers.Bind();
         BindNavigation();
         isTrustHome = Status.isTrustHome;
         // A tutorial that runs already leads here, or else the opening one goes on where the player left it.
@@ -66,8 +71,8 @@ public partial class HomeView : ViewBase
 
         homeSpButtons.OnUpdateEvent += OnSideScreenClosed;
         // Who has been alone for long looks sad and waits to be touched. At the first visit the guide has the word.
-        if (!isTutorial && !isTrustHome && Status.tutorialIds?.Exists(lesson => lesson.tutorialId == MapTutorial) != true) SpeakUp(GreetingVoice);
-        sceneCount = World.Current.Scenes.Count;
+        if (!isTutorial && !isTrustHome && Status.tutorialIds?.Exists(lesson => lesson.tutorialId == FirstSteps.MapTutorial) != true) Speech.SpeakUp(HomeSpeech.Greeting);
+        Speech.Begin();
         ShowDevelopmentTexts();
         if (isDirtyData) yield break;
         homeMainButtonBase.Setup();
@@ -96,7 +101,7 @@ public partial class HomeView : ViewBase
     {
         SoundService.Instance?.isClickCharaPlayVoice = false;
         LeaveNavigation();
-        EndWay();
+        firstSteps?.End();
     }
 
     /// <param name="_update">The hero and the poster button are there already.</param>
@@ -109,15 +114,18 @@ public partial class HomeView : ViewBase
             homeSpButtons.SetUpPosterButton(false, () => OnOpenGamePoster(0));
         }
         if (isDirtyData) return;
-        informationButton.SetImage(isTrustHome ? 1 : 0);
+        markers.SetSad(isTrustHome);
         if (!isTutorial)
         {
-            ShowMarkers();
+            markers.Setup();
             StartNavigation();
             ShowStartPopUp();
         }
         HandleAntiAddiction();
     }
+
+    /// <summary>Goes on with the pop-ups that greet the player.</summary>
+    public void ShowStartPopUp() => greetings.Show();
 
     void ShowHero()
     {
@@ -162,4 +170,18 @@ public partial class HomeView : ViewBase
     }
 
     void RememberShown() => (Cache.homeViewLastMainCardId, Cache.homeViewLastBackGroundId) = (mainCardId, backGroundId);
+
+    // A minor who has played enough for the day rests, whatever else is open.
+    void HandleAntiAddiction()
+    {
+        if (AntiAddictionManager.Instance is not { Baned: 1 } manager) return;
+        manager.ForbidPlay = true;
+        ViewService.Instance.AddModalView(new AntiAddictionView.Context { RemainSeconds = manager.OffLineTime });
+    }
+
+    // The notice board, of the side button.
+    void OnOpenGamePoster(int type)
+    {
+        if (IsPhone) WebViewWindow.Open(WebViewWindow.GetPageUrl("information"), Object);
+    }
 }

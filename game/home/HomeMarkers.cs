@@ -2,16 +2,18 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-// What stands beside the hero: the reports, or for some days a heart or a present.
-public partial class HomeView
+/// <summary>What stands beside the hero on the home screen: the reports, or for some days a heart or a present.</summary>
+public class HomeMarkers : Component
 {
+    [Scene] HomeView homeView;
+    [Scene] HomeInformationButton informationButton;
     [Scene] Button? heartInfoButton, whiteDayButton;
     [Scene] UIVAMPlayer? heartInfoVam;
     [Scene] SceneObject? whiteDayObject;
 
-    bool HasReports => homeReport.reports.Count > 0;
+    HomeReport Report => homeView.homeReport;
 
-    void BindMarkers()
+    public void Bind()
     {
         heartInfoButton?.Object.Active = false;
         whiteDayObject?.Active = false;
@@ -20,26 +22,29 @@ public partial class HomeView
         whiteDayButton?.Clicked += OnWhiteDayInfoClick;
     }
 
-    void ShowMarkers()
+    public void Setup()
     {
         ShowInformation(false);
-        if (homeReport.changeMarkId == HomeReport.Constants.MarkIdHeart) heartInfoVam?.Load(_ => heartInfoVam.SetRayCast(false));
-        whiteDayObject?.Active = homeReport.changeMarkId == HomeReport.Constants.MarkIdWhiteDay;
-        ShowMarker(true);
+        if (Report.changeMarkId == HomeReport.Constants.MarkIdHeart) heartInfoVam?.Load(_ => heartInfoVam.SetRayCast(false));
+        whiteDayObject?.Active = Report.changeMarkId == HomeReport.Constants.MarkIdWhiteDay;
+        Show(true);
     }
 
-    // It goes while the controls are hidden. A present stays where it is.
-    void ShowMarker(bool isShown)
+    /// <summary>Who has been alone for long calls for attention.</summary>
+    public void SetSad(bool isSad) => informationButton.SetImage(isSad ? 1 : 0);
+
+    /// <summary>It goes while the controls are hidden. A present stays where it is.</summary>
+    public void Show(bool isShown)
     {
-        if (homeReport.changeMarkId == HomeReport.Constants.MarkIdWhiteDay) return;
-        if (homeReport.changeMarkId != HomeReport.Constants.MarkIdHeart) { ShowInformation(isShown); return; }
+        if (Report.changeMarkId == HomeReport.Constants.MarkIdWhiteDay) return;
+        if (Report.changeMarkId != HomeReport.Constants.MarkIdHeart) { ShowInformation(isShown); return; }
         heartInfoVam?.OnSetVisible(isShown);
         heartInfoButton?.Object.Active = isShown;
     }
 
     void ShowInformation(bool isShown)
     {
-        isShown &= HasReports;
+        isShown &= Report.reports.Count > 0;
         informationButton.SetVisible(isShown);
         informationButton.isActive = isShown;
         if (isShown) informationButton.StartAnimation();
@@ -48,7 +53,7 @@ public partial class HomeView
     // The event is over for this player; the reports come back.
     void ShowReportsAgain()
     {
-        homeReport.changeMarkId = HomeReport.Constants.MarkIdNormal;
+        Report.changeMarkId = HomeReport.Constants.MarkIdNormal;
         heartInfoVam?.OnSetVisible(false);
         heartInfoButton?.Object.Active = false;
         whiteDayObject?.Active = false;
@@ -57,22 +62,14 @@ public partial class HomeView
 
     void OnInformationClick()
     {
-        if (!IsMenuUsable) return;
-        PlayVoice(InformationVoice);
-        ViewService.Instance.AddModalView(new HomeInformationPopUp.Context { homeReport = homeReport, onCloseEvent = OnInformationCloseButtonClick });
-    }
-
-    void OnInformationCloseButtonClick(HomeReport homeReport)
-    {
-        this.homeReport = homeReport;
-        ChangeZazudu();
-        UpdateHome();
-        if (IsPhone) UpdateNotification();
+        if (!homeView.IsMenuUsable) return;
+        homeView.Speech.Play(HomeSpeech.Information);
+        ViewService.Instance.AddModalView(new HomeInformationPopUp.Context { homeReport = Report, onCloseEvent = homeView.OnInformationCloseButtonClick });
     }
 
     void OnHurtInfoClick()
     {
-        if (IsMenuUsable) RpcService.Instance.Call(Commands.Event17020801.GetMainCardMessage(), body => ShowMessage(new(body.dictionary)));
+        if (homeView.IsMenuUsable) RpcService.Instance.Call(Commands.Event17020801.GetMainCardMessage(), body => ShowMessage(new(body.dictionary)));
     }
 
     void ShowMessage(EventPrize gift)
@@ -94,7 +91,7 @@ public partial class HomeView
 
     public void OnWhiteDayInfoClick()
     {
-        if (IsMenuUsable) ViewService.Instance.AddModalView(new HomeWhiteDayCheckPopup.Context { getCallback = OnGetgetWhiteDayPresent });
+        if (homeView.IsMenuUsable) ViewService.Instance.AddModalView(new HomeWhiteDayCheckPopup.Context { getCallback = OnGetgetWhiteDayPresent });
     }
 
     void OnGetgetWhiteDayPresent() => RpcService.Instance.Call(Commands.Event18030801.GetReturnPresent(), body =>

@@ -1,9 +1,10 @@
+using Tarnesk.Models;
 using Tarnesk.Tutorial;
 
 namespace Tarnesk;
 
-// The guide shows the way to a lesson that waits on another screen.
-public partial class HomeView
+/// <summary>The guide shows the way from the home screen to a lesson that waits on another one.</summary>
+public class FirstSteps(ViewBase home)
 {
     // By lesson: what is said, and the button to press then.
     static readonly (long Lesson, (string TextId, string Button)[] Steps)[] Ways =
@@ -14,17 +15,19 @@ public partial class HomeView
         (ModalTutorial.Constants.IdTutorialBattleTower, [("309014", "button1"), ("309015", "Tower")]),
     ];
 
-    const int MapTutorial = 2;
+    public const int MapTutorial = 2;
 
     /// <summary>Whether a lesson waits to which the guide would lead from the home screen.</summary>
     public static bool KnowsWay => Ways.Any(way => way.Lesson != MapTutorial && Status.tutorialIds.Exists(open => open.tutorialId == way.Lesson));
 
+    static UserStatus Status => UserService.Instance.status;
+
     bool isShowingWayToMap;
 
     // A quick player may be in the shop by now.
-    IEnumerator ShowWay()
+    public IEnumerator Show()
     {
-        yield return Wait.Until(() => TutorialService.Instance is not { already: false } || ViewService.Instance.IsFree(this));
+        yield return Wait.Until(() => TutorialService.Instance is not { already: false } || ViewService.Instance.IsFree(home));
         if (TutorialService.Instance is not { already: false } || Status.tutorialIds is not { } open) yield break;
         var (lesson, steps) = Ways.FirstOrDefault(way => open.Exists(lesson => lesson.tutorialId == way.Lesson));
         if (steps == null) yield break;
@@ -33,7 +36,7 @@ public partial class HomeView
     }
 
     // The map has a lesson of its own. Other ways go on over several screens.
-    void EndWay()
+    public void End()
     {
         if (isShowingWayToMap && TutorialService.Instance is { already: true } guide && guide.GetTutorialId() == 0) guide.OnCloseTutorial();
     }

@@ -2,19 +2,24 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-// The pop-ups that greet the player, one after the other.
-public partial class HomeView
+/// <summary>The pop-ups that greet the player on the home screen, one after the other; <paramref name="then"/> the guide has the word.</summary>
+class HomeGreetings(ViewBase home, Action then)
 {
     const int TypePopUpWebViewPoster = 0, TypePopUpPoster = 1, TypePopUpLogin = 2, TypePopUpEventEffect = 3, TypePopUpEventEffectSp = 4,
         TypePopUpLoveEventPop = 5, TypePopUpLoveGetItem = 6, TypePopUpNotClear = 9;
 
     int startPopupType, showEventPopupCount;
-    List<Poster> posterList = [];
-    List<LoveBonus> loveBonusList;
-    bool isDuringQuest, isDuringBattleTower, isGreeting;
+    bool isGreeting;
+
+    /// <summary>What the server tells of them.</summary>
+    public List<Poster> posterList = [];
+    public List<LoveBonus> loveBonusList;
+    public bool isDuringQuest, isDuringBattleTower;
+
+    static UserStatus Status => UserService.Instance.status;
 
     /// <summary>Opens the next pop-up that has something to say. Its end calls the one after it.</summary>
-    public void ShowStartPopUp()
+    public void Show()
     {
         // The one that is open leads on by itself.
         if (isGreeting) return;
@@ -22,7 +27,7 @@ public partial class HomeView
         while (startPopupType <= TypePopUpNotClear && !OpenStep()) startPopupType++;
         if (startPopupType <= TypePopUpNotClear) return;
         isGreeting = false;
-        Run(ShowWay());
+        then();
     }
 
     void ShowNext()
@@ -34,22 +39,22 @@ public partial class HomeView
     void GoOn()
     {
         isGreeting = false;
-        ShowStartPopUp();
+        Show();
     }
 
     // False when there is nothing to show.
     bool OpenStep()
     {
-        bool hasPosters = IsPhone && posterList.Count > 0;
+        bool hasPosters = ConfigService.Instance.General.IsSP() && posterList.Count > 0;
         switch (startPopupType)
         {
-            case TypePopUpWebViewPoster: return hasPosters && WebViewWindow.Open(WebViewWindow.GetPageUrl("information"), Object, ShowNext) != null;
+            case TypePopUpWebViewPoster: return hasPosters && WebViewWindow.Open(WebViewWindow.GetPageUrl("information"), home.Object, ShowNext) != null;
             case TypePopUpPoster when hasPosters:
                 ViewService.Instance.AddModalView(new HomePosterView.Context { posterList = posterList, onCloseEvent = ShowNext });
                 return true;
             case TypePopUpLogin when Status.isUnreadLoginBonus:
                 Status.isUnreadLoginBonus = false;
-                Run(Fetch(Commands.LoginBonus.GetUnreadInfo(), body => ShowLoginBonuses(new(body.dictionary)), "一覧の取得に失敗しました"));
+                home.Run(Fetch(Commands.LoginBonus.GetUnreadInfo(), body => ShowLoginBonuses(new(body.dictionary)), "一覧の取得に失敗しました"));
                 return true;
             case TypePopUpLogin: return Status.eventVote != 0 && Open(VotePage(), ShowNext);
             case TypePopUpEventEffect: return Status.eventEffectType > 0 && Open("Event17072701CountDownPopup", ShowNext);
@@ -105,19 +110,5 @@ public partial class HomeView
         if (!ViewService.Has(page.View)) return false;
         ViewService.Instance.OpenModalView(page.View, then, page.Context);
         return true;
-    }
-
-    // A minor who has played enough for the day rests, whatever else is open.
-    void HandleAntiAddiction()
-    {
-        if (AntiAddictionManager.Instance is not { Baned: 1 } manager) return;
-        manager.ForbidPlay = true;
-        ViewService.Instance.AddModalView(new AntiAddictionView.Context { RemainSeconds = manager.OffLineTime });
-    }
-
-    // The notice board, of the side button.
-    void OnOpenGamePoster(int type)
-    {
-        if (IsPhone) WebViewWindow.Open(WebViewWindow.GetPageUrl("information"), Object);
     }
 }

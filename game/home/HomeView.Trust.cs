@@ -1,0 +1,52 @@
+using Tarnesk.Models;
+
+namespace Tarnesk;
+
+// The hero wants attention, and thanks for it.
+public partial class HomeView
+{
+    void OnMainCharaClickButton()
+    {
+        if (menuState == MenuState.Rotate) return;
+        Speech.ResetTimer();
+        if (!isTrustHome) { Speech.PlayTrustVoise(); return; }
+        homeChara.StartLoveAnimation();
+        SoundService.Instance.PlaySe("_10080001");
+        Run(CallRequest(eRequestType.HomeGetTrust));
+    }
+
+    void ReadTrust(JsonObject body)
+    {
+        if (body.dictionary is not { } reply) { ErrorService.Instance.ShowError(ErrorCode.Default); return; }
+        isTrustHome = Status.isTrustHome;
+        UpdateHome();
+        long gain = reply.GetValue("diff_trust_level", 0);
+        if (gain == 0) { Speech.PlayTrustVoise(); return; }
+
+        Speech.Play(HomeSpeech.Trust);
+        var before = new Card(reply.GetObject("card").dictionary);
+        ViewService.Instance.AddModalView(new HomeGetTrustPopUp.Context
+        {
+            beforeCardInfo = before,
+            giftGive = new(reply)
+            {
+                card = new()
+                {
+                    trustLevel = before.trustLevel + gain,
+                    trustExp = reply.GetValue("after_trust_exp", 0),
+                    nextTrustExp = reply.GetValue("after_next_trust_exp", 0),
+                    startTrustExp = reply.GetValue("after_start_trust_exp", 0),
+                },
+            },
+            closeWindow = CheckTutorial,
+        });
+    }
+
+    // Enough trust opens the hero's own story.
+    void CheckTutorial()
+    {
+        if (!TutorialService.Instance.StartOpen(LoreTutorial)) return;
+        if (menuState == MenuState.UiOff) OnBackGroundButtonClick();
+        Status.isCardQuestOpened = true;
+    }
+}
