@@ -43,7 +43,7 @@ static partial class Samples
     static PanelMissionPrizeInfo BoardPrize => new(Raw("""{"icon_id":"1018","prize_category":5,"title":"金平糖","description":"クエストを三回クリアする","quantity":"3"}"""));
     static ViewContext PanelMissionPrizeReceivingView() => new PanelMissionPrizeReceivingView.Context { prize = BoardPrize };
     static ViewContext PanelMissionStoryReceivingView() => new PanelMissionStoryReceivingView.Context { prize = new(Raw("""{"description":"「雨宿りの茶屋」を\n読みに行きますか？"}""")) };
-    static ViewContext LoginVoteCompletePopup() => new LoginVoteCompletePopup.Context
+    static ViewContext LoginVoteCompleteBasePopup() => new LoginVoteCompleteBasePopup.Context
     {
         result = new(Raw("""{"popup_status":1,"title":"投票しました","prize_type":1,"item_id":16010001,"item_name":"金平糖","description":"柏餅に一票。\nありがとうございます。"}""")),
     };

@@ -8,7 +8,6 @@ namespace Tarnesk;
 /// </summary>
 public class BattleTowerFormationView : ViewBase
 {
-    const int MaxCardNum = 20;
     const long Consent = 10200001, SetOut = 10090001;
 
     public class Context : ViewContext

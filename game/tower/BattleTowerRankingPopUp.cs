@@ -11,7 +11,8 @@ public class BattleTowerRankingPopUp : View<BattleTowerRankingPopUp>
 
     [Scene] Tabs tabButtons;
     [Scene] Image charaImage;
-    [Scene] Text charaNameText, rankingText, InformationText, InformationText2;
+    [Scene] Text charaNameText, InformationText, InformationText2;
+    [Scene] RankSign rankSign;
     [Scene] Button detailButton, closeButton;
     [Scene] CheckAnonymousButton checkAnonymousButton;
     [Scene] PageManager scrollPager;
@@ -54,7 +55,7 @@ public class BattleTowerRankingPopUp : View<BattleTowerRankingPopUp>
         if (me != null) checkAnonymousButton.Setup(me.anonymousFlag);
         charaNameText.Value = me?.nickname ?? UserService.Instance.status.nickName;
         charaImage.Sprite = (me == null ? null : BattleTowerRankingField.Portrait(me)) ?? TowerText.MyFace;
-        rankingText.Value = me == null ? StrHelper.ConvertStr("300436") : TowerText.OrNone("300426", me.ranking);
+        if (me == null) rankSign.ShowNone(); else rankSign.Show(me.ranking);
         InformationText2.Value = StrHelper.ConvertStr(infomationMessage[Tab]);
         InformationText.Value = StrHelper.ConvertStr(isCounting ? "300430" : "300429");
         int count = shown.charas?.Count ?? 0;
@@ -74,9 +75,9 @@ public class BattleTowerRankingField : Component
 {
     const long FirstHero = 10_000_000;
 
-    [Scene] Image charaImage, rankingIconImage;
-    [Scene] Text charaNameText, charaLvText, charaRankingText, timeText, positionText;
-    [Scene] Sprite[] rankingIcons;
+    [Scene] Image charaImage;
+    [Scene] RankSign rankSign;
+    [Scene] Text charaNameText, charaLvText, timeText, positionText;
     [Scene] Button detailButton;
 
     RankingChara info;
@@ -92,10 +93,7 @@ public class BattleTowerRankingField : Component
         (charaNameText.Value, charaLvText.Value) = (info.nickname, $"Lv.{info.level}");
         (timeText.Value, positionText.Value) = (StrHelper.ConvertFormatStr("300424", info.round), StrHelper.ConvertFormatStr("300425", info.completeTowerNumber));
         if (Portrait(info) is { } portrait) charaImage.Sprite = portrait;
-        var medal = rankingIcons.ElementAtOrDefault(info.ranking - 1);
-        (rankingIconImage.Object.Active, charaRankingText.Object.Active) = (medal != null, medal == null);
-        rankingIconImage.Sprite = medal;
-        charaRankingText.Value = TowerText.OrNone("300426", info.ranking);
+        rankSign.Show(info.ranking);
     }
 
     internal static Sprite Portrait(RankingChara info) => info.cardId < FirstHero ? null :

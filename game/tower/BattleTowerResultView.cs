@@ -15,7 +15,7 @@ public class BattleTowerResultView : ViewBase
     }
 
     [Scene] Button nextButton, topButton;
-    [Scene] SceneObject countDownFrame, cardGrid, itemBases, specialItemBase, campaignBadgeNormal;
+    [Scene] SceneObject countDownFrame, cardGrid, itemBases, specialItemBase, campaignBadgeNormal, campaignBadgeSpecial;
     [Scene] Text timeText, roundCountText, recordText;
     [Scene] BattleTowerResultCardIcon cardIconTemplate;
     [Scene] ItemIconCommon itemIconTemplate;
@@ -53,9 +53,10 @@ public class BattleTowerResultView : ViewBase
         roundCountText.Value = StrHelper.ConvertStr("300439") + info.totalRoundCount + StrHelper.ConvertStr("300419");
         recordText.Value = StrHelper.ConvertFormatStr("300425", info.towerNumberRecord);
         Rows.Fill(cardGrid, cardIconTemplate, info.cardList, (icon, card) => icon.Setup(card));
-        Rows.Fill(itemBases, itemIconTemplate, PrizesOf(Models.Prize.Constants.PrizeTypeNormal), (icon, prize) => icon.Show(Prize.Of(prize)));
-        specialItemBase.Parent.Active = Rows.Fill(specialItemBase, itemIconTemplate, PrizesOf(Models.Prize.Constants.PrizeTypeSpecial), (icon, prize) => icon.Show(Prize.Of(prize))).Count > 0;
-        campaignBadgeNormal.Active = info.prizeCampaignFlg == 1;
+        bool isFeast = info.prizeCampaignFlg == 1;
+        campaignBadgeNormal.Active = ShowPrizes(itemBases, Models.Prize.Constants.PrizeTypeNormal) && isFeast;
+        specialItemBase.Parent.Active = ShowPrizes(specialItemBase, Models.Prize.Constants.PrizeTypeSpecial);
+        campaignBadgeSpecial.Active = specialItemBase.Parent.Active && isFeast;
         countDownFrame.Active = GoesOnByItself;
         ShowTime();
         if (info.cardList?.FindLast(card => card.leader) is not { } leader) yield break;
@@ -65,7 +66,9 @@ public class BattleTowerResultView : ViewBase
         SoundService.Instance.LoadAndPlay_Voice(leaderCardId, Joy, SoundService.AudioSourceChannel.VOICE_01);
     }
 
-    IEnumerable<Models.Prize> PrizesOf(long type) => (info.prizeList ?? []).Where(prize => prize.prizeType == type);
+    bool ShowPrizes(SceneObject places, long type) =>
+        Rows.Fill(places, itemIconTemplate, (info.prizeList ?? []).Where(prize => prize.prizeType == type), (icon, prize) => icon.Show(Prize.Of(prize))).Count > 0;
+
     bool IsTop => info.towerNumber > 0 && info.towerNumber == info.maxTowerNumber;
     bool GoesOnByItself => info is { isDeadCard: 0, isNext: 1 };
 

@@ -7,7 +7,7 @@ public class EnemyWindow : Component
 {
     static readonly Color Faded = new(0.65f, 0.65f, 0.65f);
 
-    [Scene] SceneObject completeImage, campaignBadgeNormal;
+    [Scene] SceneObject completeImage, campaignBadgeNormal, campaignBadgeSpecial;
     [Scene] SceneObject[] enemyObjects;
     [Scene] EnemyButton enemyTemplate;
     [Scene] Text windowTitle, effectDescriptionText;
@@ -27,9 +27,10 @@ public class EnemyWindow : Component
             foreach (var icon in Rows.Fill(enemyObjects[i], enemyTemplate, monster?.monsterList.FindAll(enemy => enemy.slot == i).Take(1), (icon, enemy) => icon.Setup(enemy))) icon.SetGrayOut(isCleared);
 
         var prizes = floor?.prizeList ?? [];
-        Fill(items, itemTemplate, Models.Prize.Constants.PrizeTypeNormal);
+        bool isFeast = floor is { prizeCampaignFlg: 1 };
+        campaignBadgeNormal.Active = Fill(items, itemTemplate, Models.Prize.Constants.PrizeTypeNormal) && isFeast;
         specialItemBase.Active = Fill(specialItems, specialItem, Models.Prize.Constants.PrizeTypeSpecial);
-        campaignBadgeNormal.Active = floor is { prizeCampaignFlg: 1 };
+        campaignBadgeSpecial.Active = isFeast;
 
         bool Fill(SceneObject parent, ItemIconCommon template, long type)
         {

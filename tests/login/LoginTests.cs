@@ -160,7 +160,7 @@ public class LoginTests
         if (isAnswerLost) game.Until(() => game.Play.Top!.Object.Find("receivedStamp")!.Active, "the stamp");
         else
         {
-            game.Until(() => game.Shown == "LoginVoteCompletePopup", "the thanks");
+            game.Until(() => game.Shown == "LoginVoteCompleteBasePopup", "the thanks");
             game.TapOnTop("twitterButton");
             Assert.Contains("/tweet?eventid=17092802&voteid=1&answerid=answer2%", game.Host.World.Machine.Opened.Single());
         }

@@ -136,7 +136,7 @@ public class BoardTests
                  {
                      "Mission2View", "MissionPrizeView", "MissionAllConfirmView", "MissionReceivingAllView", "MissionUnreceivingAllView", "BeginnerPrizeReceivingView", "BeginnerDescriptionView",
                      "WelcomePrizeReceivingView", "WelcomeAllCompleteView", "WelcomeDescriptionView", "PanelMissionPrizeReceivingView", "PanelMissionStoryReceivingView", "Event16111701PrizeReceivingView",
-                     "Event16111701AllCompleteView", "Event17020801PrizeReceivingView", "Event17020801CompletePrizeReceivingView", "Event16072701PrizeView", "LoginBonusGetPopUp", "LoginVoteCompletePopup",
+                     "Event16111701AllCompleteView", "Event17020801PrizeReceivingView", "Event17020801CompletePrizeReceivingView", "Event16072701PrizeView", "LoginBonusGetPopUp", "LoginVoteCompleteBasePopup",
                  })
         {
             ViewService.Instance.AddModalView(screen);

@@ -10,7 +10,8 @@ namespace Tarnesk;
 public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where TSelf : ViewBase where TEvent : Commands.IRankingEvent
 {
     [Scene] SceneObject mine;
-    [Scene] Text charaNameText, rankingText, pointText, pointWordText, InformationText, InformationText2;
+    [Scene] Text charaNameText, pointText, pointWordText, InformationText, InformationText2;
+    [Scene] RankSign rankSign;
     [Scene] Image charaImage;
     [Scene] CheckBoxButton2 checkAnonymousButton;
     [Scene] PageManager pager;
@@ -57,7 +58,7 @@ public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where 
         charaNameText.Value = me.nickName;
         charaImage.Sprite = EventRankingField.Portrait(me) ?? charaImage.Sprite;
         pointText.Value = NumberText.Points(me.quantity);
-        rankingText.Value = EventRankingField.RankText(me.rank);
+        rankSign.Show(me.rank);
     }
 
     // The mark and the name in the list change when the server has changed them.
@@ -73,23 +74,16 @@ public class EventRankingField : Component
     const long FirstHero = 10_000_000;
 
     [Scene] Image charaImage;
-    [Scene] Text charaNameText, charaLvText, charaRankingText, quantityText, pointWordText;
-    [Scene] Image rankingIconImage;
-    [Scene] Sprite[] rankingIcons;
+    [Scene] Text charaNameText, charaLvText, quantityText, pointWordText;
+    [Scene] RankSign rankSign;
 
     public void Setup(EventRanking.RankingInfo info, EventRanking data)
     {
         (charaNameText.Value, charaLvText.Value) = (info.nickName, $"Lv.{info.userLevel}");
         (quantityText.Value, pointWordText.Value) = (NumberText.Points(info.quantity), data.word);
         if (Portrait(info) is { } portrait) charaImage.Sprite = portrait;
-        var medal = rankingIcons.ElementAtOrDefault((int)info.rank - 1);
-        rankingIconImage.Object.Active = medal != null;
-        rankingIconImage.Sprite = medal;
-        charaRankingText.Object.Active = medal == null;
-        charaRankingText.Value = RankText(info.rank);
+        rankSign.Show(info.rank);
     }
-
-    internal static string RankText(long rank) => StrHelper.ConvertFormatStr("300426", rank > 0 ? rank : "--");
 
     internal static Sprite Portrait(EventRanking.RankingInfo info) => info.mainCardId < FirstHero ? null :
         AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(info.mainCardId, info.rarity, (int)info.colorType, info.jobRank));

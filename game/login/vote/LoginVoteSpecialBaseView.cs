@@ -82,13 +82,13 @@ public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf 
         other.ChangePattern(FacePattern.Sorrow);
         yield return Wait.Seconds(ShownSeconds);
         ShowVoted();
-        yield return ViewService.Instance.OpenModalView(new LoginVoteCompletePopup.Context { result = result, data = data, answerId = answerId });
+        yield return ViewService.Instance.OpenModalView(new LoginVoteCompleteBasePopup.Context { result = result, data = data, answerId = answerId });
         Leave();
     }
 }
 
 /// <summary>Thanks for a vote, with the present for it.</summary>
-public class LoginVoteCompletePopup : PrizesViewBase
+public class LoginVoteCompleteBasePopup : PrizesViewBase
 {
     public class Context : ViewContext
     {

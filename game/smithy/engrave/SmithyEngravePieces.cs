@@ -64,7 +64,7 @@ public class SmithyEngraveRuneField : Component
         {
             Equipments.Constants.PartTypeWeapon => "300803", Equipments.Constants.PartTypeArmor => "300804", _ => "300809",
         });
-        Setup(item.slotCount, item.runeList, marksNext ? item.runeList.Count : -1);
+        Setup(item.slotCount, item.runeList, marksNext ? item.runeList.FindLastIndex(rune => rune != null) + 1 : -1);
     }
 
     /// <summary>The row that the chosen piece belongs to.</summary>
