@@ -82,8 +82,8 @@ public class UVAnimationTester : Component
     }
 
     // The frame, and how far in front each layer is drawn.
-    public string GetMotionState() => $"current: {(int)UVAnimator.currentFrame + 1:D3}\n"
-        + string.Concat(AllAnimators.Where(animator => animator.Valid).Select(animator => $"{animator.Object.Name}: {animator.Order:D3}\n"));
+    public string GetMotionState() => $"current: {(int)UVAnimator.currentFrame + 1,8:D3}\n"
+        + string.Concat(AllAnimators.Where(animator => animator.Valid).Select(animator => $"{animator.Object.Name}: {animator.Order,8:D3}\n"));
 
     static string SideName(int side) => side == 0 ? "right" : "left";
 

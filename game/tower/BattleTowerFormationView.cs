@@ -62,7 +62,7 @@ public class BattleTowerFormationView : ViewBase
         skipBattleToggle.Usable = deck.skipFlag;
         skipBattleToggle.Object.SetGray(!deck.skipFlag);
         skipTooltip.Object.Active = !deck.skipFlag;
-        cells = new(pageManager, card, (cell, index) => cell.Setup(index < 0 ? null : filteredCardList[index], deck), keepsEmpty: true);
+        cells = new(pageManager, card, (cell, index) => cell.Setup(index < 0 ? null : filteredCardList[index], deck), keepsEmpty: true, most: BattleTowerSelectCardView.MaxSelectCardNum);
         foreach (var cell in cells.Cells)
         {
             cell.Clicked += OnClickBoxCard;

@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>The player chooses up to twenty heroes for the tower.</summary>
 public class BattleTowerSelectCardView : ViewBase
 {
-    const int MaxSelectCardNum = 20;
+    public const int MaxSelectCardNum = 20;
     const string Failed = "一覧の取得に失敗しました";
 
     public class Context : ViewContext
