@@ -10,6 +10,8 @@ sealed class Town
     /// <summary>Resources for one more fruit; harvests after which one bed glows.</summary>
     public const int ForOneMore = 400, OneInGlows = 4;
 
+    const int SavedForSkill = 4, SoulResources = 30;
+
     public const int Beds = 4, GuardSeconds = 600, GuardBrings = 40, HighestLevel = 10, MostWorkers = 4, BestBed = 3;
 
     public Dictionary<string, House> Houses { get; set; } = [];
@@ -70,6 +72,8 @@ sealed class Town
         public int More { get; set; }
         /// <summary>What grows next gives twice as much.</summary>
         public bool Glows { get; set; }
+
+        public int Yield(Seed seed) => (seed.Count + More) * (Glows ? 2 : 1);
     }
 
     /// <summary>A deck that travels on its own.</summary>
@@ -93,6 +97,20 @@ sealed class Town
         if (deck < 0 || deck >= me.Decks.Count || IsAway(deck)) return false;
         var members = me.Decks[deck].Slots.Where(seq => seq != 0).Select(me.Hero).ToList();
         return members.Count > 0 && members.TrueForAll(hero => hero.Soul > 0 && Where(hero.Seq) == 0);
+    }
+
+    /// <summary>Seconds that a seed takes: a skilled garden saves a part of them, and on some days the sun does half of the work (badges.txt).</summary>
+    public int Ripening(Seed seed) =>
+        seed.Minutes * 60 * (100 - SavedForSkill * (Of("garden").Skill - 1)) / 100 / (Clock.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Saturday ? 2 : 1);
+
+    /// <summary>Seconds for one soul, by the level of the bed.</summary>
+    static readonly int[] SoulSeconds = [0, 30, 20, 10];
+
+    /// <summary>How much of each resource a hero's sleep takes, and how long.</summary>
+    public static (int Cost, int Seconds) Rest(int bed, int soul, int most)
+    {
+        var souls = Math.Max(0, most - soul);
+        return (SoulResources * souls, SoulSeconds[Math.Clamp(bed, 1, BestBed)] * souls);
     }
 
     public House Of(string id) => Houses.TryGetValue(id, out var house) ? house : Houses[id] = new();

@@ -3,7 +3,7 @@ namespace Server.Calls;
 /// <summary>Seeds grow into materials.</summary>
 sealed partial class Facility
 {
-    const int LeastUsed = 50, MostUsed = 300, SavedForSkill = 4;
+    const int LeastUsed = 50, MostUsed = 300;
 
     IReadOnlyDictionary<int, Seed> Seeds => World.Index<Seed>("seeds", seed => seed.Id);
     Town.Bed Seedbed(int number) => Town.Garden.ElementAtOrDefault(number - 1) is { Locked: false } bed ? bed : throw new Refusal($"no seedbed {number}");
@@ -33,11 +33,8 @@ sealed partial class Facility
         };
     }
 
-    /// <summary>Seconds that a seed takes: a skilled garden saves a part of them, and on some days the sun does half of the work (badges.txt).</summary>
-    int Ripening(int seed) =>
-        Seeds[seed].Minutes * 60 * (100 - SavedForSkill * (Town.Of("garden").Skill - 1)) / 100 / (Clock.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Saturday ? 2 : 1);
-
-    int Yield(Town.Bed bed) => (Seeds[bed.Seed].Count + bed.More) * (bed.Glows ? 2 : 1);
+    int Ripening(int seed) => Town.Ripening(Seeds[seed]);
+    int Yield(Town.Bed bed) => bed.Yield(Seeds[bed.Seed]);
 
     /// <summary>Of the first bed, to which the guide leads.</summary>
     public bool IsSown => Seedbed(1).Seed != 0;

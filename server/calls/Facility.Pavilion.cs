@@ -3,10 +3,7 @@ namespace Server.Calls;
 /// <summary>Tired heroes sleep until their souls have come back, sooner than without a bed, and those who share a room grow fonder of each other.</summary>
 sealed partial class Facility
 {
-    const int SoulResources = 30, LoveForRest = 5;
-
-    /// <summary>Seconds for one soul, by the level of the bed.</summary>
-    static readonly int[] SoulSeconds = [0, 30, 20, 10];
+    const int LoveForRest = 5;
 
     Town.Room Room(int number) => Town.Wards.ElementAtOrDefault(number - 1) ?? throw new Refusal($"no room {number}");
 
@@ -33,15 +30,9 @@ sealed partial class Facility
         return json;
     }
 
-    static (int Cost, int Seconds) Rest(int bed, int soul, int most)
-    {
-        var souls = Math.Max(0, most - soul);
-        return (SoulResources * souls, SoulSeconds[Math.Clamp(bed, 1, Town.BestBed)] * souls);
-    }
-
     public object EstimateTimeResource(int level, int bed, int soul, int most)
     {
-        var (cost, seconds) = Rest(bed, soul, most);
+        var (cost, seconds) = Town.Rest(bed, soul, most);
         return new { need_resource_1 = cost, need_resource_2 = cost, need_resource_3 = cost, need_resource_4 = cost, needTime = seconds };
     }
 
@@ -55,7 +46,7 @@ sealed partial class Facility
         var resting = seqs.Index().Where(bed => bed.Item != 0).Select(bed => (Hero: Me.Hero(bed.Item), Level: room.Levels[bed.Index])).ToList();
         if (room.ReadyAt is not null || resting.Count == 0 || seqs[0] == seqs[1] || resting.Any(bed => bed.Level == 0 || Town.Where(bed.Hero.Seq) != 0 || Town.IsAway(Me.Decks.FindIndex(deck => deck.Slots.Contains(bed.Hero.Seq)))))
             throw new Overtaken("nobody can rest there now");
-        var rests = resting.Select(bed => Rest(bed.Level, bed.Hero.Soul, Owned.MaxSoul)).ToList();
+        var rests = resting.Select(bed => Town.Rest(bed.Level, bed.Hero.Soul, Owned.MaxSoul)).ToList();
         Pay(Enumerable.Range(1, 4).ToDictionary(i => $"resource_{i}", _ => (long)rests.Sum(rest => rest.Cost)), magic);
         room.Heroes = seqs;
         // One is looked after, then the other.

@@ -14,16 +14,10 @@ sealed class Synthesis : CallGroup
         return (Me.Hero(seq), heroes, crows);
     }
 
-    long Experience(Owned hero, List<Owned> food, List<OwnedCrow> crows) =>
-        food.Sum(other => Food.Worth(World, hero, other)) + crows.Sum(crow => (long)Crows.Exp(World, crow));
-
-    int Cost(List<Owned> food, List<OwnedCrow> crows) =>
-        food.Sum(other => Food.Cost(World.Heroes[other.Id].Rarity)) + crows.Sum(crow => Food.Cost(World.Crows[crow.Kind].Rarity));
-
     public object Simulate(long seq, long[] food)
     {
         var (hero, heroes, crows) = Chosen(seq, food);
-        var (experience, cost) = (Experience(hero, heroes, crows), Cost(heroes, crows));
+        var (experience, cost) = (Food.Worth(World, hero, heroes, crows), Food.Cost(World, heroes, crows));
         var after = hero.Copy();
         after.Exp = Food.Eaten(hero, experience);
         return new { synthesisExp = experience, synthesisCost = cost, needMoney = cost, diff = Difference(hero, after), simulateCard = Cards.Card(Me, after) };
@@ -32,10 +26,10 @@ sealed class Synthesis : CallGroup
     public object Synthesize(long seq, long[] food)
     {
         var (hero, heroes, crows) = Chosen(seq, food);
-        var experience = Experience(hero, heroes, crows);
-        Me.PayMoney(Cost(heroes, crows));
+        var experience = Food.Worth(World, hero, heroes, crows);
+        Me.PayMoney(Food.Cost(World, heroes, crows));
         Me.Count("growth");
-        var lapis = heroes.Sum(other => World.Heroes[other.Id].Rarity) + crows.Sum(crow => World.Crows[crow.Kind].Lapis);
+        var lapis = Food.Lapis(World, heroes, crows);
         var before = hero.Copy();
         hero.Practice = Math.Min(Skills.MostPractice, hero.Practice + heroes.Count(other => other.Id == hero.Id));
         foreach (var one in heroes) Me.Part(one);

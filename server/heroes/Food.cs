@@ -14,6 +14,13 @@ static class Food
         return (long)Math.Ceiling(Base(world.Heroes[other.Id].Rarity) + rate * (other.Exp * factor));
     }
 
+    /// <summary>What a whole meal teaches, costs in money and leaves behind.</summary>
+    public static long Worth(World world, Owned hero, List<Owned> food, List<OwnedCrow> crows) =>
+        food.Sum(other => Worth(world, hero, other)) + crows.Sum(crow => (long)Crows.Exp(world, crow));
+    public static int Cost(World world, List<Owned> food, List<OwnedCrow> crows) =>
+        food.Sum(other => Cost(world.Heroes[other.Id].Rarity)) + crows.Sum(crow => Cost(world.Crows[crow.Kind].Rarity));
+    public static int Lapis(World world, List<Owned> food, List<OwnedCrow> crows) => food.Sum(other => world.Heroes[other.Id].Rarity) + crows.Sum(crow => world.Crows[crow.Kind].Lapis);
+
     /// <summary>At the highest level nothing more is learned.</summary>
     public static long Eaten(Owned hero, long experience) => Math.Min(hero.Exp + experience, Math.Max(hero.Exp, Growth.Start(hero.MaxLevel)));
 }
