@@ -2,9 +2,13 @@ namespace Server;
 
 /// <summary>
 /// An event, a row of events.txt: the week in which it is on, how many days after Monday it begins, the page that its banner opens (none: it can only be looked forward to), the part of the event
-/// quests and the item that it counts, and the campaign of logins.txt that greets in it.
+/// quests and the item that it counts, how it counts them, and the campaign of logins.txt that greets in it.
 /// </summary>
-sealed record Festival(string Id, int Week, int Day, string Name, string View, int Part, int Point, string Gifts);
+sealed record Festival(string Id, int Week, int Day, string Name, string View, int Part, int Point, string Counts, string Gifts)
+{
+    /// <summary>How the points count: all that were ever won, unless it is one of these.</summary>
+    public const string WhatIsLeft = "left", Foods = "foods", Stones = "stones";
+}
 
 /// <summary>
 /// What is on when. The events come in eight weeks, in turn and counted from the player's birth, so that every newcomer meets the same month;

@@ -132,6 +132,8 @@ sealed class Player(Save save, World world)
             hero.TiredAt = now;
             Changed(hero.Seq);
         }
+        Of<Standings>().Renew(this);
+        Of<Affection>().Renew(this);
         Of<MagicSales>().Bring(this);
         Of<Letters>().Sort(this);
     }

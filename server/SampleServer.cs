@@ -1,5 +1,6 @@
 using System.Net;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Hosting.Server;
@@ -159,7 +160,8 @@ public sealed class SampleServer : IAsyncDisposable
         if (path.Contains("/maintenance/")) return Json(Trouble.Maintenance is { } end ? new { endAt = end } : false);
         if (path.StartsWith("/img/img/")) return Loose("img", path["/img/img/".Length..]) ?? (await bundles).Picture(path["/img/img/".Length..]);
         if (name == "tweet") Share(context.Request.Query["param_sb"]);
-        return Loose("pages", path.Replace("/android/", "/").Trim('/') + ".html");
+        var page = path.Replace("/android/", "/").Trim('/');
+        return Loose("pages", page + ".html") ?? (page == "events/" + name ? Rules(name) : null);
     }
 
     /// <summary>The page on which a player would post about an event. Only the player's own visit counts.</summary>
@@ -178,6 +180,10 @@ public sealed class SampleServer : IAsyncDisposable
             if (told is JsonObject record && record["session_id"]?.ToString() is { } session && sessions.Contains(session) && record["user_id"]?.ToString() == UserId)
                 Change(me => me.Of<Standings>().SharedAt = Clock.Today);
     }
+
+    /// <summary>How an event is played that has no page of its own.</summary>
+    byte[]? Rules(string id) => world.Tables.Rows<Festival>("events").FirstOrDefault(festival => festival.Id == id) is { Point: > 0 } festival && Loose("pages", "events/any.html") is { } page
+        ? Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(page).Replace("{id}", id).Replace("{name}", festival.Name).Replace("{point}", world.Items[festival.Point].Name)) : null;
 
     static byte[] Json(object value) => JsonSerializer.SerializeToUtf8Bytes(value, Wire.Json);
 

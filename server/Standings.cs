@@ -11,6 +11,9 @@ sealed record PairVotes(int One, int Other, long Votes, DateTime At);
 /// <summary>What the player has done in one event, or for one side of it.</summary>
 sealed class Standing
 {
+    /// <summary>The Monday of the week in which the event was last on.</summary>
+    public DateOnly Began { get; set; }
+
     /// <summary>All points ever won: they climb the ladder and are never spent.</summary>
     public long Won { get; set; }
     /// <summary>What is left of them for the event's shop.</summary>
@@ -49,6 +52,9 @@ sealed class Standing
 
     /// <summary>What the player has bought and seen in the event's shop.</summary>
     public Visits Shop { get; set; } = new();
+
+    /// <summary>The event has come back. Who has joined by its story doesn't come twice, a name stays hidden, and what was paid for stays paid.</summary>
+    public Standing Anew(DateOnly monday) => new() { Began = monday, Anonymous = Anonymous, Chosen = ChosenSeq == 0 ? Chosen : 0, Spent = Spent };
 }
 
 /// <summary>Points of the events: battles bring them while an event is on, most of them in its own part of the quests.</summary>
@@ -61,6 +67,25 @@ sealed class Standings
 
     /// <summary>The day on which the player last went to post about an event.</summary>
     public DateOnly SharedAt { get; set; }
+
+    /// <summary>What was left of an advent's stones when it came back.</summary>
+    public long OldStones { get; set; }
+
+    /// <summary>An event that comes back after its eight weeks begins anew: points, ladder, gauge, votes, greetings and what its shop has sold. What the player got by them stays.</summary>
+    public void Renew(Player me)
+    {
+        foreach (var (id, standing) in Events.Where(one => one.Value.Began != Clock.Monday).ToList())
+        {
+            var isOn = me.Calendar.Find(id.Split(':')[0]) is { } festival && me.Calendar.IsOn(festival.Id);
+            // Of one that was never counted by weeks nobody knows when it began: one that is on goes on.
+            if (standing.Began == default) standing.Began = isOn ? Clock.Monday : Clock.Monday.AddDays(-7);
+            else if (isOn)
+            {
+                if (me.Calendar.Find(id)?.Counts == Festival.Stones) OldStones += standing.Left;
+                Events[id] = standing.Anew(Clock.Monday);
+            }
+        }
+    }
 
     public Standing Of(string id)
     {

@@ -93,14 +93,13 @@ sealed class LoginBonus : CallGroup
         return all;
     }
 
-    /// <summary>The event of this week that greets its visitors, and how often it has done so. Who has all of its gifts begins anew when it comes back.</summary>
+    /// <summary>The event of this week that greets its visitors, and how often it has done so.</summary>
     (Festival? Festival, int Times) Greeted(bool isNew)
     {
         if (Me.Calendar.Now.FirstOrDefault(festival => !string.IsNullOrEmpty(festival.Gifts)) is not { } festival) return default;
         var (standing, gifts) = (Me.Of<Standings>().Of(festival.Id), Gifts(festival.Gifts));
         if (isNew)
         {
-            if (standing.Greetings >= gifts.Count && standing.GreetedAt.Monday() != Clock.Monday) standing.Greetings = 0;
             standing.Greetings++;
             standing.GreetedAt = Clock.Today;
             if (gifts.FirstOrDefault(gift => gift.Day == standing.Greetings) is { } gift) Me.Receive(gift.Gives);

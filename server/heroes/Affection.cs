@@ -17,6 +17,10 @@ sealed class Affection
     /// <summary>By the hero's own number.</summary>
     public Dictionary<long, long> Points { get; set; } = [];
     public HashSet<long> Thanks { get; set; } = [];
+    /// <summary>Those who have given theirs when the week was here before; their words can still be read.</summary>
+    public HashSet<long> ThankedBefore { get; set; } = [];
+    /// <summary>The Monday of the latest week of hearts.</summary>
+    public DateOnly Began { get; set; }
 
     /// <summary>Heroes who have spoken; their words can be read again in the card book.</summary>
     public List<int> Heard { get; set; } = [];
@@ -24,6 +28,19 @@ sealed class Affection
 
     /// <summary>When the heroes last gave something in return.</summary>
     public DateOnly ReturnedAt { get; set; }
+
+    /// <summary>When the week comes back the gauges are empty again.</summary>
+    public void Renew(Player me)
+    {
+        if (Began == Clock.Monday || !me.Calendar.IsOn(Event)) return;
+        if (Began != default)
+        {
+            ThankedBefore.UnionWith(Thanks);
+            Thanks.Clear();
+            Points.Clear();
+        }
+        Began = Clock.Monday;
+    }
 
     static readonly Goods EachReturns = Goods.Of(16010002), AllReturn = Goods.Of("magic", 50);
     const int MostReturns = 5;
@@ -74,7 +91,7 @@ sealed class Affection
     {
         if (Of(me.World, hero) is not { } message) yield break;
         if (Heard.Contains(hero)) yield return Json(me.World, message, message.Words);
-        if (me.Roster.Heroes.Any(owned => owned.Id == hero && Thanks.Contains(owned.Seq))) yield return Json(me.World, message, message.Thanks);
+        if (me.Roster.Heroes.Any(owned => owned.Id == hero && (Thanks.Contains(owned.Seq) || ThankedBefore.Contains(owned.Seq)))) yield return Json(me.World, message, message.Thanks);
     }
 
     /// <summary>As the client reads a message, with the picture of the gift that came with it.</summary>

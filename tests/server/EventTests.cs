@@ -53,6 +53,42 @@ public sealed class EventTests
         Assert.Equal((20, 0), (Shown("event_points"), Shown("event_items")));
     }
 
+    [Fact]
+    public async Task AnEventThatComesBackBeginsAnewAndLeavesWhatItGave()
+    {
+        await using var game = await In(1);
+        const int ticket = 50020001;
+        void Win() => game.Server.Change(me => (me.Of<Standings>().Of("17063001").Won, me.Of<Standings>().Of("17063001").Left, me.Of<Standings>().Of("17063001").Steps) = (900, 900, 3));
+        async Task<int> Buys(int count) => (int)(await game.Body("Event17063001.buy", $$"""[1001,{{count}},{"11050013":{{300 * count}}}]"""))["status_code"]!;
+        async Task<int> Points() => (int)(await game.Body("Event17063001.get_event_data"))["now_quantity"]!;
+        int Tickets() => game.Server.Change(me => me.Bag.Count(ticket));
+        var before = Tickets();
+        Win();
+        Assert.Equal(1, await Buys(3));
+        Win();
+        game.Server.Clock.Advance(TimeSpan.FromDays(8));
+        Assert.Equal((2, 900), (await Buys(1), await Points()));
+
+        game.Server.Clock.Advance(TimeSpan.FromDays(8 * 7 - 8));
+        Assert.Equal(0, await Points());
+        Win();
+        Assert.Equal(1, await Buys(1));
+        Assert.Equal((before + 4, 900), (Tickets(), await Points()));
+    }
+
+    [Fact]
+    public async Task StonesOfAnAdventStayWhenItComesBack()
+    {
+        await using var game = await In(3, 2);
+        game.Server.Change(me => me.Of<Standings>().Of("18032201").Left = 100);
+        async Task<(int, int)> Stones() => await game.Body("Event18032201.get_all_lineup") is var shop ? ((int)shop["event_item_quantity"]!, (int)shop["event_old_item_quantity"]!) : default;
+        Assert.Equal((100, 0), await Stones());
+        game.Server.Clock.Advance(TimeSpan.FromDays(8 * 7));
+        Assert.Equal((0, 100), await Stones());
+        Assert.Equal(1, (int)(await game.Body("Event18032201.buy", """[1333,1,{"11050032":80}]"""))["status_code"]!);
+        Assert.Equal((0, 20), await Stones());
+    }
+
     [Theory]
     [InlineData("Event17113001.open_quest", 4, 8, 60930201, "quest_point")]
     [InlineData("Event18032202.use_point", 5, 5, 61020201, "boost_point")]

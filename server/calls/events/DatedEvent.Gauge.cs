@@ -8,13 +8,11 @@ partial class DatedEvent
     const int Done = 1, Failed = 2, Over = 3;
     const int NotYet = 1, CanOpen = 2, IsOpenNow = 3;
 
-    static bool IsAdvent(string id) => id.StartsWith("180322");
-
     Gauge? Gauge => Standings.GaugeOf(World, Id);
 
     int GaugeState => !IsOn ? NotYet : Mine.IsOpen ? IsOpenNow : Mine.Wins >= (Gauge ?? throw new Refusal($"event {Id} has no gauge")).Wins ? CanOpen : NotYet;
 
-    JsonObject Way => Gauge is not { } gauge ? [] : IsAdvent(Id) ? Wire.Join(new
+    JsonObject Way => Gauge is not { } gauge ? [] : IsAdvent(Me, Id) ? Wire.Join(new
     {
         statusCode = Done,
         eventItemId = Point.Id,

@@ -9,10 +9,10 @@ partial class DatedEvent
 
     protected IReadOnlyList<Step> Ladder => World.Tables.Rows<Step>("ladder");
 
-    public object GetEventData() => Wire.Join(Page, Next(Mine), Way);
+    public object GetEventData() => Wire.Join(Page, Next(Mine), Way, Me.Calendar.Find(Id) is { } festival ? (object)new { title = festival.Name, partId = festival.Part.ToString() } : new { });
 
     /// <summary>The page that explains the event. All visits of the mighty go alike.</summary>
-    string Rules => Me.Calendar.Find(Id) is { Point: > 0 } ? $"events/{(IsAdvent(Id) ? "advent" : Id)}" : "news/7";
+    string Rules => Me.Calendar.Find(Id) is { Point: > 0 } ? $"events/{(IsAdvent(Me, Id) ? "advent" : Id)}" : "news/7";
 
     /// <summary>What every page of an event reads. The rules open by themselves at the first visit.</summary>
     protected JsonObject Page

@@ -10,24 +10,24 @@ partial class DatedEvent
     const int PointPrice = 4, OldPrice = 5, OldStone = 11050032;
 
     // All of it bears the mark until the player has seen it.
-    Shelf Shelf => new(Me, World.Tables.Rows<Article>("event_shops").Where(ware => ware.Shop == (IsAdvent(Id) ? "advents" : Id)).Select(ware => ware with { New = 1 }), Mine.Shop);
+    Shelf Shelf => new(Me, World.Tables.Rows<Article>("event_shops").Where(ware => ware.Shop == (IsAdvent(Me, Id) ? "advents" : Id)).Select(ware => ware with { New = 1 }), Mine.Shop);
 
-    IEnumerable<Standing> OtherAdvents => Me.Of<Standings>().Events.Where(one => IsAdvent(one.Key) && one.Key != Id).Select(one => one.Value);
+    IEnumerable<Standing> OtherAdvents => Me.Of<Standings>().Events.Where(one => IsAdvent(Me, one.Key) && one.Key != Id).Select(one => one.Value);
 
-    long Balance(string currency) => currency switch { "point" => Mine.Left, "old" => OtherAdvents.Sum(standing => standing.Left), _ when FoodOf(currency) is var food and > 0 => FoodLeft(Mine, food), _ => Me.Purse[currency] };
+    long Balance(string currency) => currency switch { "point" => Mine.Left, "old" => Me.Of<Standings>().OldStones + OtherAdvents.Sum(standing => standing.Left), _ when FoodOf(currency) is var food and > 0 => FoodLeft(Mine, food), _ => Me.Purse[currency] };
 
     static int FoodOf(string currency) => int.TryParse(currency, out var item) ? item : 0;
 
     public object GetLineup(long category = 2)
     {
         var goods = Shelf.Lineup((int)category, More);
-        return IsAdvent(Id) ? Wire.Join(Stones, new { lineup = goods }) : goods;
+        return IsAdvent(Me, Id) ? Wire.Join(Stones, new { lineup = goods }) : goods;
     }
 
     public object GetAllLineup()
     {
         var goods = Shelf.Wares.Select(ware => ware.Category).Distinct().ToDictionary(category => category.ToString(), category => Shelf.Lineup(category, More));
-        return IsAdvent(Id) ? Wire.Join(Stones, new { lineup = goods }) : goods;
+        return IsAdvent(Me, Id) ? Wire.Join(Stones, new { lineup = goods }) : goods;
     }
 
     JsonObject Stones => Wire.Join(new
@@ -43,7 +43,7 @@ partial class DatedEvent
     object More(Article ware) => new
     {
         // Of the pot the kind of food.
-        category = Id == Pot ? 2 : ware.Category,
+        category = Counts(Me, Id, Festival.Foods) ? 2 : ware.Category,
         priceType = ware.Currency switch { "point" => PointPrice, "old" => OldPrice, _ when FoodOf(ware.Currency) is var food and > 0 => PointPrice + Array.IndexOf(Foods, food), _ => Currencies.Type(ware.Currency) },
     };
 
@@ -63,6 +63,12 @@ partial class DatedEvent
     {
         if (FoodOf(currency) is var food and > 0) { Mine.Used[food] = Mine.Used.GetValueOrDefault(food) + price; return; }
         if (currency is not ("point" or "old")) { Me.PayIn(currency, price); return; }
+        if (currency == "old")
+        {
+            var old = Math.Min(price, Me.Of<Standings>().OldStones);
+            Me.Of<Standings>().OldStones -= old;
+            price -= old;
+        }
         foreach (var standing in currency == "point" ? [Mine] : OtherAdvents)
         {
             var part = Math.Min(price, standing.Left);

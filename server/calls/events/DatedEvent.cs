@@ -13,12 +13,8 @@ partial class DatedEvent : CallGroup
     const int PlainPoint = 11050002;
 
     /// <summary>One event gathers four kinds of food for a pot, as much of each.</summary>
-    const string Pot = "17011901";
     static readonly int[] Foods = [11050004, 11050005, 11050006, 11050003];
     static long FoodLeft(Standing? standing, int food) => standing is null ? 0 : standing.Won / Foods.Length - standing.Used.GetValueOrDefault(food);
-
-    /// <summary>Their pages show no ladder, and call points what is left of them.</summary>
-    static readonly string[] Markets = ["16122801", "17032302"];
 
     protected string Id => Called["Event".Length..];
     protected Standing Mine => Me.Of<Standings>().Of(Id);
@@ -26,6 +22,9 @@ partial class DatedEvent : CallGroup
     /// <summary>Seconds until the event's week ends.</summary>
     protected int TimeLeft => IsOn ? Clock.Left(Me.Calendar.EndOfWeek) : 0;
     protected Item Point => PointOf(Me, Id);
+
+    static bool Counts(Player me, string id, string how) => me.Calendar.Find(id)?.Counts == how;
+    static bool IsAdvent(Player me, string id) => Counts(me, id, Festival.Stones);
 
     static Item PointOf(Player me, string id) => me.World.Items[me.Calendar.Find(id) is { Point: > 0 } festival ? festival.Point : PlainPoint];
 
@@ -37,10 +36,10 @@ partial class DatedEvent : CallGroup
             var events = Me.Of<Standings>().Events;
             var shown = events.Keys.Where(id => !id.Contains(':')).Union(Me.Calendar.Now.Where(festival => festival.Point != 0).Select(festival => festival.Id)).ToList();
             object Json(string id, Item point, long quantity) => new { eventId = id, iconId = point.Icon.ToString(), quantity, dispViewIds = new[] { 1 } };
-            IEnumerable<object> Points(Func<string, Standing, long> which) => shown.SelectMany<string, object>(id => id == Pot
+            IEnumerable<object> Points(Func<string, Standing, long> which) => shown.SelectMany<string, object>(id => Counts(Me, id, Festival.Foods)
                 ? Foods.Select(food => Json(id, Me.World.Items[food], FoodLeft(events.GetValueOrDefault(id), food)))
                 : [Json(id, PointOf(Me, id), which(id, events.GetValueOrDefault(id) ?? new()))]);
-            return new { status = new { eventPoints = Points((id, standing) => Markets.Contains(id) ? standing.Left : standing.Won), eventItems = Points((_, standing) => standing.Left), eventEffectType = DaysTo(Sea), eventEffectTypeSp = DaysTo(Leaves) } };
+            return new { status = new { eventPoints = Points((id, standing) => Counts(Me, id, Festival.WhatIsLeft) ? standing.Left : standing.Won), eventItems = Points((_, standing) => standing.Left), eventEffectType = DaysTo(Sea), eventEffectTypeSp = DaysTo(Leaves) } };
         }
     }
 
@@ -57,7 +56,7 @@ partial class DatedEvent : CallGroup
             var standing = me.Of<Standings>().Of(gain.Festival.Id);
             var isFull = gain.Wins > 0 && standing.Wins == gauge.Wins;
             var (eventId, had) = (gain.Festival.Id, standing.Wins - gain.Wins);
-            if (IsAdvent(eventId))
+            if (IsAdvent(me, eventId))
                 Wire.Add(told, new { boostPoint = new { eventId, maxBoostPoint = gauge.Wins, hadBoostPoint = had, getBoostPoint = gain.Wins, isUsable = isFull, usableTitle = gauge.Title, description = gauge.Text } });
             else
                 Wire.Add(told, new { questPoint = new { eventId, maxQuestPoint = gauge.Wins, hadQuestPoint = had, getQuestPoint = gain.Wins, isOpenable = isFull, openableTitle = gauge.Title,
