@@ -58,5 +58,8 @@ static partial class Samples
     static void Event18022801MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void EventAdventViewMoment(QuickStart game) => CloseExplanation(game);
     static ViewContext EventAdventShopView() => new EventAdventShopView.Context { eventId = "18032201", TabType = 7 };
+    static ViewContext EventPointsView() => new EventPointsView.Context { eventId = "17071301" };
+    static void EventPointsViewMoment(QuickStart game) => CloseExplanation(game);
+    static ViewContext EventPointsPrizesView() => new EventPointsPrizesView.Context { eventId = "17071301" };
     static ViewContext EventAdventView() => new EventAdventView.Context { eventId = "18032201" };
 }

@@ -33,6 +33,22 @@ public sealed class PointEventTests
     }
 
     [Fact]
+    public void OnePageServesAllEventsWithoutOneOfTheirOwn()
+    {
+        using var game = new Game();
+        game.Server.Change(me => (me.Of<Server.Standings>().Of("17071301").Visited, me.Of<Server.Standings>().Of("17071301").Won) = (true, 30));
+        game.Enter();
+        ViewService.Instance.AddModalView(new EventPointsView.Context { eventId = "17071301" });
+        game.Until(() => game.Shown == "EventPointsView" && game.Text("totalQuantity") != "", "the page");
+        Assert.Equal(("星合いの夜", "30"), (game.Play.Top!.Object.Find("Ribbon")!.GetBelow<Text>()!.Value, game.Text("totalQuantity")));
+        game.Tap("rewardButton");
+        Assert.Equal(("EventPointsPrizesView", "30"), (game.Shown, game.Text("pointText")));
+        game.Tap("closeButton");
+        game.Tap("closeButton");
+        Assert.Equal("HomeView", game.Shown);
+    }
+
+    [Fact]
     public void PointsThatAQuestBringsClimbTheLadderAndPayInTheShop()
     {
         using var game = Visitor();

@@ -115,7 +115,7 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
                 if (args != null) (memory.tabId, memory.selectIdType, memory.partId) = (args.tabId, args.selectIdType, args.partId);
                 ViewService.Instance.ChangeView(new QuestView.Context { memory = memory });
                 break;
-            case "EventAdventView": ViewService.Instance.ChangeView(bannerInfo.viewName, ViewContext.Of(bannerInfo.viewName, "eventId", args?.eventId)); break;
+            case "EventAdventView" or "EventPointsView": ViewService.Instance.ChangeView(bannerInfo.viewName, ViewContext.Of(bannerInfo.viewName, "eventId", args?.eventId)); break;
             case var name when bannerInfo.popup: ViewService.Instance.AddModalView(name, null, PopupBackAlpha); break;
             case var name: ViewService.Instance.ChangeView(name); break;
         }

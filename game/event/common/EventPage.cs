@@ -20,7 +20,7 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     protected static string EventId { get; } = EventFrame.NumberIn(typeof(TSelf).Name);
     /// <summary>What a page opens for whoever is there for the first time, as soon as it can be seen.</summary>
     protected Action Explains { get; set; }
-    /// <summary>The event whose picture lies behind the page.</summary>
+    /// <summary>The event that the page shows, when it isn't that of its name.</summary>
     protected virtual string PictureId => EventId;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -87,7 +87,7 @@ public class EventFrame : Component
     [Scene] UICharacter figure;
 
     /// <summary>The hero who stands there, and in which mood.</summary>
-    [Scene] long hero;
+    [Scene] public long hero;
     [Scene] string mood = "joy";
 
     /// <summary>The event of a screen: the digits of its name.</summary>
@@ -123,6 +123,9 @@ public class EventLink : Component
     /// <summary>The screen takes the place of the page.</summary>
     [Scene] bool replaces;
 
+    /// <summary>For a page that hears from the server where it leads.</summary>
+    public Action Opens { private get; set; }
+
     public bool LeadsToFestival => part != null && tab is < 0 or FestivalQuests;
     public bool IsOpen => !LeadsToFestival || UserService.Instance?.status?.CanEnterEventPart(part) != false;
 
@@ -131,7 +134,8 @@ public class EventLink : Component
     public void Open()
     {
         var views = ViewService.Instance;
-        if (part != null) views.ChangeView(new QuestView.Context { memory = new() { tabId = tab < 0 ? FestivalQuests : tab, partId = part, selectIdType = level } });
+        if (Opens != null) Opens();
+        else if (part != null) views.ChangeView(new QuestView.Context { memory = new() { tabId = tab < 0 ? FestivalQuests : tab, partId = part, selectIdType = level } });
         else if (replaces) views.ChangeView(view);
         else views.OpenModalView(view, () => Object.GetAbove<IEventPage>()?.OnReturned(), tab < 0 ? null : ViewContext.Of(view, "TabType", tab));
     }

@@ -13,7 +13,13 @@ namespace Tarnesk;
 ///   .rewardButton view=Event17063001PrizesTabPopup
 /// </code>
 /// </summary>
-public abstract class EventCommonPrizeMainPageBase<TSelf, TEvent> : EventPage<TSelf> where TSelf : ViewBase where TEvent : Commands.IPointEvent
+public abstract class EventCommonPrizeMainPageBase<TSelf, TEvent> : EventCommonPrizeMainPageBase<TSelf> where TSelf : ViewBase where TEvent : Commands.IPointEvent
+{
+    protected override RpcCommand GetEventData() => TEvent.GetEventData();
+}
+
+/// <summary>Whose calls it asks is left open.</summary>
+public abstract class EventCommonPrizeMainPageBase<TSelf> : EventPage<TSelf> where TSelf : ViewBase
 {
     public new class Context : ViewContext { public string beforeViewName; }
 
@@ -43,8 +49,10 @@ public abstract class EventCommonPrizeMainPageBase<TSelf, TEvent> : EventPage<TS
         yield return Setup();
     }
 
+    protected abstract RpcCommand GetEventData();
+
     /// <summary>Asks the server how the player stands.</summary>
-    protected virtual IEnumerator Setup() => Fetch(TEvent.GetEventData(), SetResponseData, "300384");
+    protected virtual IEnumerator Setup() => Fetch(GetEventData(), SetResponseData, "300384");
 
     // A shop has taken points, or the day has changed.
     public override void OnReturned() => Run(Setup(), nameof(Setup));
@@ -57,9 +65,9 @@ public abstract class EventCommonPrizeMainPageBase<TSelf, TEvent> : EventPage<TS
         nowQuantity = data.GetValue("now_quantity", 0L);
         (_endTime, _boostPoint) = (data.GetValue("event_end_time", 0L), (int)data.GetValue("boost_point", 0L));
         var status = UserService.Instance.status;
-        totalQuantity.Value = NumberText.Points(status.eventPointList.Exists(point => point.eventId == EventId) ? status.GetEventPointQuentityByEventId(EventId) : nowQuantity);
+        totalQuantity.Value = NumberText.Points(status.eventPointList.Exists(point => point.eventId == PictureId) ? status.GetEventPointQuentityByEventId(PictureId) : nowQuantity);
         nextQuantity.Value = $"{data.GetValue("next_quantity", 0L)}";
-        shopTotalQuantity?.Value = NumberText.Points(status.GetEventItemQuentityByEventId(EventId));
+        shopTotalQuantity?.Value = NumberText.Points(status.GetEventItemQuentityByEventId(PictureId));
         SetupNextPrize(data.GetObject("next_prize"));
 
         action = data.GetValue("action", "");

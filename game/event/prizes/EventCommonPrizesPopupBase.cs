@@ -9,7 +9,13 @@ namespace Tarnesk;
 /// public class Event17063001PrizesTabPopup : EventCommonPrizesTabPopupBase&lt;Event17063001PrizesTabPopup, Commands.Event17063001&gt;;
 /// </code>
 /// </summary>
-public abstract class EventCommonPrizesPopupBase<TSelf, TEvent> : EventPage<TSelf> where TSelf : ViewBase where TEvent : Commands.IPointEvent
+public abstract class EventCommonPrizesPopupBase<TSelf, TEvent> : EventCommonPrizesPopupBase<TSelf> where TSelf : ViewBase where TEvent : Commands.IPointEvent
+{
+    protected override RpcCommand GetEventPrizes() => TEvent.GetEventPrizes();
+}
+
+/// <summary>Whose calls it asks is left open.</summary>
+public abstract class EventCommonPrizesPopupBase<TSelf> : EventPage<TSelf> where TSelf : ViewBase
 {
     [Scene] Image pointIcon;
     [Scene] Text pointText, emptyText;
@@ -24,7 +30,7 @@ public abstract class EventCommonPrizesPopupBase<TSelf, TEvent> : EventPage<TSel
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         yield return base.OnViewDidLoad(viewLoadEvent);
-        var coin = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(EventId)));
+        var coin = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(PictureId)));
         pointIcon.Sprite = coin;
         rows = new(pager, prizeTemplate, (row, index) => row.SetUp(shown[index]));
         foreach (var row in rows.Cells) row.SetTotalPointIconImage(coin);
@@ -32,13 +38,13 @@ public abstract class EventCommonPrizesPopupBase<TSelf, TEvent> : EventPage<TSel
         yield return Initialize();
     }
 
-    protected virtual RpcCommand GetEventPrizes() => TEvent.GetEventPrizes();
+    protected abstract RpcCommand GetEventPrizes();
 
     protected virtual IEnumerator Initialize() => Fetch(GetEventPrizes(), body =>
     {
         // Some events tell more than the prizes.
         eventPointPrizes = [.. (body.dictionary?.GetObject("prizes") ?? body).collection.Select(prize => new EventPointPrize(prize.dictionary))];
-        pointText.Value = NumberText.Points(body.dictionary?.GetValue("now_quantity", 0L) ?? UserService.Instance.status.GetEventPointQuentityByEventId(EventId));
+        pointText.Value = NumberText.Points(body.dictionary?.GetValue("now_quantity", 0L) ?? UserService.Instance.status.GetEventPointQuentityByEventId(PictureId));
         OnPrizes();
     }, "300384");
 

@@ -85,6 +85,13 @@ public abstract class PointEvent<T> : PageEvent<T>, IPointEvent
     public static RpcCommand GetEventPrizes(long type = 0) => Ask(IfAny(type));
 }
 
+/// <summary>The same of an event without a group of its own, by its number.</summary>
+public static class AnyEvent
+{
+    public static RpcCommand GetEventData(string eventId) => new($"Event{eventId}.get_event_data", [], retryable: true, runsOnce: false);
+    public static RpcCommand GetEventPrizes(string eventId) => new($"Event{eventId}.get_event_prizes", [], retryable: true, runsOnce: false);
+}
+
 public abstract class RankingEvent<T> : PointEvent<T>, IRankingEvent
 {
     public static RpcCommand GetRanking(long type = 0) => Retryable(IfAny(type));
