@@ -62,7 +62,7 @@ class Refusal(string why, int status = 500) : Exception(why)
     public int Status => status;
 }
 
-/// <summary>What the player was right to ask for when his screen was drawn: time or another device was quicker. The answer is a plain false; the screen says so, fetches anew and stays.</summary>
+/// <summary>What the player was right to ask for when his screen was drawn: time or another device was quicker. The answer is a plain false marked "overtaken"; the client says so and fetches anew.</summary>
 sealed class Overtaken(string why) : Refusal(why);
 
 /// <summary>Finds and runs the method or the file that answers a call.</summary>

@@ -19,8 +19,8 @@ sealed class Player(Save save, World world)
     public Calendar Calendar => new(this);
 
     public Owned? Find(long seq) => Roster.Heroes.Find(hero => hero.Seq == seq);
-    public Owned Hero(long seq) => Find(seq) ?? throw new Refusal($"no hero {seq}");
-    public Piece Piece(long seq) => Roster.Pieces.Find(piece => piece.Seq == seq) ?? throw new Refusal($"no equipment {seq}");
+    public Owned Hero(long seq) => Find(seq) ?? throw new Overtaken($"no hero {seq}");
+    public Piece Piece(long seq) => Roster.Pieces.Find(piece => piece.Seq == seq) ?? throw new Overtaken($"no equipment {seq}");
 
     /// <summary>A hero joins, with the plain weapon of the calling in hand.</summary>
     public Owned Give(int heroId)
@@ -71,7 +71,7 @@ sealed class Player(Save save, World world)
 
     public void Use(int item, int count = 1)
     {
-        if (count < 1 || Bag.Count(item) < count) throw new Refusal($"not enough of item {item}");
+        if (count < 1 || Bag.Count(item) < count) throw new Overtaken($"not enough of item {item}");
         if ((Bag.Items[item] -= count) == 0) Bag.Items.Remove(item);
     }
 
@@ -106,13 +106,13 @@ sealed class Player(Save save, World world)
 
     public void PayMoney(long money)
     {
-        if (Purse.Money < money) throw new Refusal("not enough money");
+        if (Purse.Money < money) throw new Overtaken("not enough money");
         Purse.Money -= money;
     }
 
     public void Pay(int magic)
     {
-        if (Purse.Magic < magic) throw new Refusal("not enough magic");
+        if (Purse.Magic < magic) throw new Overtaken("not enough magic");
         Purse.Magic -= magic;
     }
 
@@ -145,12 +145,20 @@ sealed class Player(Save save, World world)
     /// <summary>A hero goes for good and takes the plain weapon along; everything better stays.</summary>
     public void Part(Owned hero)
     {
+        Changed(hero.Seq);
         Roster.Heroes.Remove(hero);
         Roster.Pieces.RemoveAll(piece => piece.Wearer == hero.Seq && Gear.IsPlain(this, piece));
         foreach (var piece in Roster.Pieces.Where(piece => piece.Wearer == hero.Seq)) (piece.Wearer, piece.Slot) = (0, 0);
         foreach (var deck in Decks)
             for (var slot = 0; slot < deck.Slots.Length; slot++)
                 if (deck.Slots[slot] == hero.Seq) deck.Slots[slot] = 0;
+    }
+
+    /// <summary>They are gone for good.</summary>
+    public void Part(List<OwnedCrow> crows)
+    {
+        foreach (var crow in crows) Changed(crow.Seq);
+        Roster.Crows.RemoveAll(crows.Contains);
     }
 
     /// <summary>The client fetches the hero again before it shows its next screen.</summary>

@@ -288,7 +288,7 @@ public sealed class SampleServer : IAsyncDisposable
             if (refusal is not Overtaken) return Wire.Node(new { statusCode = refusal.Status, body = new { error = refusal.Message } });
             // The next answer tells again what the player has.
             listener.HasMissed = true;
-            return Wire.Node(new { statusCode = 200, body = false });
+            return Wire.Node(new { statusCode = 200, overtaken = true, body = false });
         }
         catch (SaveFault fault)
         {

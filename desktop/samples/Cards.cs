@@ -23,7 +23,7 @@ static partial class Samples
     static ViewContext CardGiftSelectGiftView() => new CardGiftSelectGiftView.Context { cardInfo = Madoka };
     static ViewContext CardGiftSelectQuantityView() => new CardGiftSelectQuantityView.Context
     {
-        giftInfo = new(Json.Deserialize("""{"item_id":16010002,"icon_id":1019,"item_name":"花見団子","description":"英傑に贈ると信頼が大きく深まる団子","quantity":12}""").dictionary),
+        giftInfo = new(Json.Deserialize("""{"item_id":16010002,"icon_id":1019,"item_name":"花見団子","description":"英傑に贈ると信頼が大きく深まる団子","quantity":12}""").dictionary), isTrustFull = true,
     };
 
     static ViewContext CardGiftLevelUpView() => new CardGiftLevelUpView.Context { beforeCardInfo = Madoka, giftGive = Present };

@@ -147,6 +147,16 @@ public class CardPicker : Component
         });
     }
 
+    /// <summary>All of them as they are now. Who has left meanwhile is gone here, too.</summary>
+    public void Renew()
+    {
+        var cache = CacheDataService.Instance;
+        var there = cache.CardList.Concat(cache.CrowList).Select(card => card.cardSeqId).ToHashSet();
+        foreach (var card in Chosen.Where(card => !there.Contains(card.cardSeqId))) Remove(card);
+        foreach (var cards in new[] { cardBoxAll.cards, cardBoxAll.crows }) cards.RemoveAll(card => !there.Contains(card.cardSeqId));
+        Renew(cache.CardList);
+    }
+
     /// <summary>Heroes may wear other things now, or be locked.</summary>
     public void Renew(List<Card> changed)
     {

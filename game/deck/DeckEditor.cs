@@ -37,7 +37,7 @@ public static class DeckEditor
 
     static IEnumerator Change(RpcCommand command, Action then)
     {
-        yield return Fetch(command, body => { if (body.IsPrimitive && !(bool)body) Overtaken(); }, refused: null, lost: Overtaken);
+        yield return Fetch(command.IfOvertaken(Overtaken), _ => { }, refused: null, lost: Overtaken);
         yield return Refresh();
         then();
     }

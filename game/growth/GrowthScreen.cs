@@ -38,7 +38,13 @@ public abstract class GrowthScreen : ViewBase
     }
 
     /// <summary>What was missing may have been bought.</summary>
-    public override IEnumerator OnViewInFront() => simulate?.Invoke() ?? base.OnViewInFront();
+    public override IEnumerator OnViewInFront()
+    {
+        if (simulate == null) yield break;
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        if (CacheDataService.Instance.CardList.Find(card => card.cardSeqId == cardInfo.cardSeqId) is { } card) cardInfo = card;
+        yield return simulate();
+    }
 
     protected void ShowPlace(Sprite place) => BackGroundService.Instance.SetBackGround(place);
 
@@ -49,13 +55,19 @@ public abstract class GrowthScreen : ViewBase
         afterCardIcon.Setup(after, true);
     }
 
-    /// <summary>Takes the step and shows its effect.</summary>
-    protected void Excute(RpcCommand command, string failure, Func<Card, JsonDictionary, ViewContext> effect) => Run(Fetch(command, body =>
+    /// <summary>Takes the step and shows its effect. Whoever has taken it meanwhile on another device sees the hero as it is now.</summary>
+    protected void Excute(RpcCommand command, string failure, Func<Card, JsonDictionary, ViewContext> effect) => Run(Fetch(command.IfOvertaken(Leave), body =>
     {
         Card card = new(body.dictionary);
         GrowthFlow.Take(card, context);
         ViewService.Instance.ChangeView(effect(card, body.dictionary));
     }, failure), nameof(Excute));
+
+    void Leave()
+    {
+        Overtaken();
+        OnClickCloseButton();
+    }
 
     protected void OnClickCloseButton()
     {

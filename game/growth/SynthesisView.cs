@@ -64,9 +64,14 @@ public class SynthesisView : ViewBase
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
         if (cardInfo == null) yield break;
-        cardInfo = CacheDataService.Instance.CardList.Find(card => card.cardSeqId == cardInfo.cardSeqId) ?? cardInfo;
+        if (CacheDataService.Instance.CardList.Find(card => card.cardSeqId == cardInfo.cardSeqId) is not { } card)
+        {
+            OnClickCloseButton();
+            yield break;
+        }
+        cardInfo = card;
         ShowBase();
-        picker.Renew(CacheDataService.Instance.CardList);
+        picker.Renew();
     }
 
     // Nobody is fed to himself.

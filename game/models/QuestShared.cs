@@ -72,6 +72,7 @@ public class QuestShared
         IsLose = (bool)raw["lose"];
         BattleGroup = (int)raw["battle_count"];
         Read(quest, raw.GetObject("battle_scenario"));
+        foreach (var rarity in raw.GetObject("boxes")?.collection ?? []) Boxes[(int)rarity] = Boxes.GetValueOrDefault((int)rarity) + 1;
         battleTowerId = (int)quest.GetObject("battle_tower_id");
         if (!quest.ContainsKey("special_effect_description")) SpecialEffectDescription = "なし";
     }

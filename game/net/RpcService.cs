@@ -36,6 +36,7 @@ public class RpcService : SingletonComponent<RpcService>
     {
         bool isDone = false;
         if (command.onLost != null) command.onLost += () => isDone = true;
+        if (command.onOvertaken != null) command.onOvertaken += () => isDone = true;
         Call(command, body =>
         {
             if (response != null) response.result = body;
@@ -89,7 +90,8 @@ public class RpcService : SingletonComponent<RpcService>
         {
             case RpcStatusCode.OK:
                 OnResponseTrigger(raw);
-                command.onSucceed?.Invoke(raw["body"]);
+                if (raw.GetValue("overtaken", false)) (command.onOvertaken ?? GoHome)();
+                else command.onSucceed?.Invoke(raw["body"]);
                 break;
             case RpcStatusCode.SESSION_TIMEOUT:
                 ErrorService.Instance.ShowError(status);
@@ -109,6 +111,14 @@ public class RpcService : SingletonComponent<RpcService>
                 ShowError(command, status, raw?.GetObject("body")?.dictionary?.GetValue("error", "") ?? "");
                 break;
         }
+    }
+
+    static void GoHome()
+    {
+        // The steps of a lesson lie above all screens.
+        if (TutorialService.Instance is { already: true }) { ErrorService.Instance.ShowError(RpcStatusCode.ERROR); return; }
+        Overtaken();
+        ViewService.Instance.ChangeView(new HomeView.Context());
     }
 
     static void ShowError(RpcCommand command, int status, string error)

@@ -26,12 +26,21 @@ public static class ServerCalls
     public static IEnumerator Fetch(RpcCommand command, Action<JsonObject> use, Action refused) => Fetch(command, Once(use), refused);
 
     public static IEnumerator Fetch(RpcCommand command, Func<JsonObject, IEnumerator> use, string failure = null) =>
-        Fetch(command, use, failure == null ? null : () => ErrorService.Instance.ShowError(ErrorCode.Default, failure.All(char.IsAsciiDigit) ? StrHelper.ConvertStr(failure) : failure));
+        Ask(command, use, failure == null ? null : () => ErrorService.Instance.ShowError(ErrorCode.Default, failure.All(char.IsAsciiDigit) ? StrHelper.ConvertStr(failure) : failure));
 
     public static IEnumerator Fetch(RpcCommand command, Func<JsonObject, IEnumerator> use, Action refused)
     {
+        command.onOvertaken ??= refused;
+        return Ask(command, use, refused);
+    }
+
+    static IEnumerator Ask(RpcCommand command, Func<JsonObject, IEnumerator> use, Action refused)
+    {
         var response = RpcService.Instance.ObtainResponse();
+        bool isOvertaken = false;
+        if (command.onOvertaken != null) command.onOvertaken += () => isOvertaken = true;
         yield return RpcService.Instance.CallWait(command, response);
+        if (isOvertaken) yield break;
         if (refused != null && response.result is not { IsPrimitive: false }) refused();
         else if (response.result != null) yield return use(response.result);
     }
@@ -47,8 +56,9 @@ public static class ServerCalls
     }
 
     /// <summary>
-    /// For a call that only time or another device can make the server refuse (its answer is a plain false), or that may be lost: the player is told,
+    /// For a call that only time or another device can make the server refuse, or that may be lost: the player is told,
     /// heroes and decks are fetched anew, and the screen in front draws itself anew: <c>Fetch(Commands.Facility.Assign(…), Show, Overtaken)</c>.
+    /// A screen that doesn't say this is left for the home screen.
     /// </summary>
     public static void Overtaken()
     {

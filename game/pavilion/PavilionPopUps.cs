@@ -54,12 +54,7 @@ public class PavilionMagicConfirmationPopUp : MagicPayView<PavilionMagicConfirma
     protected override RpcCommand Estimate => Commands.Facility.EstimateMagic(context.costs.ForServer());
     protected override RpcCommand Pay => context.StartMagic(NeedMagic);
 
-    protected override void OnPaid(JsonObject body)
-    {
-        if (!body.IsPrimitive) { Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary))); return; }
-        Overtaken();
-        Close(context.onCloseEvent);
-    }
+    protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));
 }
 
 /// <summary>Ends a rest at once. In a lesson that costs nothing.</summary>

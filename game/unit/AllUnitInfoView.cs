@@ -132,7 +132,7 @@ public class AllUnitInfoView : CardDetailBase
     {
         if (context.isNoShowSoul || selectCard == null) yield break;
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
-        if (Find() is { } card) Take(card);
+        if (Find() is { } card) Take(card); else OnClickCloseButton();
     }
 
     public void OnClickCloseButton()

@@ -72,7 +72,7 @@ sealed partial class Battle
 
     public JsonObject StartRound()
     {
-        if (Won is not null) throw new Refusal("the battle is over");
+        if (Won is not null) throw new Overtaken("the battle is over");
         if (round is null) Take([(int)Step.Start]);
         return (JsonObject)round!.DeepClone();
     }
@@ -87,17 +87,17 @@ sealed partial class Battle
     public JsonObject UseSkill(int slot, int index)
     {
         index = Math.Max(index, open);
-        if (round is null || index > moments.Count || spent.Contains(slot)) throw new Refusal("the skill cannot be used now");
+        if (round is null || index > moments.Count || spent.Contains(slot)) throw new Overtaken("the skill cannot be used now");
         var now = index < moments.Count ? moments[index] : end!;
         var canUse = now.Units.Any(unit => !unit.IsLeft && unit.Slot == slot && unit.Up && unit.Special != 0);
-        if (now.Vitality < SkillCost || !canUse) throw new Refusal("the hero cannot use it now");
+        if (now.Vitality < SkillCost || !canUse) throw new Overtaken("the hero cannot use it now");
         Take([(int)Step.Skill, slot, index]);
         return (JsonObject)round!.DeepClone();
     }
 
     public void Retry()
     {
-        if (Won != false) throw new Refusal("the battle is not lost");
+        if (Won != false) throw new Overtaken("the battle is not lost");
         Take([(int)Step.Retry]);
     }
 

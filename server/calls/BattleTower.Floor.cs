@@ -7,20 +7,20 @@ sealed partial class BattleTower
 {
     const string Music = "bgm_005", LordMusic = "bgm_004";
 
-    Battle Fight() => new(Now.Battle ?? throw new Refusal("no floor is being fought for"));
+    Battle Fight() => new(Now.Battle ?? throw new Overtaken("no floor is being fought for"));
 
     /// <summary>A floor that is open is handed out as it stands.</summary>
     public object Enter(int floor)
     {
         if (IsOver) return Over;
         var climb = Now;
-        if (floor != climb.Floor || floor > Tower.Top) throw new Refusal("another floor comes next");
+        if (floor != climb.Floor || floor > Tower.Top) throw new Overtaken("another floor comes next");
         climb.Battle ??= new()
         {
             Seed = floor + 131 * climb.Rounds,
             Vitality = 40,
             IsBare = true,
-            Start = Tower.Affected(floor, [.. Members() is { Count: > 0 } members ? members : throw new Refusal("nobody can fight"), .. Tower.Enemies(floor)]),
+            Start = Tower.Affected(floor, [.. Members() is { Count: > 0 } members ? members : throw new Overtaken("nobody can fight"), .. Tower.Enemies(floor)]),
         };
         return Data(withBattle: true);
     }
@@ -50,7 +50,7 @@ sealed partial class BattleTower
     public object Finish()
     {
         var battle = Fight();
-        if (battle.Won != true) throw new Refusal("the floor is not won");
+        if (battle.Won != true) throw new Overtaken("the floor is not won");
         Now.Rounds += battle.Round;
         Me.Count("battles");
         Me.Count("enemies", battle.Units.Count(unit => unit.IsLeft));
@@ -111,7 +111,7 @@ sealed partial class BattleTower
     public object Skip()
     {
         if (IsOver) return Over;
-        if (Now.Skipped || IsFighting || SkipsTo < Now.Floor) throw new Refusal("nothing can be skipped");
+        if (Now.Skipped || IsFighting || SkipsTo < Now.Floor) throw new Overtaken("nothing can be skipped");
         (Now.Skipped, Now.Battle) = (true, null);
         return Climbed(SkipsTo, isAnyDead: false);
     }

@@ -153,7 +153,7 @@ sealed partial class BattleTower : CallGroup
         if (IsOver) return Over;
         // Asked for again after a lost answer.
         if (Now.Chosen && Now.Crew.Keys.ToHashSet().SetEquals(seqs)) return GetCrew();
-        if (seqs.Length is 0 or > MostCrew || Now.Chosen || Now.Battle is not null || seqs.Any(seq => Me.Find(seq) is null)) throw new Refusal("that is no crew");
+        if (seqs.Length is 0 or > MostCrew || Now.Chosen || Now.Battle is not null || seqs.Any(seq => Me.Find(seq) is null)) throw new Overtaken("that is no crew");
         foreach (var seq in seqs.Concat(Now.Crew.Keys)) Me.Changed(seq);
         (Now.Crew, Now.Chosen) = (seqs.Distinct().ToDictionary(seq => seq, Life), true);
         Now.Deck.Slots = [.. Now.Deck.Slots.Select(seq => seqs.Contains(seq) ? seq : 0)];
@@ -191,8 +191,8 @@ sealed partial class BattleTower : CallGroup
     {
         var before = Array.IndexOf(deck.Slots, seq);
         // Whoever falls keeps his place, or changes it.
-        if (before < 0 && Now.Crew.GetValueOrDefault(seq) == 0) throw new Refusal("the hero is not in the crew, or has fallen");
-        if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(one => one != 0) == 5) throw new Refusal("the deck is full");
+        if (before < 0 && Now.Crew.GetValueOrDefault(seq) == 0) throw new Overtaken("the hero is not in the crew, or has fallen");
+        if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(one => one != 0) == 5) throw new Overtaken("the deck is full");
         if (before >= 0) deck.Slots[before] = deck.Slots[slot];
         deck.Slots[slot] = seq;
     });

@@ -56,10 +56,10 @@ sealed class CardBox : CallGroup
     {
         var birds = Me.Roster.Crows.Where(crow => seqs.Contains(crow.Seq)).ToList();
         var sold = seqs.Distinct().Except(birds.Select(crow => crow.Seq)).Select(Me.Hero).ToList();
-        if (sold.Any(Me.Needs) || birds.Any(crow => crow.Locked)) throw new Refusal("somebody among them is needed");
+        if (sold.Any(Me.Needs) || birds.Any(crow => crow.Locked)) throw new Overtaken("somebody among them is needed");
         var lapis = sold.Sum(hero => Cards.LapisFor(World.Heroes[hero.Id])) + birds.Sum(crow => World.Crows[crow.Kind].Lapis);
         Me.Receive("money", sold.Sum(hero => 50L * World.Heroes[hero.Id].Rarity * hero.Level) + birds.Sum(crow => World.Crows[crow.Kind].Price));
-        Me.Roster.Crows.RemoveAll(birds.Contains);
+        Me.Part(birds);
         Me.Purse.LapisLazuli += lapis;
         foreach (var hero in sold) Me.Part(hero);
         return new { lapisLazuli = new { iconId = 37010001, nowQuantity = Me.Purse.LapisLazuli, addQuantity = lapis, colorCode = "default" } };
@@ -100,7 +100,7 @@ sealed class CardBox : CallGroup
     public object Unequip(long seq, long pieceSeq, int slot = -1)
     {
         var piece = Me.Piece(pieceSeq);
-        if (piece.Wearer != seq) throw new Refusal("the hero does not wear it");
+        if (piece.Wearer != seq) throw new Overtaken("the hero does not wear it");
         (piece.Wearer, piece.Slot) = (0, 0);
         return Changes(seq, [Me.Hero(seq)], [piece]);
     }

@@ -21,10 +21,13 @@ sealed class CardGift : CallGroup
     {
         var owned = Me.Hero(seq);
         if (World.Items.GetValueOrDefault(itemId) is not { Sub: 1601 } item) throw new Refusal("that is no gift");
+        var (before, each) = (Cards.TrustLevel(owned), Taste.Joy(owned.Id, item, Clock.Today));
+        // Of many only as many are given as the hero can still be glad of.
+        var missing = Math.Max(Trust.Start(Trust.Highest) - owned.Trust, Me.Of<Affection>().Missing(Me, owned));
+        if (missing > 0 && each > 0) count = (int)Math.Min(count, (missing + each - 1) / each);
         Me.Use(itemId, count);
         Me.Count("gifts", count);
-        var before = Cards.TrustLevel(owned);
-        var joy = Taste.Joy(owned.Id, item, Clock.Today) * count;
+        var joy = each * count;
         owned.Trust += joy;
         var hearts = new JsonObject();
         Me.Of<Affection>().Add(Me, owned, joy, hearts);

@@ -56,7 +56,7 @@ sealed class Deck : CallGroup
     public object SetLeader(int index, int slot)
     {
         var deck = Find(index, slot);
-        if (deck.Slots[slot] == 0) throw new Refusal("nobody stands there");
+        if (deck.Slots[slot] == 0) throw new Overtaken("nobody stands there");
         deck.Leader = slot;
         return Members(index);
     }

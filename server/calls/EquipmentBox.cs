@@ -63,7 +63,7 @@ sealed class EquipmentBox : CallGroup
     public object Sale(long[] seqs)
     {
         var sold = seqs.Distinct().Select(Me.Piece).ToList();
-        if (sold.Any(piece => piece.Wearer != 0)) throw new Refusal("somebody wears it");
+        if (sold.Any(piece => piece.Wearer != 0)) throw new Overtaken("somebody wears it");
         Me.Receive("money", sold.Sum(piece => Cards.SalePrice(piece, World.Equipment[piece.Id])));
         Me.Roster.Pieces.RemoveAll(sold.Contains);
         return new { };

@@ -14,7 +14,7 @@ sealed class Expedition : CallGroup
     Journey Find(int id) => World.Tables.Rows<Journey>("expeditions").FirstOrDefault(journey => journey.Id == id) ?? throw new Refusal($"no expedition {id}");
     public static bool IsKnown(World world, int id) => world.Tables.Rows<Journey>("expeditions").Any(journey => journey.Id == id);
     bool IsTaken(Journey journey) => Travels.Any(travel => Find(travel.Id).Tab == journey.Tab);
-    Town.Travel Running(int id) => Travels.Find(travel => travel.Id == id) ?? throw new Refusal("no deck is there");
+    Town.Travel Running(int id) => Travels.Find(travel => travel.Id == id) ?? throw new Overtaken("no deck is there");
 
     const int SecondDeck = 1;
 

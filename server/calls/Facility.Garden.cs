@@ -60,7 +60,7 @@ sealed partial class Facility
     object Plant(int number, int seed, Dictionary<string, long> wanted, int magic)
     {
         var bed = Seedbed(number);
-        if (bed.Seed != 0 || !Seeds.ContainsKey(seed) || wanted.Values.Any(used => used is < LeastUsed or > MostUsed)) throw new Refusal("nothing can be planted there like that");
+        if (bed.Seed != 0 || !Seeds.ContainsKey(seed) || wanted.Values.Any(used => used is < LeastUsed or > MostUsed)) throw new Overtaken("nothing can be planted there like that");
         Me.Use(seed);
         Pay(wanted, magic);
         (bed.Seed, bed.ReadyAt, bed.More) = (seed, ReadyAt.In(Ripening(seed)), (int)wanted.Values.Sum() / Town.ForOneMore);

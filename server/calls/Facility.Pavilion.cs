@@ -92,7 +92,7 @@ sealed partial class Facility
     public object UpgradeBed(int number, int bed, int level)
     {
         var room = Room(number);
-        if (bed is < 1 or > 2 || room.Levels[bed - 1] == 0 || level > Town.BestBed || level > room.Levels[bed - 1] + 1) throw new Refusal("the bed cannot be made better like that");
+        if (bed is < 1 or > 2 || room.Levels[bed - 1] == 0 || level > Town.BestBed || level > room.Levels[bed - 1] + 1) throw new Overtaken("the bed cannot be made better like that");
         if (level <= room.Levels[bed - 1]) return Json(number);
         Me.Pay(World.Price("better_bed"));
         room.Levels[bed - 1] = level;

@@ -12,7 +12,7 @@ sealed partial class Facility
     public object AddStrategy(string id)
     {
         var strategy = AllStrategies.FirstOrDefault(one => one.Id.ToString() == id) ?? throw new Refusal($"no strategy {id}");
-        if (strategy.Points > Points || !Town.Strategies.Add(strategy.Id)) throw new Refusal("it cannot be learned now");
+        if (strategy.Points > Points || !Town.Strategies.Add(strategy.Id)) throw new Overtaken("it cannot be learned now");
         Me.Learned(Tutorial.FirstStrategy);
         return new { strategyData = Capacities(), strategies = GetStrategies() };
     }
@@ -63,7 +63,7 @@ sealed partial class Facility
 
     object Expand(string what, bool can, Action more)
     {
-        if (!can) throw new Refusal("there is no room for more");
+        if (!can) throw new Overtaken("there is no room for more");
         Me.Pay(World.Price(what));
         more();
         return GetBuilding("strategy");

@@ -29,7 +29,7 @@ sealed partial class Facility : CallGroup
     void Pay(long each, int? magic = null)
     {
         var missing = Me.Purse.Resources.Sum(owned => (int)(Math.Max(0, each - owned) + 9) / 10);
-        if (missing > 0 && missing != magic) throw new Refusal("not enough resources");
+        if (missing > 0 && missing != magic) throw new Overtaken("not enough resources");
         Me.Pay(missing);
         for (var i = 0; i < 4; i++) Me.Purse.Resources[i] -= Math.Min(each, Me.Purse.Resources[i]);
     }
@@ -38,7 +38,7 @@ sealed partial class Facility : CallGroup
     void Pay(Dictionary<string, long> wanted, int magic)
     {
         var missing = Shortage(wanted);
-        if (missing > magic) throw new Refusal("not enough resources");
+        if (missing > magic) throw new Overtaken("not enough resources");
         Me.Pay(missing);
         foreach (var (name, count) in wanted) Me.Purse.Resources[Number(name)] -= Math.Min(count, Me.Purse.Resources[Number(name)]);
     }
@@ -122,7 +122,7 @@ sealed partial class Facility : CallGroup
     object Upgrade(string id, int level, int? magic)
     {
         var (kind, house) = (Kind(id), Town.Of(id));
-        if (!Timed.Contains(id) || house.ReadyAt is not null || house.GuardedUntil is not null || level != house.Level + 1 || level > Town.HighestLevel) throw new Refusal("it cannot be raised now");
+        if (!Timed.Contains(id) || house.ReadyAt is not null || house.GuardedUntil is not null || level != house.Level + 1 || level > Town.HighestLevel) throw new Overtaken("it cannot be raised now");
         if (Materials(house) > 0) Me.Use(Material(house), Materials(house));
         Me.PayMoney((long)kind.Price * house.Level);
         Pay(Stores(house), magic);
@@ -176,7 +176,7 @@ sealed partial class Facility : CallGroup
     public object ExpandAssign(string id, int capacity)
     {
         var house = Town.Of(Kind(id).Id);
-        if (capacity != house.Capacity + 1 || capacity > Town.MostWorkers) throw new Refusal("that many places cannot be had");
+        if (capacity != house.Capacity + 1 || capacity > Town.MostWorkers) throw new Overtaken("that many places cannot be had");
         Me.Pay(World.Price("worker"));
         house.Capacity = capacity;
         return GetBuilding(id);

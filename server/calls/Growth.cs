@@ -10,7 +10,7 @@ sealed class Synthesis : CallGroup
         var crows = Me.Roster.Crows.Where(crow => food.Contains(crow.Seq)).ToList();
         var heroes = food.Distinct().Except(crows.Select(crow => crow.Seq)).Select(Me.Hero).ToList();
         if (heroes.Count + crows.Count is 0 or > Most || heroes.Any(hero => hero.Seq == seq || Me.Needs(hero)) || crows.Any(crow => crow.Locked))
-            throw new Refusal("somebody among them is needed");
+            throw new Overtaken("somebody among them is needed");
         return (Me.Hero(seq), heroes, crows);
     }
 
@@ -33,7 +33,7 @@ sealed class Synthesis : CallGroup
         var before = hero.Copy();
         hero.Practice = Math.Min(Skills.MostPractice, hero.Practice + heroes.Count(other => other.Id == hero.Id));
         foreach (var one in heroes) Me.Part(one);
-        Me.Roster.Crows.RemoveAll(crows.Contains);
+        Me.Part(crows);
         Me.Purse.LapisLazuli += lapis;
         var grown = Wire.Node(Cards.Grow(Me, hero, experience));
         grown["diff"]!["skills"] = Wire.Node(Gains(before, hero));
@@ -143,7 +143,7 @@ sealed class Classup : Career
     public object Excute(long seq)
     {
         var hero = Me.Hero(seq);
-        if (!Careers.CanClassUp(Me, hero)) throw new Refusal("the hero is not ready");
+        if (!Careers.CanClassUp(Me, hero)) throw new Overtaken("the hero is not ready");
         Me.PayMoney(Careers.ClassCost);
         Me.Use(Careers.Scroll, Needed);
         Me.Use(Way(hero).Id, Needed);
@@ -186,12 +186,12 @@ sealed class UpperLevel : Career
     public object ExcuteByItem(long seq) => Raise(seq, hero => Me.Use(Careers.Feather));
 
     public object ExcuteByCard(long seq, long twin) =>
-        Raise(seq, hero => Me.Part(Careers.Twins(Me, hero).FirstOrDefault(other => other.Seq == twin) ?? throw new Refusal("that hero cannot help")));
+        Raise(seq, hero => Me.Part(Careers.Twins(Me, hero).FirstOrDefault(other => other.Seq == twin) ?? throw new Overtaken("that hero cannot help")));
 
     object Raise(long seq, Action<Owned> pay)
     {
         var hero = Me.Hero(seq);
-        if (!Careers.HasLimitToBreak(World, hero) || hero.Level < hero.MaxLevel) throw new Refusal("the hero is not ready");
+        if (!Careers.HasLimitToBreak(World, hero) || hero.Level < hero.MaxLevel) throw new Overtaken("the hero is not ready");
         pay(hero);
         hero.MaxLevel = Math.Min(Careers.HighestLimit, hero.MaxLevel + Careers.LimitStep);
         return Done(hero);
@@ -236,7 +236,7 @@ sealed class RarityUp : Career
     public object Excute(long seq)
     {
         var hero = Me.Hero(seq);
-        if (Careers.RarityStatus(Me, hero) != 1) throw new Refusal("the hero is not ready");
+        if (Careers.RarityStatus(Me, hero) != 1) throw new Overtaken("the hero is not ready");
         Me.Use(Careers.Charm, Needed);
         Me.Use(Careers.Feather, Needed);
         hero.Shines = true;

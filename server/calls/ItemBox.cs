@@ -69,11 +69,11 @@ sealed class ItemBox : CallGroup
         // Whom it was for has recovered since the player saw it.
         if (useful == 0 && item.Category is 3 or 5) return JsonValue.Create(false);
         count = Math.Min(count, useful);
-        if (count == 0) throw new Refusal("it cannot be used like that");
+        if (count == 0) throw new Overtaken("it cannot be used like that");
         if (item.IsBackground)
         {
             // It hangs until another one does, and stays with the player.
-            if (Me.Bag.Count(id) == 0) throw new Refusal($"the player has no {item.Name}");
+            if (Me.Bag.Count(id) == 0) throw new Overtaken($"the player has no {item.Name}");
             Me.Of<Backgrounds>().Hang(item);
             return new { isOpened = false, description = item.Description, backgrounds = Me.Of<Backgrounds>().Json };
         }

@@ -11,7 +11,7 @@ static class Currencies
     {
         var purse = me.Purse;
         if (price < 0) throw new Refusal("no such price");
-        purse[currency] = purse[currency] >= price ? purse[currency] - price : throw new Refusal($"not enough {currency}");
+        purse[currency] = purse[currency] >= price ? purse[currency] - price : throw new Overtaken($"not enough {currency}");
     }
 }
 

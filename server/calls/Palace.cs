@@ -96,7 +96,7 @@ sealed class Palace : CallGroup
     /// <summary>Asked for again after a lost answer, an open room costs nothing.</summary>
     public object OpenRoom(int number)
     {
-        if (number < 1 || number > Math.Min(Mine.Rooms + 1, MostRooms)) throw new Refusal("that room cannot be opened");
+        if (number < 1 || number > Math.Min(Mine.Rooms + 1, MostRooms)) throw new Overtaken("that room cannot be opened");
         if (number > Mine.Rooms)
         {
             Me.Pay(World.Price("room"));
@@ -143,7 +143,7 @@ sealed class Palace : CallGroup
     public object SetObject(int room, int itemId, int x, int y, bool reversed)
     {
         var item = World.Items.GetValueOrDefault(itemId);
-        if (item is not { Category: 4 } || Free(item) < 1 || room < 1 || room > Mine.Rooms) throw new Refusal("it cannot be placed");
+        if (item is not { Category: 4 } || Free(item) < 1 || room < 1 || room > Mine.Rooms) throw new Overtaken("it cannot be placed");
         var thing = new Placed { Room = room, Item = itemId };
         Put(thing, x, y, reversed);
         thing.Id = ++Mine.LastId;
@@ -158,11 +158,11 @@ sealed class Palace : CallGroup
         return Json(thing);
     }
 
-    Placed Thing(int id) => Mine.Things.Find(thing => thing.Id == id) ?? throw new Refusal($"nothing {id} stands there");
+    Placed Thing(int id) => Mine.Things.Find(thing => thing.Id == id) ?? throw new Overtaken($"nothing {id} stands there");
 
     void Put(Placed thing, int x, int y, bool reversed)
     {
-        if (!Fits(new() { Room = thing.Room, Item = thing.Item, X = x, Y = y, Reversed = reversed }, thing)) throw new Refusal("there is no room for it");
+        if (!Fits(new() { Room = thing.Room, Item = thing.Item, X = x, Y = y, Reversed = reversed }, thing)) throw new Overtaken("there is no room for it");
         (thing.X, thing.Y, thing.Reversed) = (x, y, reversed);
     }
 

@@ -12,12 +12,13 @@ sealed class Tutorial : CallGroup
     public const int First = 1;
     public const int FirstExpedition = 4, Garden = 7, FirstRune = 9, FirstStrategy = 12, HighestLevel = 29, Tower = 31;
     const int OnTheMap = 2, FirstWeapon = 8, Rooms = 30;
+    public const int FirstBattle = OnTheMap + 1;
 
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     const int AtTheAltar = 6;
 
     /// <summary>Up to the end of the first battle one lesson follows another.</summary>
-    public static bool IsBeginning(Player me) => me.Profile.Tutorials.Keys.Any(lesson => lesson <= OnTheMap + 1);
+    public static bool IsBeginning(Player me) => me.Profile.Tutorials.Keys.Any(lesson => lesson <= FirstBattle);
 
     /// <summary>The first of them who have not been called join after the first summoning, at the level of the first quests.</summary>
     public static readonly int[] Companions = [10123001, 10114002, 10314001, 10415001, 10312002];
@@ -146,11 +147,7 @@ sealed class Tutorial : CallGroup
     {
         if (!Me.Profile.Tutorials.ContainsKey(First)) throw new Refusal("the first lesson is over");
         var lesson = Me.Of<Lesson>();
-        if (Me.Find(lesson.Drawn) is { } before)
-        {
-            Me.Changed(before.Seq);
-            Me.Part(before);
-        }
+        if (Me.Find(lesson.Drawn) is { } before) Me.Part(before);
         var reply = Gacha.DrawForNothing(hero1, hero2);
         lesson.Drawn = Me.Roster.Heroes[^1].Seq;
         return reply;

@@ -76,6 +76,9 @@ sealed class Affection
         if (levels.Count > 0) reply["event_trust_level_prizes"] = Wire.Node(levels.Select(level => new { eventTrustLevel = level, money = MoneyPerLevel * level, description = "祭りの絆のしるしです。" }));
     }
 
+    /// <summary>What still fits into the gauge, none in other weeks.</summary>
+    public long Missing(Player me, Owned owned) => me.Calendar.IsOn(Event) ? PerLevel * Levels - Points.GetValueOrDefault(owned.Seq) : 0;
+
     public bool IsFull(Owned owned) => Points.GetValueOrDefault(owned.Seq) == PerLevel * Levels;
 
     /// <summary>What the hero's record says of it; nothing in other weeks.</summary>

@@ -28,7 +28,7 @@ static class Gear
     /// <summary>Puts a piece on. Whoever wore it gets what was there before, if it fits; else that goes into the box.</summary>
     public static (List<Owned> Heroes, List<Piece> Pieces) Wear(Player me, Owned hero, Piece piece, int slot)
     {
-        if (slot is < 0 or >= Slots || !Fits(me, me.World.Equipment[piece.Id], hero, slot)) throw new Refusal("it does not fit there");
+        if (slot is < 0 or >= Slots || !Fits(me, me.World.Equipment[piece.Id], hero, slot)) throw new Overtaken("it does not fit there");
         var before = me.Roster.Pieces.Find(other => other.Wearer == hero.Seq && other.Slot == slot);
         if (before == piece) return ([hero], [piece]);
         var (owner, place) = (me.Find(piece.Wearer), piece.Slot);

@@ -10,7 +10,7 @@ sealed partial class Guide(Player me)
     readonly World world = me.World;
     readonly Journey journey = me.Of<Journey>();
 
-    Run Now => journey.Now ?? throw new Refusal("no quest is under way");
+    Run Now => journey.Now ?? throw new Overtaken("no quest is under way");
     Quest Quest => world.Quests[Now.Quest];
 
     /// <summary>A main stage is open when the one before it has been cleared, all others by the player's own road.</summary>
@@ -151,7 +151,7 @@ sealed partial class Guide(Player me)
         if (Now.Fighting)
         {
             var battle = Fight();
-            if (battle.Won != true) throw new Refusal("the battle is not won");
+            if (battle.Won != true) throw new Overtaken("the battle is not won");
             Now.Fighting = false;
             Now.Rounds = Math.Max(Now.Rounds, battle.Round);
             Now.SkillsUsed = battle.SkillsUsed;
@@ -204,15 +204,16 @@ sealed partial class Guide(Player me)
             isBattle = Now.Fighting,
             lose = Now.Fighting && Fight().Won == false,
             battleCount = Now.Wave + 1,
+            boxes = Now.Boxes,
             hasNext = !Now.Fighting && Now.Wave > 0 && Now.Wave < Quest.Waves.Count,
             battleScenario = new { args = ((story.IsEmpty ? null : story.Main.Find(record => (string)record["command"]! == "battle")) ?? Plain(Quest)[1]!)["args"]!.DeepClone() },
         };
     }
 
-    /// <summary>The battle of a lesson is told by another call, so nothing has been won here yet.</summary>
+    /// <summary>The first battle is told by another call while its lesson goes on, so nothing has been won here yet. All others are fought.</summary>
     public object FinishLesson()
     {
-        if (me.Profile.Tutorials.Count > 0 && Now.Wave < Quest.Waves.Count)
+        if (me.Profile.Tutorials.ContainsKey(Calls.Tutorial.FirstBattle) && Quest.Id == FirstBattle && Now.Wave < Quest.Waves.Count)
         {
             var battle = Play(LessonStart(), LessonRounds, LessonSkillRound);
             (Now.Wave, Now.Rounds, Now.SkillsUsed) = (Quest.Waves.Count, battle.Round, battle.SkillsUsed);
@@ -223,7 +224,7 @@ sealed partial class Guide(Player me)
 
     public object Finish(bool skipped = false)
     {
-        if (Now.Wave < Quest.Waves.Count) throw new Refusal("the battles are not won");
+        if (Now.Wave < Quest.Waves.Count) throw new Overtaken("the battles are not won");
         var (quest, run) = (Quest, Now);
         var done = journey.Quests.TryGetValue(quest.Id, out var before) ? before : journey.Quests[quest.Id] = new();
         var first = done.Times++ == 0;

@@ -20,7 +20,7 @@ sealed class Reading
     /// <summary>The page behind the next open question; a choice told by its id is found wherever it stands.</summary>
     public JsonArray Answer(World world, int number, string selection = "")
     {
-        if (Id == "") throw new Refusal("no story is open");
+        if (Id == "") throw new Overtaken("no story is open");
         var story = world.Stories.Read(Id);
         if (story.Choices.TryGetValue(selection, out var page)) return page;
         if (Answers >= story.Questions.Count || number < 1 || number > story.Questions[Answers].Count) throw new Refusal($"no answer {number}");

@@ -63,7 +63,8 @@ public sealed class TestServer : IAsyncDisposable
     public Task<JsonNode> Call(string name, string arguments = "[]") =>
         Ask($"/android/raw?_c={name}&_u=10001", $$"""{"user_id":"10001","session_id":"{{Session}}","method":"{{name}}","args":{{arguments}}}""");
 
-    public async Task<int> Status(string name, string arguments = "[]") => (int)(await Call(name, arguments))["status_code"]!;
+    /// <summary>200 or an error's; 500, too, where the client would say that another device was quicker.</summary>
+    public async Task<int> Status(string name, string arguments = "[]") => await Call(name, arguments) is var reply && reply["overtaken"] is null ? (int)reply["status_code"]! : 500;
 
     /// <summary>Whether a call is refused: as an error, or with a plain false where another device may have been quicker.</summary>
     public async Task<bool> Refuses(string name, string arguments) =>

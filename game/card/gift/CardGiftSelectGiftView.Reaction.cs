@@ -37,7 +37,7 @@ public partial class CardGiftSelectGiftView
     {
         SetBusy(true);
         GiftGive give = null;
-        yield return Fetch(Commands.CardGift.GiveGift(cardInfo.cardSeqId, icon.GiftInfo.itemId, quantity), body =>
+        yield return Fetch(Commands.CardGift.GiveGift(cardInfo.cardSeqId, icon.GiftInfo.itemId, quantity).IfOvertaken(GiveNothing), body =>
         {
             give = new(body.dictionary);
             TakeTutorials(body);
@@ -69,6 +69,12 @@ public partial class CardGiftSelectGiftView
         Setup();
         Run(OnViewInFront());
         if (give.diffTrustLevel != 0) TutorialService.Instance?.StartOpen(TutorialLove);
+    }
+
+    void GiveNothing()
+    {
+        SetBusy(false);
+        Overtaken();
     }
 
     void React(GiftGive give, Reaction reaction)

@@ -103,7 +103,7 @@ public partial class CardGiftSelectGiftView : ViewBase
     void OffMouseEvent() => itemToolthip.Active = false;
 
     void OnClickGiftIcon(CollectionGiftIcon icon) =>
-        ViewService.Instance.AddModalView(new CardGiftSelectQuantityView.Context { giftInfo = icon.GiftInfo, closeWindow = quantity => Run(Give(icon, quantity)) });
+        ViewService.Instance.AddModalView(new CardGiftSelectQuantityView.Context { giftInfo = icon.GiftInfo, closeWindow = quantity => Run(Give(icon, quantity)), isTrustFull = cardInfo.IsTrustFull });
 
     void OnTrustMaxPrize(JsonObject body) => EventMessages.Show(new EventPrize(body.dictionary), () =>
     {

@@ -61,11 +61,13 @@ public class CardGiftSelectQuantityView : ViewBase
     {
         [Needed] public GiftGet giftInfo;
         public Action<int> closeWindow;
+        /// <summary>The hero can't trust the player more, and the player should know before a gift is gone.</summary>
+        public bool isTrustFull;
     }
 
     [Scene] Button closeButton, sendButton;
     [Scene] NumberStepper selectCount;
-    [Scene] Text itemNameText, descriptionText;
+    [Scene] Text itemNameText, descriptionText, trustFullText;
     [Scene] CollectionGiftIcon giftIcon;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -75,6 +77,7 @@ public class CardGiftSelectQuantityView : ViewBase
         giftIcon.Setup(gift, 0);
         giftIcon.SetButtonNoEnable();
         (itemNameText.Value, descriptionText.Value) = (gift.itemName, gift.description);
+        trustFullText.Object.Active = context.isTrustFull;
         selectCount.Setup(1, (int)Math.Min(gift.quantity, int.MaxValue), null);
         closeButton.Clicked += RemoveSelf;
         sendButton.Clicked += () => Close(() => context.closeWindow?.Invoke(selectCount.Value));

@@ -40,7 +40,7 @@ public class CardSaleBulkView : ViewBase
     public override IEnumerator OnViewInFront()
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
-        picker.Renew(CacheDataService.Instance.CardList);
+        picker.Renew();
     }
 
     void ShowChosen()

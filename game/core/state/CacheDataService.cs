@@ -189,10 +189,10 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
         mDirtyDeckIds.AddRange(_dirtyIds.Select(id => (long)id));
     }
 
-    /// <summary>What is known may be outdated: marks every hero and deck.</summary>
+    /// <summary>What is known may be outdated: marks every hero, crow and deck.</summary>
     public void Doubt()
     {
-        mDirtyCardIds.UnionWith(CardList.Select(card => card.cardSeqId).Except(mDirtyCardIds).ToArray());
+        mDirtyCardIds.UnionWith(CardList.Concat(CrowList).Select(card => card.cardSeqId).Except(mDirtyCardIds).ToArray());
         mDirtyDeckIds.AddRange(decks.Select(deck => (long)deck.deckIndex).Except(mDirtyDeckIds).ToArray());
     }
 

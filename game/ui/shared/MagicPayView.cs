@@ -78,8 +78,17 @@ public abstract class MagicPayView : ViewBase
             Show();
             priceRoseText.Object.Active = NeedMagic > seen;
         }
-        else if (Lost != null) yield return Fetch(Pay, Finish, () => { }, Lost);
-        else yield return Fetch(Pay, Finish, Failure);
+        else
+        {
+            // Nothing is paid then. Where the question came from shows what has become of it.
+            var pay = Pay.IfOvertaken(() =>
+            {
+                Overtaken();
+                (Lost ?? OnCancelled)();
+            });
+            if (Lost != null) yield return Fetch(pay, Finish, () => { }, Lost);
+            else yield return Fetch(pay, Finish, Failure);
+        }
         isPaying = false;
     }
 

@@ -39,7 +39,7 @@ partial class DatedEvent
 
     object Draw(int count)
     {
-        if (Box.Sum(LeftOf) < count || Spare("enemies") < PricePerDraw * count) throw new Refusal("the box is empty, or the draw can't be paid");
+        if (Box.Sum(LeftOf) < count || Spare("enemies") < PricePerDraw * count) throw new Overtaken("the box is empty, or the draw can't be paid");
         Mine.Spent += PricePerDraw * count;
         var drawn = new List<Boxed>();
         for (var i = 0; i < count; i++)
@@ -69,7 +69,7 @@ partial class DatedEvent
     public object Reset()
     {
         if (CanFill) Mine.Drawn.Clear();
-        else if (Mine.Drawn.Count > 0) throw new Refusal("the main prize is still in the box");
+        else if (Mine.Drawn.Count > 0) throw new Overtaken("the main prize is still in the box");
         return GetResetData();
     }
 }

@@ -18,7 +18,7 @@ partial class DatedEvent
     public object GetTrustMaxPrize(long seq)
     {
         var owned = Me.Hero(seq);
-        if (!Hearts.IsFull(owned) || Affection.Of(World, owned.Id) is not { } message || !Hearts.Thanks.Add(seq)) throw new Refusal("the hero has nothing to give");
+        if (!Hearts.IsFull(owned) || Affection.Of(World, owned.Id) is not { } message || !Hearts.Thanks.Add(seq)) throw new Overtaken("the hero has nothing to give");
         Me.Receive(message.Gives);
         Me.Changed(seq);
         return new { eventMessageInfo = Affection.Json(World, message, message.Thanks), prizes = message.Gives.All.Select(gift => gift.Json(World)) };

@@ -54,7 +54,7 @@ partial class DatedEvent
     {
         var (one, other) = ((int)Math.Min(card1, card2), (int)Math.Max(card1, card2));
         if (one == other || !Offered.Select(hero => hero.Id).Intersect([one, other]).Skip(1).Any()) throw new Refusal("there is no such pair");
-        if (quantity < 1 || quantity > Spare("battles")) throw new Refusal("there are not so many tickets");
+        if (quantity < 1 || quantity > Spare("battles")) throw new Overtaken("there are not so many tickets");
         Mine.Spent += quantity;
         var before = Mine.Pairs.Find(vote => (vote.One, vote.Other) == (one, other));
         if (before is not null) Mine.Pairs.Remove(before);
