@@ -44,6 +44,7 @@ static class Crowd
     static void Open(QuickStart game, string time)
     {
         game.CloseOthers();
+        game.Host.Draw();
         var watch = Stopwatch.StartNew();
         double slowest = 0;
         ViewService.Instance.ChangeView("AllUnitView");

@@ -30,6 +30,7 @@ static class Openings
     {
         game.CloseOthers();
         game.Rest(0.5);
+        game.Host.Draw();
         var context = Samples.ContextOf(screen, game);
         double longest = 0;
         int rest = 20;

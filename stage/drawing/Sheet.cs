@@ -115,7 +115,7 @@ sealed class Sheet(SKCanvas canvas, Squares? squares = null)
     }
 
     // A shader is made for the moment, and is another one each time. Whoever blurs keeps the paint for it.
-    int Look(SKPaint paint) => HashCode.Combine((uint)paint.Color, paint.BlendMode, paint.Style == SKPaintStyle.Fill ? 0 : paint.StrokeWidth, paint.ColorFilter?.Handle,
+    int Look(SKPaint paint) => HashCode.Combine((uint)paint.Color, paint.BlendMode, paint.Style == SKPaintStyle.Fill ? 0 : paint.StrokeWidth, paint.ColorFilter is { } filter ? RuntimeHelpers.GetHashCode(filter) : 0,
         paint.ImageFilter == null ? 0 : RuntimeHelpers.GetHashCode(paint), paint.Shader == null ? 0 : squares!.Another());
 }
 
@@ -137,7 +137,8 @@ sealed class Squares
         (seen, drawn) = (new int[columns * rows], new int[columns * rows]);
     }
 
-    public void Begin() => Array.Clear(drawn);
+    // The ground counts as drawn, too: what a window shows at first is anything.
+    public void Begin() => Array.Fill(drawn, 1);
 
     // A number that nothing has had yet.
     public int Another() => ++others;

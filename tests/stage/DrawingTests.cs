@@ -56,6 +56,43 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsPaintedAheadIsSharpAtFirstSight()
+    {
+        for (int x = -50; x < 50; x += 2) new SceneObject("line", square) { Size = new(1, 100), Position = new(x + 0.5f, 0) }.Add<Image>().Color = Blue;
+        SceneObject Show(int y)
+        {
+            var picture = new SceneObject("picture") { Size = new(30), Position = new(200, y) };
+            picture.Add<Image>().Sprite = new PictureSprite(Snapshot.Of(square));
+            picture.Add<Group>().Alpha = 0;
+            picture.MoveTo(null);
+            return picture;
+        }
+        (Color[] First, Color[] Later) Look(SceneObject picture)
+        {
+            picture.Get<Group>()!.Alpha = 1;
+            Color[] Row() { host.Draw(); return [.. Enumerable.Range(-10, 20).Select(x => host.PixelAt(picture.Position + new System.Numerics.Vector2(x, 0)))]; }
+            return (Row(), Row());
+        }
+        host.Draw();
+        var (soft, sharp) = Look(Show(0));
+        Assert.NotEqual(sharp, soft);
+
+        var ahead = Show(100);
+        var painting = ahead.Get<Group>()!.Run(Ahead.Paint(ahead));
+        Assert.True(SpinWait.SpinUntil(() => { host.Step(); return painting.IsDone; }, 20000));
+        host.Step();
+        Assert.Equal(sharp, Look(ahead).First);
+    }
+
+    [Fact]
+    public void BesideTheStageAWindowIsBlack()
+    {
+        host.Resize(600, 900);
+        host.Draw();
+        Assert.Equal((Color.Black, Color.Black), (host.PixelAt(new(0, 700)), host.PixelAt(new(0, -700))));
+    }
+
+    [Fact]
     public void PiecesOfATextureArePutTogether()
     {
         new SceneObject("half", square) { Size = new(50, 100), Position = new(25, 0) }.Add<Image>().Color = Blue;

@@ -287,6 +287,7 @@ public partial class ViewService : SingletonComponent<ViewService>
     IEnumerator LoadAndShow(ViewParam param, ViewLoadEvent viewLoadEvent, SceneObject parent)
     {
         yield return param.view.OnViewDidLoad(viewLoadEvent);
+        yield return Ahead.Paint(param.view.Object);
         if (!open.Contains(param)) yield break;
         if (open.Count == 1) BackGroundService.Instance?.Settle();
         param.scene.Take(param.view.Object);
