@@ -112,8 +112,8 @@ public sealed class DevelopmentStartTests
         host.Find<TextInput>("platformIdField").Value = "7";
         host.Run(0.2);
         player.Tap("loginButton");
+        // It goes on by itself.
         player.Until(() => player.Top is LoadingView, "the loading screen");
-        player.Tap("coverButton");
         player.Until(() => player.Shown == "DebugMenuView" && player.IsIdle, "the menu");
         host.Run(0.2);
         host.Click(Labelled("mail box")!.Object);

@@ -10,7 +10,7 @@ public class LoadingView : ViewBase
 
     public class Context : ViewContext
     {
-        /// <summary>What a tap does in place of going on to the home screen.</summary>
+        /// <summary>In place of going on to the home screen.</summary>
         public Action onCompletedLoaded;
     }
 
@@ -97,17 +97,20 @@ public class LoadingView : ViewBase
         yield return Wait.Until(() => isGotoNext || SoundService.Instance.IsFinishPlayingSoundEffect(VOICE_01) || World.Current.Pointer.WentDown);
         if (isGotoNext) yield break;
         _isCompleted = true;
-        SoundService.Instance.StopVoice(VOICE_01);
-        ChangeView();
+        Leave();
     }
 
     public void GotoNext()
     {
         if (isGotoNext || _isCompleted) return;
         isGotoNext = true;
+        Leave();
+    }
+
+    void Leave()
+    {
         SoundService.Instance.StopVoice(VOICE_01);
-        if (mContext?.onCompletedLoaded is { } then) then();
-        else ChangeView();
+        if (mContext?.onCompletedLoaded is { } then) then(); else ChangeView();
     }
 
     protected virtual void ChangeView() => ViewService.Instance.ChangeView("HomeView");
