@@ -33,7 +33,11 @@ public abstract class UseItemView<TSelf> : ConfirmView where TSelf : ViewBase
         if (isUsing) yield break;
         isUsing = true;
         var box = context.item.itembox;
-        yield return Fetch(Commands.ItemBox.Use((int)box.itemId, context.quantity), body =>
+        yield return Fetch(Commands.ItemBox.Use((int)box.itemId, context.quantity).IfOvertaken(() => Close(() =>
+        {
+            Overtaken();
+            context.callback?.Invoke();
+        })), body =>
         {
             UserService.Instance.UpdateItemEffect(body);
             if (Done != null) TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr(Done, box.itemName));

@@ -117,6 +117,11 @@ public class RpcService : SingletonComponent<RpcService>
     {
         // The steps of a lesson lie above all screens.
         if (TutorialService.Instance is { already: true }) { ErrorService.Instance.ShowError(RpcStatusCode.ERROR); return; }
+        // Whoever asked doesn't go on, and closes nothing that he has opened.
+        var modal = ModalService.Instance;
+        modal.CloseLoading(true);
+        modal.CloseLoadingLight(true);
+        modal.CloseLoadingTips(true);
         Overtaken();
         ViewService.Instance.ChangeView(new HomeView.Context());
     }

@@ -6,9 +6,9 @@ namespace Tests;
 [Collection("game")]
 public sealed class OvertakenTests : IDisposable
 {
-    readonly Game game = new();
+    Game game = null!;
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => game?.Dispose();
 
     long spare;
 
@@ -17,6 +17,7 @@ public sealed class OvertakenTests : IDisposable
     /// <summary>Somebody whom nobody needs, or the main hero, in full.</summary>
     void Open(bool isMain = false)
     {
+        game = new();
         var (hero, main) = game.Server.Change(me =>
         {
             var hero = me.Give(10213001);
@@ -73,11 +74,11 @@ public sealed class OvertakenTests : IDisposable
     }
 
     [Fact]
-    public void WhereAScreenHasNoAnswerTheWayLeadsHome()
+    public void ABattleThatIsGivenUpThereLeadsHome()
     {
-        game.Enter();
-        game.Open("FacilityView");
-        RpcService.Instance.Call(Tarnesk.Commands.Facility.UpgradeBuilding("smithy", 99), _ => Assert.Fail("there is no such level"));
-        game.Until(() => game.Shown == "HomeView", "home");
+        using var arena = new Arena(20010103);
+        arena.Game.Server.Change(me => me.Of<Server.Journey>().Now = null);
+        ViewService.Instance.ChangeView(new BattleView.Context(arena.Shared));
+        arena.Game.Until(() => arena.Game.Shown == "HomeView" && arena.Game.Play.IsIdle, "home");
     }
 }

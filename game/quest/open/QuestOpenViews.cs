@@ -19,7 +19,7 @@ public class QuestOpenCheckView : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         if (context.itemBox is { } item) descriptionText.Value = item.popupDescription;
-        useButton.Clicked += () => Run(Fetch(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1),
+        useButton.Clicked += () => Run(Fetch(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1).IfOvertaken(() => Close(Overtaken)),
             reply => { if (reply.dictionary is { } use) Close(() => context.callback?.Invoke(new(use))); }, () => { }, () => Close(() => context.callback?.Invoke(null))));
         closeButton.Clicked += RemoveSelf;
         yield break;
