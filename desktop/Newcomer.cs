@@ -77,6 +77,7 @@ public sealed class Newcomer(QuickStart game)
             "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Button<StageButton>() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
             "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],
+            "BattleContinueView" => [world.Find("cancelButton")],
             "DeckSelectView" => [world.Find("startButton")],
             "QuestResultLevelUpView" or "QuestResultGetEventPrizePopup" => [world.Find("closeButton")],
             _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton"),

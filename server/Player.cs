@@ -6,6 +6,7 @@ sealed class Player(Save save, World world)
     const int MostWindows = 4;
     readonly Dictionary<string, Listener> listeners = [];
     Listener? listener;
+    bool? givesHearts;
 
     /// <summary>The state of a part of the game that keeps its own, such as <c>Me.Of&lt;Garden&gt;()</c>.</summary>
     public T Of<T>() where T : class, new() => save.Of<T>();
@@ -134,6 +135,10 @@ sealed class Player(Save save, World world)
         }
         Of<Standings>().Renew(this);
         Of<Affection>().Renew(this);
+        // Each hero has a gauge for the gifts of a festival, which may begin or end while the game runs.
+        var gaveHearts = givesHearts;
+        givesHearts = Calendar.IsOn(Affection.Event);
+        if (gaveHearts is { } before && before != givesHearts) foreach (var hero in Roster.Heroes) Changed(hero.Seq);
         Of<MagicSales>().Bring(this);
         Of<Letters>().Sort(this);
     }

@@ -177,6 +177,20 @@ public sealed class EventTests
     }
 
     [Fact]
+    public async Task TheGaugeForGiftsComesAndGoesWithItsFestivalWhileTheGameRuns()
+    {
+        await using var game = await In(2);
+        foreach (var (days, isOn) in new[] { (0, false), (1, true), (6, false) })
+        {
+            game.Server.Clock.Advance(TimeSpan.FromDays(days));
+            var marked = (await game.Call("Home.get"))["dirty_card_seq_ids"]!.AsArray();
+            if (days == 0) continue;
+            var hero = (await game.Body("CardBox.get_cards", $"[[{marked[0]}],false,true]"))[0]!;
+            Assert.Equal(isOn, (int)hero["valentine_status"]! > 0);
+        }
+    }
+
+    [Fact]
     public async Task ABoxGivesEachOfItsPrizesOnceAndIsFilledAnew()
     {
         await using var game = await In(1);
