@@ -41,9 +41,10 @@ public class ShopBuyItemField : Component
         detailButton.Clicked += () => Detailed?.Invoke(new(Good, count));
     }
 
-    /// <summary>Null hides it.</summary>
+    /// <summary>Null hides it. What is there already keeps the number that the player has chosen.</summary>
     public void Setup(Good? good)
     {
+        if (!ReferenceEquals(good, Good)) count = 1;
         Good = good;
         Object.Active = good != null;
         if (good == null) return;
@@ -65,7 +66,6 @@ public class ShopBuyItemField : Component
         moneyImage.Sprite = good.Currency?.Icon;
         changeButton.Object.Active = !good.IsSet && !good.IsSoldOut;
         detailButton.Object.Active = good.IsSet && !good.IsSoldOut;
-        count = 1;
         Refresh();
     }
 

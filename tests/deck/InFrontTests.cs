@@ -97,4 +97,22 @@ public class InFrontTests
         Meanwhile(game, me => (me.Bag.Items[50044101], me.Purse.Money) = (10, 1));
         Assert.True(Check().Usable);
     }
+
+    [Fact]
+    public void TheNumberChosenInTheShopStaysAsFarAsItCanBePaid()
+    {
+        using var game = new Game();
+        game.Enter();
+        Destination.Of(HomeReport.Constants.TypeDestinationShopItem).Open();
+        ShopBuyItemField? Row() => game.Host.World.FindAll<ShopBuyItemField>().FirstOrDefault(row => row.Good is { Currency: not null, IsSet: false, Most: > 4 });
+        game.Until(() => game.Play.IsIdle && Row() != null, "the goods");
+        var row = Row()!;
+        var number = row.Object.GetBelow<VostDropDown>()!;
+        number.Value = 3;
+        Meanwhile(game, me => me.Purse.Magic++);
+        Assert.Equal(3, number.Value);
+        // Another thing in the same place begins with one.
+        row.Setup(game.Host.World.FindAll<ShopBuyItemField>().First(other => other != row && other.Good is { IsSet: false }).Good);
+        Assert.Equal(0, number.Value);
+    }
 }
