@@ -135,6 +135,8 @@ sealed class Squares
     {
         (this.width, this.height, columns, rows) = (width, height, (width + Side - 1) / Side, (height + Side - 1) / Side);
         (seen, drawn) = (new int[columns * rows], new int[columns * rows]);
+        // Where nothing lies the ground has to be drawn once, too.
+        Array.Fill(seen, -1);
     }
 
     // The ground counts as drawn, too: what a window shows at first is anything.

@@ -23,6 +23,16 @@ public sealed class DisplayTests
         }
     }
 
+    [Fact]
+    public void BesidesTheStageTheWindowIsBlack()
+    {
+        using var host = new HeadlessHost(640, 640);
+        var file = Path.Combine(UserData.Folder, "bands.png");
+        host.SavePicture(file);
+        using var picture = SKBitmap.Decode(file);
+        Assert.Equal(SKColors.Black, picture.GetPixel(5, 5));
+    }
+
     static int Differences(Game game)
     {
         var file = Path.Combine(game.Folder, "shown.png");
