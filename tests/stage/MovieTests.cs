@@ -38,6 +38,23 @@ public class MovieTests
         Assert.Equal((4, false), (movie.CurrentFrame, movie.IsPlaying));
     }
 
+    // Else two of them would need a picture in every frame of a quick stage.
+    [Fact]
+    public void MoviesThatBeganAtDifferentTimesMoveOnInTheSameFrames()
+    {
+        var first = TestMovies.Play("movie m 9 loop");
+        host.World.Step(1 / 60.0);
+        var second = TestMovies.Play("movie m 9 loop");
+        int frames = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            var before = (first.CurrentFrame, second.CurrentFrame);
+            host.World.Step(1 / 60.0);
+            if (before != (first.CurrentFrame, second.CurrentFrame)) frames++;
+        }
+        Assert.InRange(frames, 28, 31);
+    }
+
     // Screens count these calls and wait for single frames.
     [Fact]
     public void NoFrameIsLeftOutWhenTheStageIsSlow()
