@@ -20,7 +20,13 @@ public class FirstSteps(ViewBase home)
     /// <summary>Whether a lesson waits to which the guide would lead from the home screen.</summary>
     public static bool KnowsWay => Ways.Any(way => way.Lesson != MapTutorial && Status.tutorialIds.Exists(open => open.tutorialId == way.Lesson));
 
+    /// <summary>Whether he is to do so now.</summary>
+    public static bool Leads => Way.Steps != null;
+
     static UserStatus Status => UserService.Instance.status;
+
+    // To the first lesson that waits elsewhere; without steps when there is none.
+    static (long Lesson, (string TextId, string Button)[] Steps) Way => Ways.FirstOrDefault(way => Status.tutorialIds?.Exists(open => open.tutorialId == way.Lesson) == true);
 
     bool isShowingWayToMap;
 
@@ -28,8 +34,8 @@ public class FirstSteps(ViewBase home)
     public IEnumerator Show()
     {
         yield return Wait.Until(() => TutorialService.Instance is not { already: false } || ViewService.Instance.IsFree(home));
-        if (TutorialService.Instance is not { already: false } || Status.tutorialIds is not { } open) yield break;
-        var (lesson, steps) = Ways.FirstOrDefault(way => open.Exists(lesson => lesson.tutorialId == way.Lesson));
+        if (TutorialService.Instance is not { already: false }) yield break;
+        var (lesson, steps) = Way;
         if (steps == null) yield break;
         isShowingWayToMap = lesson == MapTutorial;
         TutorialService.Instance.LoadLocalTutorial(new(steps.SelectMany(step => new[] { Say(step.TextId), Press(step.Button) })));

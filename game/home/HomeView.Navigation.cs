@@ -14,7 +14,8 @@ public partial class HomeView
     NoticeManager _noticeManager;
     bool isZazudu;
 
-    HomeReport.Report Advice => isZazudu ? homeReport.zazuduReport : null;
+    // While he shows the way as the guide, he isn't there a second time.
+    HomeReport.Report Advice => isZazudu && !FirstSteps.Leads ? homeReport.zazuduReport : null;
 
     void BindNavigation()
     {

@@ -46,11 +46,11 @@ public partial class ModalTutorial
                 yield break;
             }
             // Until it stands still.
-            for (Rect? place = null; place != target.StageRect; place = target.StageRect) yield return null;
+            for (Rect? place = null; place != Place(target); place = Place(target)) yield return null;
             // The screen has changed while he spoke.
             ComeBack();
             fairy?.SetNext(false);
-            fairy?.StandBeside(target.StageRect, Choice(target));
+            fairy?.StandBeside(Place(target), Choice(target));
             if (!_isInputWaiting) World.Current.Pointer.Clicked += OnClicked;
             _isInputWaiting = true;
             // A menu may rest for a moment before it slides in, and a button until its screen is ready.
@@ -62,7 +62,7 @@ public partial class ModalTutorial
                 if (!isCovered && !IsResting(target)) usableAt = now;
                 // The player first has to make it possible, and has the screen for that. Who leaves it begins the lesson anew.
                 HasLed = now - usableAt <= RestSeconds;
-                Rect? place = HasLed ? target.StageRect : null;
+                Rect? place = HasLed ? Place(target) : null;
                 LeadAlone(HasLed);
                 // He hides nothing that wants an answer.
                 if (isCovered && !HasLed) OnPause(); else ComeBack();
@@ -116,11 +116,22 @@ public partial class ModalTutorial
         skipButton.Object.Active = hasSkip && isLeading;
     }
 
-    // A thing and its like beside it.
-    static Rect Choice(SceneObject target)
+    // A thing with the name that hangs at its lower edge.
+    static Rect Place(SceneObject target)
     {
-        var all = (target.Parent?.Children ?? []).Where(thing => thing.ActiveInTree && thing.Size == target.Size).Append(target).Select(thing => thing.StageRect).ToList();
-        var (min, max) = (all.Select(rect => rect.Min).Aggregate(Vector2.Min), all.Select(rect => rect.Max).Aggregate(Vector2.Max));
+        var place = target.StageRect;
+        return Around(target.Children.Where(part => part.ActiveInTree && part.GetBelow<Text>() != null).Select(part => part.StageRect)
+            .Where(part => part.Min.Y < place.Min.Y && part.Max.Y > place.Min.Y && part.Min.X >= place.Min.X && part.Max.X <= place.Max.X).Append(place));
+    }
+
+    // A thing and its like beside it.
+    static Rect Choice(SceneObject target) =>
+        Around((target.Parent?.Children ?? []).Where(thing => thing.ActiveInTree && thing.Size == target.Size).Append(target).Select(Place));
+
+    static Rect Around(IEnumerable<Rect> parts)
+    {
+        var all = parts.ToList();
+        var (min, max) = (all.Select(part => part.Min).Aggregate(Vector2.Min), all.Select(part => part.Max).Aggregate(Vector2.Max));
         return new(min, max - min);
     }
 

@@ -72,8 +72,8 @@ public class BattleTutorial : Component
         return command;
     }
 
-    // High up, above the fighters.
-    static Hashtable Talk(string face, string textId) => Step("talk", ("x", "0"), ("y", "150"), ("face_name", face), ("text", StrHelper.ConvertStr(textId)));
+    // Below the enemies, where nobody stands.
+    static Hashtable Talk(string face, string textId) => Step("talk", ("x", "-185"), ("y", "-125"), ("face_name", face), ("text", StrHelper.ConvertStr(textId)));
 
     // Anywhere, or only on an object.
     static Hashtable Click() => Step("click");
