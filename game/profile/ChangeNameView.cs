@@ -31,6 +31,9 @@ public partial class ChangeNameView : ViewBase
         yield break;
     }
 
+    // Nothing else is to be done here, so the player can write at once.
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => World.Current.Keyboard.Focus = codeField;
+
     void OnValueChanged()
     {
         codeField.Value = StringHelper.GetMaxLenString(FilterEmoji(codeField.Value), MostWidth);
