@@ -116,6 +116,9 @@ public sealed class DevelopmentStartTests
         player.Until(() => player.Top is LoadingView, "the loading screen");
         player.Until(() => player.Shown == "DebugMenuView" && player.IsIdle, "the menu");
         host.Run(0.2);
+        // There was no battle.
+        host.Click(Labelled("battle result")!.Object);
+        player.Until(() => host.World.FindAll<TipsBar>().Any(), "the reason");
         host.Click(Labelled("mail box")!.Object);
         player.Until(() => player.Shown == "MailBox2View", "the mail box");
     }

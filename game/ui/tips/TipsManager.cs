@@ -1,6 +1,6 @@
 namespace Tarnesk;
 
-/// <summary>Shows each message of the tips event for three seconds, once the player has been on the home screen.</summary>
+/// <summary>Shows each message of the tips event for three seconds, once the player has been on the home screen, or a developer on the menu.</summary>
 public class TipsManager : Component
 {
     const float FadeInSeconds = 0.1f, ShownSeconds = 2, FadeOutSeconds = 1;
@@ -19,7 +19,7 @@ public class TipsManager : Component
     {
         // It would hide the title of the next pop-up.
         if (_tipsBar is { Object.Active: true } && Screens > screens) _tipsBar.SetActive(false);
-        if (_hadLoaded || ViewService.Instance.CurrentView != "HomeView") return;
+        if (_hadLoaded || ViewService.Instance.CurrentView is not ("HomeView" or nameof(Development.DebugMenuView))) return;
         _hadLoaded = true;
         var bar = ViewService.Library.Build(nameof(TipsBar));
         bar.Active = false;
