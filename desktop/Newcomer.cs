@@ -77,7 +77,6 @@ public sealed class Newcomer(QuickStart game)
             "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Button<StageButton>() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
             "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],
-            "BattleContinueView" => [world.Find("cancelButton")],
             "DeckSelectView" => [world.Find("startButton")],
             "BattleContinueView" => [world.Find("decideButton"), world.Find("cancelButton")],
             // Stronger heroes are the player's own matter.
