@@ -40,8 +40,18 @@ static partial class Samples
     static QuestShared FirstQuest(QuickStart game) =>
         new(Ask(game, Tarnesk.Commands.Quest.MainEnter(10010101, 0, false, 0, 0, 0, false)).dictionary, false, 0, null!) { QuestId = "10010101" };
 
-    // Their stories begin in the dark.
-    static void Talk3ViewMoment(QuickStart game) => game.Rest(4);
+    // Until somebody is there.
+    static void Talk3ViewMoment(QuickStart game)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            game.Rest(2);
+            game.Host.Click(new System.Numerics.Vector2(0, 100));
+        }
+        game.Rest(3);
+    }
+
+    // Its story begins in the dark.
     static void TalkViewMoment(QuickStart game) => game.Rest(4);
     static void DemoBattleViewMoment(QuickStart game) => game.Rest(12);
 
