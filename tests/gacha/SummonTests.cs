@@ -41,6 +41,26 @@ public class SummonTests
     }
 
     [Fact]
+    public void WhatWasDrawnForNothingInAnotherWindowIsNotPaidForHere()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("GachaView");
+        game.TapAt<GachaTopButton>(_ => true);
+        Rest(game, "GachaSelectGenerationContinuityView");
+        game.Tap("charSelect2Button");
+        Choose(game, "玄蔵");
+        Choose(game, "朱里");
+        game.Tap("okButton");
+        game.Tap("baseButton");
+        Rest(game, "GachaCheckDrawView");
+        int magic = UserService.Instance.resource.magic;
+        game.Server.Change(me => me.Of<Server.Draws>().UsedAt[1] = Server.Clock.Now);
+        game.Tap("startButton", 1);
+        Assert.Equal(("GachaSelectGenerationContinuityView", "300", magic), (game.Shown, game.Text("needMagicText"), game.Server.Change(me => me.Purse.Magic)));
+    }
+
+    [Fact]
     public void ElevenComeAtOnceAndEachCanBeLookedAt()
     {
         using var game = new Game();

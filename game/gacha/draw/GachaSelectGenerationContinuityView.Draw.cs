@@ -31,8 +31,19 @@ public partial class GachaSelectGenerationContinuityView
 
     protected void CheckDrawStart()
     {
-        if ((gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard()) is ({ } one, { } other)) Run(Fetch(DrawCommand(one, other), OnGachaDrawGeneration, NotDrawn));
+        if ((gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard()) is ({ } one, { } other)) Run(DrawIfPriceHolds(one, other));
     }
+
+    // What was free may have been drawn on another device. Nobody pays more than he has seen.
+    IEnumerator DrawIfPriceHolds(Card one, Card other)
+    {
+        long seen = gachaTopFrame.GetNeedMagic();
+        yield return UpdateNeedMagic();
+        if (gachaTopFrame.GetNeedMagic() > seen) OnPriceRose();
+        else yield return Fetch(DrawCommand(one, other), OnGachaDrawGeneration, NotDrawn);
+    }
+
+    protected virtual void OnPriceRose() => Overtaken();
 
     protected static long TutorialStage => UserService.Instance.status.tutorialIds.Find(open => open.tutorialId == TutorialId.IdTutorialInit)?.tutorialStage ?? 0;
 

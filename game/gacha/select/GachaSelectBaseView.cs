@@ -75,6 +75,12 @@ public abstract class GachaSelectBaseView : GachaSelectGenerationContinuityView
         else ViewService.Instance.AddModalView(new GachaCheckDrawView.Context { needMagic = needMagic, clickStart = CheckDrawStart, closeWindow = () => HadClickDrawButton = false });
     }
 
+    protected override void OnPriceRose()
+    {
+        HadClickDrawButton = false;
+        base.OnPriceRose();
+    }
+
     public override void OnGachaDrawGeneration(JsonObject result)
     {
         HadClickDrawButton = false;
