@@ -153,7 +153,7 @@ public class ExpeditionMenuWindow : Component
     {
         ExpeditionFinish finish = null;
         bool isLost = false;
-        yield return Fetch(Commands.Expedition.Complete(status.Id), body =>
+        yield return Fetch(Commands.Expedition.Complete(status.Id).IfOvertaken(() => isLost = true), body =>
         {
             questExpedition.UpdateStatusList(body.GetObject("status")?.collection);
             if (body.GetObject("result")?.dictionary is { } result) finish = new(result);

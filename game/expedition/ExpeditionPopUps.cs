@@ -66,7 +66,7 @@ public class ExpeditionForcingTerminationPopUp : ConfirmView
 
         IEnumerator Return()
         {
-            yield return Fetch(Commands.Expedition.ForceReturn(context.status.Id), body =>
+            yield return Fetch(Commands.Expedition.ForceReturn(context.status.Id).IfOvertaken(() => Close(context.onLost)), body =>
             {
                 context.questExpedition.UpdateStatusList(body.collection);
                 QuestExpedition.LocalNotificationExpeditions(context.questExpedition.status);

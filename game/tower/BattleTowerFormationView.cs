@@ -173,7 +173,7 @@ public class BattleTowerFormationView : ViewBase
     }
 
     // Only another week refuses.
-    void Change(RpcCommand command, Action then = null) => Run(Fetch(command, body =>
+    void Change(RpcCommand command, Action then = null) => Run(Fetch(command.IfOvertaken(TowerText.LookAgain), body =>
     {
         then?.Invoke();
         OnDeckChanged(new(body.dictionary));
@@ -207,7 +207,7 @@ public class BattleTowerFormationView : ViewBase
         }
     }
 
-    IEnumerator EnterBattleTower() => Fetch(Commands.BattleTower.Enter(context.battleTowerId), body => Run(BattleTowerEnter(body)), BattleTowerTimeOverUpdateView.Open, () =>
+    IEnumerator EnterBattleTower() => Fetch(Commands.BattleTower.Enter(context.battleTowerId).IfOvertaken(TowerText.LookAgain), body => Run(BattleTowerEnter(body)), BattleTowerTimeOverUpdateView.Open, () =>
     {
         // Whoever tries again finds the floor as it was left.
         TipsHelper.Instance.OpenTip(TowerText.Lost);

@@ -102,7 +102,7 @@ public class BattleTowerResultView : ViewBase
         go();
     }
 
-    void OnNextTower() => Leave(() => Run(Fetch(Commands.BattleTower.Enter(info.nextBattleTowerId), body => BattleTowerBattleView.Open(body, info.nextBattleTowerId), BattleTowerTimeOverUpdateView.Open, () =>
+    void OnNextTower() => Leave(() => Run(Fetch(Commands.BattleTower.Enter(info.nextBattleTowerId).IfOvertaken(TowerText.LookAgain), body => BattleTowerBattleView.Open(body, info.nextBattleTowerId), BattleTowerTimeOverUpdateView.Open, () =>
     {
         // The player may try again; the time doesn't.
         TipsHelper.Instance.OpenTip(TowerText.Lost);

@@ -132,7 +132,7 @@ public class BattleTowerSelectCardView : ViewBase
         Choose(ids);
     }
 
-    IEnumerator SetCrew() => Fetch(Commands.BattleTower.SetCrew([.. chosen.Select(card => card.cardSeqId)]), OnRpcSetCrew, BattleTowerTimeOverUpdateView.Open, lost: () =>
+    IEnumerator SetCrew() => Fetch(Commands.BattleTower.SetCrew([.. chosen.Select(card => card.cardSeqId)]).IfOvertaken(TowerText.LookAgain), OnRpcSetCrew, BattleTowerTimeOverUpdateView.Open, lost: () =>
     {
         // The tower tells whether they were chosen.
         TipsHelper.Instance.OpenTip(TowerText.Lost);

@@ -22,7 +22,7 @@ public class BattleTowerSkipCheckPopUp : ConfirmView
     {
         if (isSkipping) yield break;
         isSkipping = true;
-        yield return Fetch(Commands.BattleTower.Skip(), result => ViewService.Instance.AddModalView(new BattleTowerSkipAnimationView.Context
+        yield return Fetch(Commands.BattleTower.Skip().IfOvertaken(TowerText.LookAgain), result => ViewService.Instance.AddModalView(new BattleTowerSkipAnimationView.Context
         {
             towerNumber = context.skipTowerNumber,
             CompAnimationEvent = () =>

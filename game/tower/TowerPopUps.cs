@@ -105,6 +105,13 @@ static class TowerText
 {
     public const string Lost = "通信が途切れました。\nもう一度お試しください。";
 
+    /// <summary>The player has climbed on another device meanwhile: the tower shows how high.</summary>
+    public static void LookAgain()
+    {
+        Overtaken();
+        ViewService.Instance.ChangeView(new BattleTowerView.Context());
+    }
+
     /// <summary>The player's main hero, small.</summary>
     public static Sprite MyFace => UserService.Instance.mainCard is { } hero
         ? AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(hero.mainCardId, hero.mainCardRarity, (int)hero.mainCardColorType, hero.jobRank)) : null;

@@ -121,7 +121,7 @@ sealed partial class BattleTower
     /// <summary>After a floor that is won only its prizes are left to fetch.</summary>
     public object Restore()
     {
-        if (Now.Battle is null) return Over;
+        if (Now.Battle is null) throw new Overtaken("no floor is left open");
         var won = Fight().Won;
         return new
         {
