@@ -79,8 +79,6 @@ public sealed class Newcomer(QuickStart game)
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],
             "DeckSelectView" => [world.Find("startButton")],
             "BattleContinueView" => [world.Find("decideButton"), world.Find("cancelButton")],
-            // Stronger heroes are the player's own matter.
-            "QuestFailedPopup" => throw new InvalidOperationException("the battle is lost"),
             "QuestResultLevelUpView" or "QuestResultGetEventPrizePopup" => [world.Find("closeButton")],
             _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton"),
                 game.Top?.Object.Find("nextButton"), isLesson ? null : world.Find("homeButton")],
