@@ -11,7 +11,7 @@ static class OldSaves
     {
         // Whoever has played before keeps the places that were open to all.
         if (save.Count > 0) save["Road"] ??= new JsonObject { ["all_open"] = true };
-        return [.. new Action<JsonObject>[] { Letters, Points, EventShops, Strategies, Heroes, Ends }.Where(step => !Goes(step, save)).Select(step => step.Method.Name)];
+        return [.. new Action<JsonObject>[] { Names, Letters, Points, EventShops, Strategies, Heroes, Ends }.Where(step => !Goes(step, save)).Select(step => step.Method.Name)];
     }
 
     static bool Goes(Action<JsonObject> step, JsonObject save)
@@ -25,6 +25,14 @@ static class OldSaves
         {
             return false;
         }
+    }
+
+    /// <summary>Parts that have another name now.</summary>
+    static void Names(JsonObject save)
+    {
+        if (save["CardLove.Bonds"] is not { } love) return;
+        save.Remove("CardLove.Bonds");
+        save["Bonds"] = love;
     }
 
     static void Letters(JsonObject save)

@@ -28,7 +28,7 @@ sealed class History : CallGroup
             expeditionFinishCount = tally.Counts.GetValueOrDefault("expeditions"),
             recipeCount = tally.Counts.GetValueOrDefault("forged"),
             cardQuestOpenedCount = journey.Quests.Keys.Count(id => World.Quests[id].Kind == QuestKind.Card),
-            couplingQuestOpenedCount = Group<CardLove>().OpenStories,
+            couplingQuestOpenedCount = Me.Of<Bonds>().OpenStories(Me),
             battleTowerHighNumber = climb.Record,
             battleTowerTotalNumber = tally.Counts.GetValueOrDefault("floors"),
             monsterAllKillCount = tally.Counts.GetValueOrDefault("enemies"),

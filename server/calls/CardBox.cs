@@ -44,7 +44,7 @@ sealed class CardBox : CallGroup
 
     public object GetProfilesAll() => World.Heroes.Values.Select(hero => new { cardId = hero.Id, cardName = hero.Name, message = hero.Born });
 
-    public object GetCouplingCardsList() => CardLove.Pairs(Me).Select(pair => new
+    public object GetCouplingCardsList() => Bonds.Pairs(Me).Select(pair => new
     {
         cardId = pair.One.Id,
         cardName = pair.One.Name,

@@ -249,7 +249,7 @@ sealed partial class Guide(Player me)
 
         var growth = quest.Waves.Count == 0 ? [] : me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq))
             .Select(hero => Cards.Grow(me, hero, experience)).ToList();
-        if (growth.Count > 0) me.Of<Calls.CardLove.Bonds>().Fight(me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq).Id));
+        if (growth.Count > 0) me.Of<Bonds>().Fight(me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq).Id));
         if (skipped) run.Boxes.AddRange(quest.Waves.SelectMany(wave => wave).Select((_, i) => Battle.Box(Luck.Of(100, quest.Id, QuestsDone, i))).Where(box => box > 0));
         var drops = run.Boxes.Select((box, i) => Open(quest, Math.Min(4, box + run.Bets[2]), i)).ToList();
         var next = world.Quests.Values.SkipWhile(other => other != quest).Skip(1).FirstOrDefault();

@@ -26,7 +26,7 @@ public sealed class PavilionTests : IDisposable
         game.Enter();
         game.Open("PavilionView");
         game.Tap("managementButton", restSeconds: 2);
-        var (rice, love) = game.Server.Change(me => (me.Purse.Resources[0], me.Of<Server.Calls.CardLove.Bonds>().Love.Values.Sum()));
+        var (rice, love) = game.Server.Change(me => (me.Purse.Resources[0], me.Of<Server.Bonds>().Love.Values.Sum()));
 
         // Whoever is tapped takes the next free bed; the second estimate adds to the first.
         foreach (int i in new[] { 0, 1 })
@@ -51,7 +51,7 @@ public sealed class PavilionTests : IDisposable
         game.Until(() => game.Shown == "PavilionLoveUpPopUp", "what it has done to them");
         game.Tap("okButton", restSeconds: 1);
         game.Until(() => game.Shown == "PavilionManagementPopUp", "the room");
-        Assert.Equal(love + 5, game.Server.Change(me => me.Of<Server.Calls.CardLove.Bonds>().Love.Values.Sum()));
+        Assert.Equal(love + 5, game.Server.Change(me => me.Of<Server.Bonds>().Love.Values.Sum()));
         Assert.All(resting, seq => Assert.Equal(Owned.MaxSoul, game.Server.Change(me => me.Hero(seq).Soul)));
     }
 

@@ -92,6 +92,14 @@ public sealed class HeroRecordTests
     }
 
     [Fact]
+    public void AnOldSaveKeepsItsLove()
+    {
+        var save = JsonNode.Parse("""{"CardLove.Bonds":{"love":{"10123001-10315001":60}}}""")!.AsObject();
+        for (var time = 0; time < 2; time++) OldSaves.Renew(save);
+        Assert.Equal("""{"love":{"10123001-10315001":60}}""", save[nameof(Bonds)]!.ToJsonString());
+    }
+
+    [Fact]
     public void AnOldSaveKeepsWhatWasBoughtAtEvents()
     {
         var save = JsonNode.Parse("""{"Standings":{"events":{"17063001":{"won":400,"bought":{"1001":3},"looked":[1001]}}}}""")!.AsObject();
