@@ -26,6 +26,8 @@ public abstract class BareTests(int share)
                     if (Samples.IsPopup(screen)) ViewService.Instance.AddModalView(screen); else ViewService.Instance.ChangeView(screen);
                     game.Play.Rest(0.2);
                     if (game.Shown == screen && !Leave(game, screen)) faults.Add($"{screen} can't be left");
+                    // The screen before it may still be on its way back.
+                    for (int halves = 0; halves < 20 && game.Shown == ""; halves++) game.Play.Rest(0.5);
                     if (game.Shown is not ("" or nameof(ErrorPopupView)) && UserService.Instance.isLoggedin) continue;
                     if (UserService.Instance.isLoggedin) faults.Add($"{screen} ends on {(game.Shown == "" ? "an empty stage" : $"the error screen: {game.Text("textUI")}")}");
                 }

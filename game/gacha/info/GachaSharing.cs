@@ -10,7 +10,7 @@ public class GachaShareNewView : ViewBase
 
     public class Context : ViewContext
     {
-        public Card _card;
+        [Needed] public Card _card;
         public Action onClickCallBack;
     }
 
@@ -28,7 +28,7 @@ public class GachaShareNewView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        if (context._card is not { } card) yield break;
+        var card = context._card;
         void Leave() => Close(context.onClickCallBack);
         _clickBg.Clicked += Leave;
         nameTxt.Value = card.cardName;
