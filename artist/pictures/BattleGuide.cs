@@ -32,7 +32,7 @@ static class BattleGuide
             {
                 var (from, to) = (At(i, 128), At(i + 1, 128));
                 var way = new SKPoint(to.X - from.X, to.Y - from.Y);
-                Arrow(c, new(from.X + way.X * 0.3f, from.Y + way.Y * 0.3f), new(to.X - way.X * 0.3f, to.Y - way.Y * 0.3f));
+                Arrow(c, new(from.X + way.X * 0.35f, from.Y + way.Y * 0.35f), new(to.X - way.X * 0.36f, to.Y - way.Y * 0.36f));
             }
             for (int i = 0; i < 5; i++) Element(c, Wheel[i], At(i, 128), 0.95f);
             Write(c, "相性", Width / 2f, 212, 34);
