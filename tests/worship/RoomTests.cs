@@ -156,8 +156,15 @@ public sealed class RoomTests : IDisposable
             game.Play.Rest(1);
         }
 
-        game.Host.Click(cat.Object.WorldPosition + new Vector2(0, 30));
-        game.Tap("moveButton");
+        // It walks about, and what stands before it is taken first.
+        guide.Object.Active = false;
+        while (cat.Draft == null)
+        {
+            game.Host.Click(cat.Object.WorldPosition + new Vector2(0, 30));
+            game.Tap("moveButton");
+            if (cat.Draft == null) game.Tap("setButton", restSeconds: 2);
+        }
+        guide.Object.Active = true;
         foreach (var corner in new Cell[] { new(11, 13), new(0, 0) })
         {
             var taken = cat.Object.WorldPosition + new Vector2(0, 60);
