@@ -81,7 +81,7 @@ public sealed class Newcomer(QuickStart game)
             "BattleContinueView" => [world.Find("decideButton"), world.Find("cancelButton")],
             "QuestResultLevelUpView" or "QuestResultGetEventPrizePopup" => [world.Find("closeButton")],
             _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton"),
-                game.Top?.Object.Find("nextButton"), isLesson ? null : world.Find("homeButton")],
+                game.Top?.Object.Find("nextButton"), game.Top?.Object.Find("cancelButton") is { ActiveInTree: true } ? null : game.Top?.Object.Find("okButton"), isLesson ? null : world.Find("homeButton")],
         };
     }
 }
