@@ -40,7 +40,15 @@ public class NewPlayerTests
         using var game = new Game(newPlayer: true);
         game.Enter();
         List<int> lessons = [];
-        var player = new Newcomer(game.Play) { Watch = _ => { if (TutorialService.Instance.GetTutorialId() is not 0 and var lesson && lessons.LastOrDefault() != lesson) lessons.Add(lesson); } };
+        var player = new Newcomer(game.Play)
+        {
+            Watch = taps =>
+            {
+                if (TutorialService.Instance.GetTutorialId() is not 0 and var lesson && lessons.LastOrDefault() != lesson) lessons.Add(lesson);
+                // Strong heroes, so that no bad luck in a battle ends the way.
+                if (taps) game.Server.Change(me => { me.Roster.Heroes.ForEach(hero => hero.Exp = Math.Max(hero.Exp, Server.Growth.Start(12))); return 0; });
+            },
+        };
         player.Play(() => game.Shown == "HomeView" && !TutorialService.Instance.already && game.Server.Change(me => me.Of<Server.Journey>().IsDone(10010105)));
         Assert.Equal([1, 2, 3, 24, 8, 4, 7], lessons);
     }
