@@ -58,8 +58,10 @@ static partial class Samples
     static void Event18022801MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void EventAdventViewMoment(QuickStart game) => CloseExplanation(game);
     static ViewContext EventAdventShopView() => new EventAdventShopView.Context { eventId = "18032201", TabType = 7 };
-    static ViewContext EventPointsView() => new EventPointsView.Context { eventId = "17071301" };
+    static ViewContext EventPointsView() => new EventPointsView.Context { eventId = "17063001" };
     static void EventPointsViewMoment(QuickStart game) => CloseExplanation(game);
+    static ViewContext EventPointsShopView() => new EventPointsShopView.Context { eventId = "17063001", categories = [2, 3], pointItem = 11050013 };
+    static ViewContext EventPointsRankingView() => new EventPointsRankingView.Context { eventId = "17113001" };
     static ViewContext EventPointsPrizesView() => new EventPointsPrizesView.Context { eventId = "17071301" };
     static ViewContext EventAdventView() => new EventAdventView.Context { eventId = "18032201" };
 }

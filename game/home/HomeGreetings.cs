@@ -80,6 +80,7 @@ class HomeGreetings(ViewBase home, Action then)
     void ShowLoginBonuses(LoginBonus info)
     {
         var campaign = $"Event{info.eventId}LoginBonusView";
+        if (!ViewService.Has(campaign)) campaign = nameof(EventLoginBonusView);
         var pages = new Queue<(string View, ViewContext Context)>();
         if (info.monthBonusList is { Count: > 0 }) pages.Enqueue(("LoginBonusContinueView", ViewContext.Of("LoginBonusContinueView", "loginBonusInfo", info)));
         if (info.specialBonusList is { Count: > 0 }) pages.Enqueue((campaign, ViewContext.Of(campaign, "specialBonusList", info.specialBonusList)));

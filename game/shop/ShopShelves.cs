@@ -27,6 +27,12 @@ public class ShopShelves : Component
     /// <summary>Something was bought, or the goods are others now.</summary>
     public event Action Changed;
 
+    /// <summary>Others have no tab: a scene may have more than a shop sells.</summary>
+    public void Keep(int[] sold)
+    {
+        for (int i = 0; i < categories.Length; i++) Tabs[i].Object.Active = sold.Contains(categories[i]);
+    }
+
     public IEnumerator Open(ShopCalls calls, int category)
     {
         lineups = new(calls, Tabs, categories, [.. categories.Select(one => one == backGrounds ? (ShopBuyWindow)backGroundWindow : itemWindow)]);

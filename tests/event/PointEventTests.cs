@@ -44,8 +44,34 @@ public sealed class PointEventTests
         game.Tap("rewardButton");
         Assert.Equal(("EventPointsPrizesView", "30"), (game.Shown, game.Text("pointText")));
         game.Tap("closeButton");
+        Assert.DoesNotContain(game.Play.Top!.Object.GetAllBelow<Button>(), button => button.Object is { Name: "shopButton" or "rankingButton", ActiveInTree: true });
         game.Tap("closeButton");
         Assert.Equal("HomeView", game.Shown);
+    }
+
+    [Fact]
+    public void ThatPageHasAShopAndARankingWhereTheServerHas()
+    {
+        using var game = Visitor();
+        game.Server.Change(me => (me.Of<Server.Standings>().Of(Event).Left, me.Of<Server.Standings>().Of("17113001").Visited) = (150, true));
+        void Open(string id)
+        {
+            ViewService.Instance.AddModalView(new EventPointsView.Context { eventId = id });
+            game.Until(() => game.Shown == "EventPointsView" && game.Text("totalQuantity") != "", "the page");
+        }
+        Open(Event);
+        game.Tap("shopButton");
+        Assert.Equal(["道具", "家具"], game.Play.Top!.Object.GetAllBelow<Tab>().Select(tab => tab.Object.GetBelow<Text>()!.Value));
+        game.Host.Click(game.Host.World.FindAll<ShopBuyItemField>().First(field => field.Good?.Price == 40).Object.Find("changeButton")!);
+        game.Tap("changeButton");
+        game.Tap("completionButton");
+        game.TapOnTop("closeButton");
+        Assert.Equal("110", game.Text("shopTotalQuantity"));
+        game.TapOnTop("closeButton");
+
+        Open("17113001");
+        game.Tap("rankingButton");
+        Assert.Equal((nameof(EventPointsRankingView), "紅葉扇"), (game.Shown, game.Text("pointWordText")));
     }
 
     [Fact]

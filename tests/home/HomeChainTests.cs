@@ -30,23 +30,28 @@ public class HomeChainTests
 
     // A server that has much to tell, of which some leads to pages that are gone.
     const string Home = """
-        {"has_quest":false,"love_bonus":[],"main_card_trust_level":7,
+        {"has_quest":false,"unread_login_bonus":true,"love_bonus":[],"main_card_trust_level":7,
          "event":{"event_popup":[{"index":3,"title":"三"},{"index":1,"title":"一"},{"index":2,"title":"二"}]},
          "build_status":{"garden":{"level":0,"state":"0"},"smithy":{"level":2,"state":"1"}}}
         """;
+
+    // Of an event for which this client has no page of its own.
+    const string Gifts = """{"event_id":"19990101","special_bonus":[{"index_no":1,"state":1,"money":500}]}""";
 
     [Fact]
     public void EventsSpeakInTheirOrderAndGiftsThatAreRefusedAreAskedForAgain()
     {
         int refusals = 1;
         using var server = new CannedServer(path => $$"""
-            {"status_code":200,"body":{{(path.Contains("Home.get") ? Home : path.Contains("receive_love_bonus") ? refusals-- > 0 ? "false" : "true" : "{}")}}}
+            {"status_code":200,"body":{{(path.Contains("Home.get") ? Home : path.Contains("get_unread_info") ? Gifts : path.Contains("receive_love_bonus") ? refusals-- > 0 ? "false" : "true" : "{}")}}}
             """);
         using var client = Enter(server);
         var status = UserService.Instance.status;
         (status.eventEffectType, status.eventVote) = (1, 19990101);
         ViewService.Instance.ChangeView(new HomeView.Context());
         void Wait(string screen) => client.Until(() => client.Shown == screen && !client.IsWaiting);
+        Wait(nameof(EventLoginBonusView));
+        while (client.Shown == nameof(EventLoginBonusView)) client.Host.Click("nextButton");
 
         foreach (var title in new[] { "一", "二", "三" })
         {

@@ -52,9 +52,10 @@ public class LoginTests
         var expected = game.Server.Change(me =>
         {
             me.Profile.BornAt = Server.Clock.Now;
-            return me.World.Tables.Rows<Festival>("events").Where(festival => festival.Gifts is { Length: > 0 }).OrderBy(festival => festival.Week).Select(festival => $"Event{festival.Id}LoginBonusView").ToList();
+            return me.World.Tables.Rows<Festival>("events").Where(festival => festival.Gifts is { Length: > 0 }).OrderBy(festival => festival.Week)
+                .Select(festival => (festival.Week, ViewService.Library.ClassOf($"Event{festival.Id}LoginBonusView") != null ? $"Event{festival.Id}LoginBonusView" : nameof(EventLoginBonusView))).ToList();
         });
-        List<string> greeted = [];
+        List<(int, string)> greeted = [];
         for (int week = 0; week < Calendar.Weeks; week++)
         {
             if (week > 0) game.StartAgain();
@@ -63,7 +64,7 @@ public class LoginTests
             game.Until(() => game.Shown != nameof(HomeView), "the first gifts");
             new Newcomer(game.Play).Play(() =>
             {
-                if (game.Shown is ['E', ..] view && view.EndsWith("LoginBonusView", StringComparison.Ordinal) && !greeted.Contains(game.Shown)) greeted.Add(game.Shown);
+                if (game.Shown is ['E', ..] view && view.EndsWith("LoginBonusView", StringComparison.Ordinal) && !greeted.Contains((week + 1, view))) greeted.Add((week + 1, view));
                 return game.Shown == nameof(HomeView);
             });
         }

@@ -4,6 +4,9 @@ namespace Tarnesk;
 
 // An event greets its visitors on their first login of a day.
 
+/// <summary>For all events without a page of their own for it.</summary>
+public class EventLoginBonusView : LoginBonusSpecialBaseView;
+
 public class Event17033102LoginBonusView : LoginBonusSpecialBaseView;
 public class Event17063001LoginBonusView : LoginBonusSpecialBaseView;
 public class Event17113001LoginBonusView : LoginBonusSpecialBaseView;

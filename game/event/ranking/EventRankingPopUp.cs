@@ -7,7 +7,14 @@ namespace Tarnesk;
 /// Who has won the most points in an event, and where the player stands:
 /// <code>public class Event17113001RankingPopUp : EventRankingPopUp&lt;Event17113001RankingPopUp, Commands.Event17113001&gt;;</code>
 /// </summary>
-public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where TSelf : ViewBase where TEvent : Commands.IRankingEvent
+public abstract class EventRankingPopUp<TSelf, TEvent> : EventRankingPopUp<TSelf> where TSelf : ViewBase where TEvent : Commands.IRankingEvent
+{
+    protected override RpcCommand GetRanking(long type) => TEvent.GetRanking(type);
+    protected override RpcCommand SetAnonymous(long status) => TEvent.SetAnonymous(status);
+}
+
+/// <summary>Whose calls it asks is left open.</summary>
+public abstract class EventRankingPopUp<TSelf> : EventPage<TSelf> where TSelf : ViewBase
 {
     [Scene] SceneObject mine;
     [Scene] Text charaNameText, pointText, pointWordText, InformationText, InformationText2;
@@ -26,16 +33,19 @@ public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where 
 
     protected virtual string NoRecordMessage => "記録がありません";
 
+    protected abstract RpcCommand GetRanking(long type);
+    protected abstract RpcCommand SetAnonymous(long status);
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         yield return base.OnViewDidLoad(viewLoadEvent);
         rows = new(pager, rankingTemplate, (row, index) => row.Setup(info.highRanking[index], info));
-        checkAnonymousButton.OnCheckChanged = isAnonymous => Run(SetAnonymous(!isAnonymous), nameof(SetAnonymous));
+        checkAnonymousButton.OnCheckChanged = isAnonymous => Run(Hide(!isAnonymous), nameof(Hide));
         yield return Load(0);
     }
 
     /// <summary>An event with several rankings calls it again for another one.</summary>
-    protected IEnumerator Load(long type) => Fetch(TEvent.GetRanking(type), body => OnGetRanking(body.dictionary), "ランキングの取得に失敗しました");
+    protected IEnumerator Load(long type) => Fetch(GetRanking(type), body => OnGetRanking(body.dictionary), "ランキングの取得に失敗しました");
 
     protected void OnGetRanking(JsonDictionary dic)
     {
@@ -62,9 +72,9 @@ public abstract class EventRankingPopUp<TSelf, TEvent> : EventPage<TSelf> where 
     }
 
     // The mark and the name in the list change when the server has changed them.
-    IEnumerator SetAnonymous(bool isAnonymous)
+    IEnumerator Hide(bool isAnonymous)
     {
-        yield return Fetch(TEvent.SetAnonymous(isAnonymous ? 1 : 0), _ => { });
+        yield return Fetch(SetAnonymous(isAnonymous ? 1 : 0), _ => { });
         yield return Load(info.type);
     }
 }

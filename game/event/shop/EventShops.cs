@@ -53,6 +53,34 @@ public class Event17072701ShopView : EventComonShopView<Event17072701ShopView, C
     protected override Dictionary<int, Currency> Currencies => new() { [4] = Points(11050017) };
 }
 
+/// <summary>The shop of any event without a page of its own.</summary>
+public class EventPointsShopView : EventComonShopView<EventPointsShopView>
+{
+    public new class Context : EventComonShopView<EventPointsShopView>.Context
+    {
+        /// <summary>Of the tabs in the scene those that have goods.</summary>
+        [Needed] public int[] categories;
+        public long pointItem;
+    }
+
+    Context context;
+
+    protected override string PictureId => context.eventId;
+    protected override ShopCalls Calls => new(category => Commands.AnyEvent.GetLineup(context.eventId, category), purchase => Commands.AnyEvent.Buy(context.eventId, purchase.ShopId, purchase.Count, purchase.Costs))
+    {
+        AllLineups = () => Commands.AnyEvent.GetAllLineup(context.eventId), ResetNews = categories => Commands.AnyEvent.ResetNews(context.eventId, categories),
+        Currencies = new Dictionary<int, Currency> { [4] = Points(context.pointItem, () => UserService.Instance.status.GetEventItemQuentityByEventId(context.eventId)) },
+    };
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        context = viewLoadEvent.GetContext<Context>();
+        Object.GetBelow<EventFrame>().hero = UserService.Instance.mainCard?.mainCardId ?? 0;
+        Object.GetBelow<ShopShelves>().Keep(context.categories);
+        return base.OnViewDidLoad(viewLoadEvent);
+    }
+}
+
 // Questions and thanks by names of their own. The shops above ask with those of all shops.
 
 public class EventShopBuyItemCheckPopUp : ShopCheckView<EventShopBuyItemCheckPopUp>;

@@ -88,8 +88,17 @@ public abstract class PointEvent<T> : PageEvent<T>, IPointEvent
 /// <summary>The same of an event without a group of its own, by its number.</summary>
 public static class AnyEvent
 {
-    public static RpcCommand GetEventData(string eventId) => new($"Event{eventId}.get_event_data", [], retryable: true, runsOnce: false);
-    public static RpcCommand GetEventPrizes(string eventId) => new($"Event{eventId}.get_event_prizes", [], retryable: true, runsOnce: false);
+    public static RpcCommand GetEventData(string eventId) => Ask(eventId, "get_event_data");
+    public static RpcCommand GetEventPrizes(string eventId) => Ask(eventId, "get_event_prizes");
+    public static RpcCommand GetRanking(string eventId) => Ask(eventId, "get_ranking");
+    public static RpcCommand SetAnonymous(string eventId, long status) => Ask(eventId, "set_anonymous", status);
+    public static RpcCommand GetAllLineup(string eventId) => Ask(eventId, "get_all_lineup");
+    public static RpcCommand GetLineup(string eventId, int category) => Ask(eventId, "get_lineup", category);
+    public static RpcCommand ResetNews(string eventId, Dictionary<string, int[]> categories) => Ask(eventId, "reset_news", categories);
+    public static RpcCommand Buy(string eventId, int shopId, int quantity, Dictionary<string, long> assumedResource) =>
+        new($"Event{eventId}.buy", [shopId, quantity, assumedResource], retryable: false, runsOnce: true);
+
+    static RpcCommand Ask(string eventId, string call, params object[] args) => new($"Event{eventId}.{call}", args, retryable: true, runsOnce: false);
 }
 
 public abstract class RankingEvent<T> : PointEvent<T>, IRankingEvent

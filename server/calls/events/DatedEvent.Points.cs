@@ -9,7 +9,7 @@ partial class DatedEvent
 
     protected IReadOnlyList<Step> Ladder => World.Tables.Rows<Step>("ladder");
 
-    public object GetEventData() => Wire.Join(Page, Next(Mine), Way, Me.Calendar.Find(Id) is { } festival ? (object)new { title = festival.Name, partId = festival.Part.ToString() } : new { });
+    public object GetEventData() => Wire.Join(Page, Next(Mine), Way, Me.Calendar.Find(Id) is { } festival ? (object)new { title = festival.Name, partId = festival.Part.ToString(), shopCategories = Categories, eventItemId = Point.Id, isRanked = festival.Ranked == 1 } : new { });
 
     /// <summary>The page that explains the event. All visits of the mighty go alike.</summary>
     string Rules => Me.Calendar.Find(Id) is { Point: > 0 } ? $"events/{(IsAdvent(Me, Id) ? "advent" : Id)}" : "news/7";

@@ -12,6 +12,8 @@ partial class DatedEvent
     // All of it bears the mark until the player has seen it.
     Shelf Shelf => new(Me, World.Tables.Rows<Article>("event_shops").Where(ware => ware.Shop == (IsAdvent(Me, Id) ? "advents" : Id)).Select(ware => ware with { New = 1 }), Mine.Shop);
 
+    IEnumerable<int> Categories => Shelf.Wares.Select(ware => ware.Category).Distinct();
+
     IEnumerable<Standing> OtherAdvents => Me.Of<Standings>().Events.Where(one => IsAdvent(Me, one.Key) && one.Key != Id).Select(one => one.Value);
 
     long Balance(string currency) => currency switch { "point" => Mine.Left, "old" => Me.Of<Standings>().OldStones + OtherAdvents.Sum(standing => standing.Left), _ when FoodOf(currency) is var food and > 0 => FoodLeft(Mine, food), _ => Me.Purse[currency] };
@@ -26,7 +28,7 @@ partial class DatedEvent
 
     public object GetAllLineup()
     {
-        var goods = Shelf.Wares.Select(ware => ware.Category).Distinct().ToDictionary(category => category.ToString(), category => Shelf.Lineup(category, More));
+        var goods = Categories.ToDictionary(category => category.ToString(), category => Shelf.Lineup(category, More));
         return IsAdvent(Me, Id) ? Wire.Join(Stones, new { lineup = goods }) : goods;
     }
 
