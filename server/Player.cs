@@ -129,8 +129,9 @@ sealed class Player(Save save, World world)
         }
         foreach (var hero in Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul && now - hero.TiredAt >= TimeSpan.FromMinutes(3)))
         {
-            hero.Soul++;
-            hero.TiredAt = now;
+            int rested = (int)Math.Min(Owned.MaxSoul - hero.Soul, (now - hero.TiredAt) / TimeSpan.FromMinutes(3));
+            hero.Soul += rested;
+            hero.TiredAt += rested * TimeSpan.FromMinutes(3);
             Changed(hero.Seq);
         }
         Of<Standings>().Renew(this);

@@ -34,7 +34,7 @@ public sealed class ClockTests
         game.Server.Clock.Advance(TimeSpan.FromDays(-1000));
         var stones = game.Server.Change(me => me.Purse.Stones);
         game.Server.Clock.Advance(TimeSpan.FromHours(9));
-        Assert.Equal((true, 1, 0), game.Server.Change(me => (me.Purse.Stones > stones, me.Roster.Heroes[0].Soul, me.Of<Server.Draws>().Rest(1))));
+        Assert.Equal((true, Server.Owned.MaxSoul, 0), game.Server.Change(me => (me.Purse.Stones > stones, me.Roster.Heroes[0].Soul, me.Of<Server.Draws>().Rest(1))));
     }
 
     [Fact]
