@@ -168,11 +168,20 @@ public partial class ModalTutorial
 
     void Talk(JsonDictionary command)
     {
-        if (fairy == null)
-        {
-            Next();
-            return;
-        }
+        if (fairy == null) Next();
+        // What he speaks of may still be on its way to the screen.
+        else if (ModalService.Instance.IsWaiting) Run(TalkAfterWaiting(command));
+        else Speak(command);
+    }
+
+    IEnumerator TalkAfterWaiting(JsonDictionary command)
+    {
+        yield return Wait.Until(() => !ModalService.Instance.IsWaiting);
+        Speak(command);
+    }
+
+    void Speak(JsonDictionary command)
+    {
         isAside = false;
         var place = new Vector2(Number(command, "x"), Number(command, "y"));
         fairy.ChangeFace(command.GetValue("face_name", "normal"));
