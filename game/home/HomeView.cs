@@ -70,8 +70,8 @@ public partial class HomeView : ViewBase
         yield return Wait.Until(() => homeChara.IsReady);
 
         homeSpButtons.OnUpdateEvent += OnSideScreenClosed;
-        // Who has been alone for long looks sad and waits to be touched. At the first visit the guide has the word.
-        if (!isTutorial && !isTrustHome && Status.tutorialIds?.Exists(lesson => lesson.tutorialId == FirstSteps.MapTutorial) != true) Speech.SpeakUp(HomeSpeech.Greeting);
+        // Who has been alone for long looks sad and waits to be touched. While the guide shows the way he has the word.
+        if (!isTutorial && !isTrustHome && !FirstSteps.Leads) Speech.SpeakUp(HomeSpeech.Greeting);
         Speech.Begin();
         ShowDevelopmentTexts();
         if (isDirtyData) yield break;
