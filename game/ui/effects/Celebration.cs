@@ -16,12 +16,25 @@ public class Celebration : Component
 
     protected override void Shown()
     {
+        if (hero.currentId == 0 && UserService.Instance?.mainCard is { mainCardId: > 0 } card) Show(card.mainCardId, card.jobRank);
+        Run(Begin(), nameof(Begin));
+    }
+
+    // All of it together with its hero. Who has none doesn't wait for one.
+    IEnumerator Begin()
+    {
+        var group = Object.Get<Group>();
+        if (hero.currentId != 0 && !IsLoaded())
+        {
+            group.Alpha = 0;
+            yield return Wait.Until(IsLoaded);
+        }
+        group.Alpha = 1;
         // It comes to rest, so that the screen can.
         rays.Rotation = 0;
         rays.TweenRotation(RaysTurn, TurnSeconds, Ease.CubicOut);
         title.Scale = new(1.7f);
         title.TweenScale(1, TitleSeconds, Ease.CubicOut);
-        if (hero.currentId == 0 && UserService.Instance?.mainCard is { mainCardId: > 0 } card) Show(card.mainCardId, card.jobRank);
     }
 
     public void Show(long cardId, long jobRank)
@@ -34,14 +47,23 @@ public class Celebration : Component
     public bool IsPassing => Object.ActiveInTree;
 
     /// <summary>Before its time.</summary>
-    public void End() => Object.TweenAlpha(0, EndSeconds, then: () => Object.Active = false);
+    public void End()
+    {
+        StopRoutine(nameof(Begin));
+        Object.TweenAlpha(0, EndSeconds, then: () => Object.Active = false);
+    }
 
     /// <summary>Over a screen, which it leaves by itself.</summary>
     public void Pass(long cardId)
     {
         Object.Active = true;
-        Object.Get<Group>().Alpha = 1;
         Show(cardId, 0);
+        Run(BeginAndLeave(), nameof(Begin));
+    }
+
+    IEnumerator BeginAndLeave()
+    {
+        yield return Begin();
         Object.TweenAlpha(0, FadeSeconds, delay: PassingSeconds, then: () => Object.Active = false);
     }
 }
