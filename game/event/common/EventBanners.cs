@@ -49,13 +49,13 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
         button.Usable = bannerInfo.disabled != 1;
         image.Material.Grey = !button.Usable;
         if (string.IsNullOrEmpty(bannerInfo.imgHash)) yield break;
-        if (bannerInfo.eventEndTime > 0 && timerText != null)
+        yield return ShowPicture(bannerInfo.imgHash);
+        if (image.Sprite != null && bannerInfo.eventEndTime > 0 && timerText != null)
         {
             timerText.Object.Active = true;
             timerText.Format = RestTime;
             timerText.Setup("", bannerInfo.eventEndTime);
         }
-        yield return ShowPicture(bannerInfo.imgHash);
         if (image.Sprite != null && bannerInfo.generalId1 != 0 && badgeImage != null)
             yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetEventBadgBnnerPath(bannerInfo.eventId), ShowBadge);
         SetBalloon();
