@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Server;
 using Tarnesk;
 
@@ -12,18 +13,29 @@ static class Diary
         game.Until(() => game.Top is TitleView, "the title");
         int pictures = 0;
         double last = 0;
+        var machine = Stopwatch.StartNew();
+        TimeSpan ahead = default;
         var player = new Newcomer(game)
         {
             Watch = taps =>
             {
-                double now = game.World.Clock.UnscaledTime;
-                if (!game.World.NeedsDrawing || now < last + 1 && !taps) return;
-                last = now;
-                game.Host.SavePicture(Path.Combine(folder, $"{++pictures:0000}-{now:0000}s-{game.Shown}{(taps ? "-tap" : "")}.jpg"));
+                // Both sides' time runs alike, and faster than the machine's.
+                var lead = TimeSpan.FromSeconds(game.World.Clock.RealTime) - machine.Elapsed;
+                game.Server.Clock.Advance(lead - ahead);
+                ahead = lead;
+                if (game.World.NeedsDrawing && (taps || game.World.Clock.RealTime >= last + 1)) Save(taps ? "-tap" : "");
             },
         };
         player.Play(() => game.Shown is "QuestView" or "HomeView" && !TutorialService.Instance.already && game.Server.Change(me => me.Of<Journey>().IsDone(lastQuest)));
+        game.Rest();
+        Save("-end");
         Console.WriteLine($"{pictures} pictures are in {folder}: {player.Taps} taps in {last / 60:0} minutes");
         return 0;
+
+        void Save(string mark)
+        {
+            last = game.World.Clock.RealTime;
+            game.Host.SavePicture(Path.Combine(folder, $"{++pictures:0000}-{last:0000}s-{game.Shown}{mark}.jpg"));
+        }
     }
 }

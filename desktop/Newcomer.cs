@@ -4,7 +4,7 @@ using Tarnesk;
 namespace Desktop;
 
 /// <summary>Plays as somebody who has never seen the game: does what the guide says, or else whatever leads on.</summary>
-public sealed class Newcomer(QuickStart game)
+public sealed partial class Newcomer(QuickStart game)
 {
     const int FramesBetweenTaps = 20, MostTapsOnAScreen = 400, SkillVitality = 60;
 
@@ -71,17 +71,25 @@ public sealed class Newcomer(QuickStart game)
             "GachaCheckDrawView" => [world.Find("startButton")],
             "GachaTutorialDecideView" => [world.Find("okButton")],
             "GachaResultGeneration1View" => [world.Find("retryTutorialNextButton")],
+            "HomeView" when aim > 0 && !isLesson => [HasPrizes ? world.Find("zazuduButton") : null, world.Find("button2")],
             "HomeView" => [world.FindAll<HomeSubButton>().FirstOrDefault()?.Object, world.Find("button1")],
+            "MailBox2View" or "MissionView" => [world.Find("receiveAllButton"), world.Find("closeButton")],
+            "MailReceiveAllConfirm2View" or "MissionAllConfirmView" => [game.Find("okButton")],
+            "AllUnitView" when aim > 0 => [Grow()],
+            "SynthesisView" when aim > 0 => [Feed()],
+            "SynthesisCheckView" => [game.Find("synthesisButton")],
             // The latest stage, then the way in.
-            "QuestView" when !isLesson && Tarnesk.FirstSteps.KnowsWay => [world.Find("homeButton")],
-            "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Button<StageButton>() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
+            "QuestView" when !isLesson && (aim > 0 || Tarnesk.FirstSteps.KnowsWay) => [world.Find("homeButton")],
+            "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Stage() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
             "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],
-            "DeckSelectView" => [world.Find("startButton")],
+            "DeckSelectView" => [isLesson ? world.Find("startButton") : SetOut()],
+            "QuestFailedPopup" => [Lose()],
             "BattleContinueView" => [world.Find("decideButton"), world.Find("cancelButton")],
+            "QuestResultView" => [Win()],
             "QuestResultLevelUpView" or "QuestResultGetEventPrizePopup" => [world.Find("closeButton")],
             _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton"),
-                game.Top?.Object.Find("nextButton"), game.Top?.Object.Find("cancelButton") is { ActiveInTree: true } ? null : game.Top?.Object.Find("okButton"), isLesson ? null : world.Find("homeButton")],
+                game.Top?.Object.Find("nextButton"), game.Top?.Object.Find("completeButton"), game.Top?.Object.Find("cancelButton") is { ActiveInTree: true } ? null : game.Top?.Object.Find("okButton"), isLesson ? null : world.Find("homeButton")],
         };
     }
 }

@@ -22,7 +22,7 @@ try
         case []: return Play.Game();
         case [Artist.Helper.Word, var content, var cache]: Artist.Helper.Work(content, cache); return 0;
         case ["road"]: return Road.Walk();
-        case ["diary", var folder]: return Diary.Write(folder, 10010201);
+        case ["diary", var folder]: return Diary.Write(folder, 10010203);
         case ["diary", var folder, var quest] when int.TryParse(quest, out int id): return Diary.Write(folder, id);
         case ["show", var screen]: return Play.Show(screen);
         case ["story", var file]: return Tools.Show(tools => tools.Story(file));

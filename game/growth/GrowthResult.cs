@@ -25,7 +25,7 @@ public abstract class GrowthResult : ViewBase
         celebration.Show(card.cardId, card.jobRank);
         (cardNameText.Value, levelText.Value, jobNameText.Value) = (card.cardName, $"Lv.{card.level}", GrowthFlow.JobName(card));
         jobIcon.Setup(card);
-        uiAnimeter.Play(card, 1, "idle");
+        if (uiAnimeter.Object.Active) uiAnimeter.Play(card, 1, "idle");
         charAbility.SetUp(diff, card, showsBefore: false);
         charSkill.SetUp(skills, gains: gains);
     }
