@@ -44,15 +44,21 @@ public sealed class Mixer
             if (front.Length < output.Length) front = new float[output.Length];
             var before = front.AsSpan(0, output.Length);
             before.Clear();
-            for (int i = playing.Count - 1; i >= 0; i--) if (!playing[i].Mix(playing[i].Loops ? output : before, Volume)) playing.RemoveAt(i);
-            for (int i = leaving.Count - 1; i >= 0; i--)
-            {
-                leaving[i].Mix(leaving[i].Loops ? output : before, Volume);
-                if (leaving[i].Ended) leaving.RemoveAt(i);
-            }
+            Play(output, before, Volume);
             for (int at = 0; at < output.Length; at += Step) Blend(output[at..Math.Min(output.Length, at + Step)], before[at..]);
         }
         Hold(output);
+    }
+
+    // What loops sounds apart from the rest.
+    void Play(Span<float> ground, Span<float> before, float volume)
+    {
+        for (int i = playing.Count - 1; i >= 0; i--) if (!playing[i].Mix(playing[i].Loops ? ground : before, volume)) playing.RemoveAt(i);
+        for (int i = leaving.Count - 1; i >= 0; i--)
+        {
+            leaving[i].Mix(leaving[i].Loops ? ground : before, volume);
+            if (leaving[i].Ended) leaving.RemoveAt(i);
+        }
     }
 
     // What loops is the ground for the rest: it steps back by up to 5 dB while voices and fanfares sound. Short taps hardly move it.
@@ -97,7 +103,8 @@ public sealed class Mixer
     public void Skip(double seconds)
     {
         Span<float> nowhere = stackalloc float[2048];
-        for (int left = (int)Math.Round(seconds * Rate) * 2; left > 0 && playing.Count + leaving.Count > 0; left -= nowhere.Length)
-            Mix(nowhere[..Math.Min(left, nowhere.Length)]);
+        lock (this)
+            for (int left = (int)Math.Round(seconds * Rate) * 2; left > 0 && playing.Count + leaving.Count > 0; left -= nowhere.Length)
+                Play(nowhere[..Math.Min(left, nowhere.Length)], nowhere[..Math.Min(left, nowhere.Length)], 0);
     }
 }

@@ -52,6 +52,7 @@ sealed class Voice(AudioClip clip)
 
     void Add(Span<float> output, double speed, float level, float step)
     {
+        if (level == 0 && step == 0) return;
         if (speed == 1 && Position == Math.Floor(Position)) { clip.Add(output, (int)Position, level, step); return; }
         for (int i = 0; i < output.Length; i += 2, level += step)
         {
