@@ -77,7 +77,8 @@ sealed class CallTable(string replyFolder, World world, string address, Action<s
     /// <summary>Calls that were asked for and have no answer yet.</summary>
     public IEnumerable<string> Missing => missing.Keys;
 
-    public JsonNode Answer(string call, JsonArray arguments, Player player)
+    /// <summary>The body of an answer, as JSON.</summary>
+    public byte[] Answer(string call, JsonArray arguments, Player player)
     {
         var (name, rest) = call.IndexOf('.') is var point and > 0 ? (call[..point], call[point..]) : (call, "");
         var methods = Methods[Plain(call)].ToList();
@@ -90,16 +91,16 @@ sealed class CallTable(string replyFolder, World world, string address, Action<s
             var values = method.GetParameters().Select((parameter, i) => i < arguments.Count ? Read(arguments[i], parameter) : parameter.DefaultValue).ToArray();
             var group = (CallGroup)Activator.CreateInstance(method.DeclaringType!)!;
             (group.Me, group.World, group.Called, group.Address) = (player, world, name, address);
-            var answer = Wire.Node(method.Invoke(group, BindingFlags.DoNotWrapExceptions, null, values, null));
+            var answer = Wire.Text(method.Invoke(group, BindingFlags.DoNotWrapExceptions, null, values, null));
             // A plain no has done nothing.
-            if (answer.GetValueKind() != JsonValueKind.False) player.Of<Tally>().Heard(world, call);
+            if (!answer.SequenceEqual("false"u8)) player.Of<Tally>().Heard(world, call);
             return answer;
         }
         // The name comes from outside: only letters, digits, underscores and one point may name a file.
         var file = Path.Combine(replyFolder, call + ".json");
-        if (call.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '.') && File.Exists(file)) return JsonNode.Parse(File.ReadAllBytes(file))!;
+        if (call.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '.') && File.Exists(file)) return Wire.Text(JsonNode.Parse(File.ReadAllBytes(file)));
         if (missing.TryAdd(call, true)) log($"no reply yet for {call}");
-        return new JsonObject();
+        return Wire.Text(null);
     }
 
     static object? Read(JsonNode? value, ParameterInfo parameter)

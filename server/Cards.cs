@@ -1,3 +1,6 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
 namespace Server;
 
 /// <summary>How heroes and their equipment look on the wire.</summary>
@@ -25,9 +28,13 @@ static class Cards
             5 + attack / 2);
     }
 
-    public static Values Full(Player me, Owned owned) => Full(me, owned, [.. Gear.Worn(me, owned.Seq)]);
+    public static Values Full(Player me, Owned owned)
+    {
+        List<Piece> worn = [.. Gear.Worn(me, owned.Seq)];
+        return Full(me, owned, worn, Hands(me, owned, worn));
+    }
 
-    static Values Full(Player me, Owned owned, List<Piece> worn)
+    static Values Full(Player me, Owned owned, List<Piece> worn, List<Hand> hands)
     {
         var own = Own(me.World.Heroes[owned.Id], owned.Level, owned.Rank);
         if (owned.Shines) own = own with { Life = own.Life * 11 / 10, Attack = own.Attack * 11 / 10, Magic = own.Magic * 11 / 10 };
@@ -45,7 +52,7 @@ static class Cards
                 Critical = own.Critical + kind.Critical,
             };
         }
-        foreach (var hand in Hands(me, owned, worn))
+        foreach (var hand in hands)
         {
             own = own with
             {
@@ -61,18 +68,21 @@ static class Cards
         return own;
     }
 
-    static IEnumerable<Hand> Hands(Player me, Owned owned, IEnumerable<Piece> worn) =>
-        Runes.Hands(me.World, [.. Runes.Own(me, owned), .. worn.SelectMany(piece => piece.Runes)]);
+    static List<Hand> Hands(Player me, Owned owned, List<Piece> worn) => [.. Runes.Hands(me.World, [.. Runes.Own(me, owned), .. worn.SelectMany(piece => piece.Runes)])];
 
     /// <summary>What the hero strikes with and is safe from: by things worn, the passive skill in use and hands of runes.</summary>
-    public static Elements ElementsOf(Player me, Owned owned) => ElementsOf(me, owned, [.. Gear.Worn(me, owned.Seq)]);
+    public static Elements ElementsOf(Player me, Owned owned)
+    {
+        List<Piece> worn = [.. Gear.Worn(me, owned.Seq)];
+        return ElementsOf(me, owned, worn, Hands(me, owned, worn));
+    }
 
-    static Elements ElementsOf(Player me, Owned owned, List<Piece> worn)
+    static Elements ElementsOf(Player me, Owned owned, List<Piece> worn, List<Hand> hands)
     {
         var elements = new Elements();
         foreach (var piece in worn) elements.Add(me.World.Equipment[piece.Id].Element, me.World.Equipment[piece.Id].Guards, 10 + piece.Level);
         if (me.World.Skills.GetValueOrDefault(Skills.Passive(me.World, owned)) is { } passive) elements.Add(passive.Element, passive.Guards);
-        foreach (var hand in Hands(me, owned, worn)) elements.Add(hand.Element, hand.Guards);
+        foreach (var hand in hands) elements.Add(hand.Element, hand.Guards);
         return elements;
     }
 
@@ -86,22 +96,22 @@ static class Cards
 
     public static object Card(Player me, Owned owned) => Card(me, owned, [.. Gear.Worn(me, owned.Seq)]);
 
-    /// <summary>Of many heroes at once: everybody's gear is looked through a single time.</summary>
-    public static IEnumerable<object> All(Player me, IEnumerable<Owned> heroes)
+    /// <summary>Of many heroes at once. Thousands would take long to write and to read, so only the skills in use are told, and nothing that is 0.</summary>
+    public static IEnumerable<JsonNode> All(Player me, IEnumerable<Owned> heroes)
     {
         var gear = me.Roster.Pieces.OrderBy(piece => piece.Slot).ToLookup(piece => piece.Wearer);
-        return heroes.Select(hero => Card(me, hero, [.. gear[hero.Seq]]));
+        return heroes.Select(hero => Wire.Ready(JsonSerializer.SerializeToUtf8Bytes(Card(me, hero, [.. gear[hero.Seq]], isShort: true), Wire.Short)));
     }
 
-    static object Card(Player me, Owned owned, List<Piece> worn)
+    static object Card(Player me, Owned owned, List<Piece> worn, bool isShort = false)
     {
         var hero = me.World.Heroes[owned.Id];
-        Values all = Full(me, owned, worn), own = Own(hero, owned.Level, owned.Rank);
+        var hands = Hands(me, owned, worn);
+        Values all = Full(me, owned, worn, hands), own = Own(hero, owned.Level, owned.Rank);
         var deck = me.Decks.FindIndex(deck => deck.Slots.Contains(owned.Seq));
         var slot = deck < 0 ? -1 : Array.IndexOf(me.Decks[deck].Slots, owned.Seq);
-        var hands = Hands(me, owned, worn).ToList();
         var birth = me.Of<Draws>().BirthOf(owned.Seq);
-        var elements = ElementsOf(me, owned, worn);
+        var elements = ElementsOf(me, owned, worn, hands);
         int[] attack = elements.Attack, defence = elements.Defence;
         int trust = TrustLevel(owned), level = owned.Level;
         var hearts = me.Of<Affection>().Gauge(me, owned);
@@ -181,7 +191,8 @@ static class Cards
                 defenseDark = defence[6],
             specialSkillId = hero.Special,
             location = LocationOf(me, owned, deck),
-            deckIndex = deck,
+            // Without it the hero would be in none.
+            deckIndex = (object)deck,
             slot = Math.Max(0, slot),
             leader = deck >= 0 && me.Decks[deck].Leader == slot,
             mainCard = me.Profile.MainCard == owned.Seq,
@@ -196,9 +207,11 @@ static class Cards
             synthesisMessage = me.World.GrownWords.GetValueOrDefault(hero.Id)?.Says ?? "",
             weaponImageId = WeaponImage,
             weaponCommonImaged = "1",
-            skills = Skills.All(me.World, owned).Select((known, i) => Skills.Json(me.World, owned, i, known.Skill, known.Lesson)),
+            isShort,
+            skills = Skills.All(me.World, owned).Index().Where(known => !isShort || Skills.IsSet(me.World, owned, known.Item.Skill))
+                .Select(known => Skills.Json(me.World, owned, known.Index, known.Item.Skill, known.Item.Lesson)),
             // The client takes any list, also an empty one, for arms.
-            equipments = worn.Count == 0 ? null : worn.Select(piece => Equipment(me.World, piece, owned)),
+            equipments = worn.Count == 0 ? null : worn.Select(piece => Equipment(me.World, piece, isShort ? null : owned)),
             runes = Runes.Own(me, owned).Select(id => Runes.Json(me.World, id)),
             runeEffects = hands.Where(hand => hand.Description == "").Select(Runes.Json),
             runeSpecialEffects = hands.Where(hand => hand.Description != "").Select(Runes.Json),

@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
@@ -40,13 +41,16 @@ sealed class Envelope
         }
     }
 
-    /// <summary>Seals the text of an answer.</summary>
-    public byte[] Answer(byte[] text)
+    /// <summary>Writes an answer and seals it.</summary>
+    public byte[] Answer(object answer)
     {
-        if (plain) return text;
+        if (plain) return Wire.Text(answer);
         using var zipped = new MemoryStream();
-        using (var gzip = new GZipStream(zipped, CompressionLevel.Fastest)) gzip.Write(text);
-        return Encoding.ASCII.GetBytes(Convert.ToBase64String(Cipher().EncryptCbc(zipped.ToArray(), Iv)));
+        using (var gzip = new GZipStream(zipped, CompressionLevel.Fastest, leaveOpen: true)) JsonSerializer.Serialize(gzip, answer, Wire.Json);
+        var secret = Cipher().EncryptCbc(zipped.GetBuffer().AsSpan(0, (int)zipped.Length), Iv);
+        var text = new byte[Base64.GetMaxEncodedToUtf8Length(secret.Length)];
+        Base64.EncodeToUtf8(secret, text, out _, out _);
+        return text;
     }
 
     byte[] Iv => Encoding.UTF8.GetBytes(iv);

@@ -150,7 +150,7 @@ public sealed class SampleServer : IAsyncDisposable
             if (path == NotifyPath) return Json(new { result = await Hear(context) ? "success" : "refused" });
             if (path.Contains("/guest/")) return Json(Guests.Answer(name, player, OpenSession));
             if (path.EndsWith("/raw")) return await Open(context, Call);
-            return path.EndsWith("/login/login_vost") || path.EndsWith("/login/debug_login") ? await Open(context, _ => Login()) : null;
+            return path.EndsWith("/login/login_vost") || path.EndsWith("/login/debug_login") ? await Open(context, envelope => envelope.Answer(Login())) : null;
         }
         if (path.Contains("/asset/bundle/")) return (await bundles).File(name) is { } file ? await File.ReadAllBytesAsync(file) : null;
         if (name.StartsWith("networkConfig_")) return Json(new { list = Lines.Select(line => new { ser = line, cdn = line }) });
@@ -225,8 +225,7 @@ public sealed class SampleServer : IAsyncDisposable
     {
         using var body = new MemoryStream();
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
-        var envelope = new Envelope(body.ToArray(), options.TransportKey, options.TransportIv);
-        return envelope.Answer(answer(envelope));
+        return answer(new(body.ToArray(), options.TransportKey, options.TransportIv));
     }
 
     async Task<bool> Hear(HttpContext context)
@@ -236,11 +235,11 @@ public sealed class SampleServer : IAsyncDisposable
         return Change(me => me.Of<MagicSales>().Hear(me, form["out_trade_no"].ToString(), form["order_sign"].ToString(), form["result"] == "paid"));
     }
 
-    byte[] Login()
+    object Login()
     {
-        if (Trouble.Maintenance is not null) return Json(new { statusCode = 5010 });
-        if (Trouble.Refusal is var (status, message)) return Json(new { statusCode = status, message });
-        return Json(new { statusCode = 200, userId = UserId, sessionId = OpenSession() });
+        if (Trouble.Maintenance is not null) return new { statusCode = 5010 };
+        if (Trouble.Refusal is var (status, message)) return new { statusCode = status, message };
+        return new { statusCode = 200, userId = UserId, sessionId = OpenSession() };
     }
 
     string OpenSession()
@@ -254,10 +253,10 @@ public sealed class SampleServer : IAsyncDisposable
     {
         lock (gate)
         {
-            if (Trouble.Maintenance is not null) return Json(new { statusCode = 2000 });
-            if (Trouble.Update == 2) return Json(new { statusCode = 1002, result = new { packageDownloadUrl = Address + "/update" } });
-            if (!sessions.Contains(envelope.Key) || (string?)envelope.Query["user_id"] != UserId) return Json(new { statusCode = 1001 });
-            return answers.Once(envelope, () => Json(Run(envelope)));
+            if (Trouble.Maintenance is not null) return envelope.Answer(new { statusCode = 2000 });
+            if (Trouble.Update == 2) return envelope.Answer(new { statusCode = 1002, result = new { packageDownloadUrl = Address + "/update" } });
+            if (!sessions.Contains(envelope.Key) || (string?)envelope.Query["user_id"] != UserId) return envelope.Answer(new { statusCode = 1001 });
+            return answers.Once(envelope, () => envelope.Answer(Run(envelope)));
         }
     }
 
@@ -274,7 +273,7 @@ public sealed class SampleServer : IAsyncDisposable
             if (options.MakeAhead && bundles.IsCompletedSuccessfully)
                 bundles.Result.Hasten((name == "General.app_init" ? player.Roster.Heroes : heroes.Select(player.Find).OfType<Owned>()).Select(owned => (owned.Id, owned.Rank, Sides.JobType(world.Heroes[owned.Id], owned.Rank))));
             var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
-                ["body"] = body };
+                ["body"] = Wire.Ready(body) };
             if (name == "General.app_init") reply["answers_once"] = true;
             var user = CallGroup.Gather(player, Address, group => group.InUser);
             if (Trouble.AccountBarred) user["status"]!["status"] = 0;

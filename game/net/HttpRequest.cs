@@ -117,26 +117,18 @@ public class HttpWebRequest : HttpRequest
 }
 
 /// <summary>How a transfer has ended.</summary>
-public class HttpResponse
+public class HttpResponse(WebTransfer www)
 {
-    public HttpResponse(WebTransfer www)
-    {
-        wasSent = www.WasSent;
-        error = www.IsDone ? www.Error ?? "" : "timeout";
-        statusCode = www.Status;
-        if (success) (bytes, text) = (www.Bytes, www.Text);
-    }
-
     public bool success => error == "";
-    public string error { get; }
-    public string text { get; } = "";
-    public byte[] bytes { get; } = [];
+    public string error { get; } = www.IsDone ? www.Error ?? "" : "timeout";
+    public byte[] bytes => success ? www.Bytes : [];
+    public string text => field ??= success ? www.Text : "";
 
     /// <summary>0 without an answer.</summary>
-    public int statusCode { get; }
+    public int statusCode { get; } = www.Status;
 
     /// <summary>The server may have got the request.</summary>
-    public bool wasSent { get; }
+    public bool wasSent { get; } = www.WasSent;
 }
 
 /// <summary>Tells when a transfer has stood still for too long. A slow one that moves may take its time.</summary>

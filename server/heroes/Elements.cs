@@ -23,8 +23,15 @@ sealed class Elements
         values[at < 0 ? throw new FormatException($"{name} is no element") : at] += value * tenths / 10;
     }
 
+    static readonly string[] attacks = [.. Names.Select(name => "attack_" + name)], defences = [.. Names.Select(name => "defense_" + name)];
+
+    /// <summary>Missing ones are 0 for the client.</summary>
     public void AddTo(Dictionary<string, object> json)
     {
-        for (var i = 0; i < Names.Length; i++) (json["attack_" + Names[i]], json["defense_" + Names[i]]) = (Attack[i], Defence[i]);
+        for (var i = 0; i < Names.Length; i++)
+        {
+            if (Attack[i] != 0) json[attacks[i]] = Attack[i];
+            if (Defence[i] != 0) json[defences[i]] = Defence[i];
+        }
     }
 }

@@ -17,6 +17,9 @@ sealed record Hand
     public string[] Guards { get; init; } = [];
     /// <summary>Only special ones are described.</summary>
     public string Description { get; init; } = "";
+
+    /// <summary>How many of each rune it takes.</summary>
+    public Dictionary<int, int> Needs => field ??= Runes.CountBy(rune => rune).ToDictionary();
 }
 
 static class Runes
@@ -35,7 +38,7 @@ static class Runes
     public static IEnumerable<Hand> Hands(World world, IEnumerable<int> runes)
     {
         var counts = runes.CountBy(rune => rune).ToDictionary();
-        return world.Hands.Where(hand => hand.Runes.CountBy(rune => rune).All(need => counts.GetValueOrDefault(need.Key) >= need.Value));
+        return world.Hands.Where(hand => hand.Needs.All(need => counts.GetValueOrDefault(need.Key) >= need.Value));
     }
 
     public static object Json(World world, int id) => new { runeId = id.ToString(), runeName = world.Runes[id].Name, iconId = world.Runes[id].Icon.ToString() };

@@ -63,7 +63,7 @@ public sealed class WebTransfer : IDisposable
 
     public IReadOnlyDictionary<string, string> Headers => isDone ? answerHeaders : new Dictionary<string, string>();
     public byte[] Bytes => !isDone ? [] : bytes ??= kept == null ? [] : DownloadCache.Content(kept);
-    public string Text => new StreamReader(new MemoryStream(Bytes), Encoding.UTF8).ReadToEnd();
+    public string Text => Encoding.UTF8.GetString(Bytes.AsSpan(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0));
 
     // Nothing when it is none.
     public Texture? Texture => texture ??= AssetBundle.Read<Texture>(Address, Bytes);

@@ -186,7 +186,7 @@ public sealed class EventTests
             var marked = (await game.Call("Home.get"))["dirty_card_seq_ids"]!.AsArray();
             if (days == 0) continue;
             var hero = (await game.Body("CardBox.get_cards", $"[[{marked[0]}],false,true]"))[0]!;
-            Assert.Equal(isOn, (int)hero["valentine_status"]! > 0);
+            Assert.Equal(isOn, hero["valentine_status"] is not null);
         }
     }
 

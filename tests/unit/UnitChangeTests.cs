@@ -76,6 +76,20 @@ public class UnitChangeTests
         }
     }
 
+    // The list that comes with the login names only the skills in use.
+    [Fact]
+    public void WhoChoosesASkillSeesAll()
+    {
+        using var game = new Game();
+        game.Enter();
+        var hero = Cached("圓");
+        Assert.Equal(["光輪斬", "陽の加護"], hero.skillList.Select(SkillWords.Name));
+        ViewService.Instance.AddModalView(new AllUnitChangeView.Context { selectCard = hero, viewState = AllUnitChangeView.ViewState.Skill });
+        game.Until(() => game.Shown == "AllUnitChangeView", "the skills");
+        game.Play.Rest(1);
+        Assert.Contains(game.Play.Top!.Object.GetAllBelow<AllUnitSkillSetIcon>(), row => row.Object.ActiveInTree && SkillWords.Name(row.skillInfo) == "剣気の波");
+    }
+
     [Fact]
     public void AnEffectLightsExactlyTheRunesThatMakeIt()
     {

@@ -25,8 +25,8 @@ public class AllUnitSkillWindow : AllUnitWindow
             rows = new(scrollPager, setIconPrefab, (row, i) => row.Setup(skills[i], skills[i] == selected));
             foreach (var row in rows.Cells) row.Clicked += () => OnClickCard(row.skillInfo);
         }
+        if (card.isShort) yield return Fetch(Commands.CardBox.GetCard(card.cardSeqId), body => card.Update(body.dictionary), "データの取得に失敗しました。");
         Show();
-        yield break;
     }
 
     void Show()
