@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Tarnesk.AssetBundleManager;
 using Tarnesk.Vost;
 
@@ -19,8 +20,8 @@ public delegate void LoadedDelegate<in T>(T loaded);
 // and the indices tell in which. An asset is named by its path below the root of the bundles: "StrList/StrListContent.json".
 public partial class AssetBundleService : SingletonComponent<AssetBundleService>
 {
-    // Every bundle that was asked for, by its name.
-    readonly Dictionary<string, AssetInfo> assetList = [];
+    // Every bundle that was asked for, by its name. Screens are built beside the frames, so others read it, too.
+    readonly ConcurrentDictionary<string, AssetInfo> assetList = [];
 
     // Whether voices are played and loaded during start-up.
     [Scene] public bool IsLoadVoice = true;
@@ -101,7 +102,7 @@ public partial class AssetBundleService : SingletonComponent<AssetBundleService>
     public void Unload(BundleCacheLevel level, string ignoreName = "", bool unloadAllLoadedObjects = false)
     {
         foreach (var (name, info) in assetList.ToArray())
-            if (info.AssetBundle != null && info.Level <= level && name != ignoreName) assetList.Remove(name);
+            if (info.AssetBundle != null && info.Level <= level && name != ignoreName) assetList.TryRemove(name, out _);
         externalImages.Clear();
     }
 
@@ -109,7 +110,7 @@ public partial class AssetBundleService : SingletonComponent<AssetBundleService>
     public void UnloadAsset(string bundleName, bool unloadAllLoadedObjects = false)
     {
         if (GetAssetBundle(bundleName) == null) bundleName = GetAssetBundleName(bundleName);
-        if (GetAssetBundle(bundleName) != null) assetList.Remove(bundleName);
+        if (GetAssetBundle(bundleName) != null) assetList.TryRemove(bundleName, out _);
     }
 
     public AssetBundle GetAssetBundle(string bundleName) => assetList.GetValueOrDefault(bundleName)?.AssetBundle;
@@ -132,7 +133,7 @@ public partial class AssetBundleService : SingletonComponent<AssetBundleService>
         info.Loader.Request(name, manifest.Hash, manifest.D, this, fail: error =>
         {
             // The next one who asks tries again.
-            assetList.Remove(name);
+            assetList.TryRemove(name, out _);
             if (error != null) ErrorService.Instance.ShowError(ErrorCode.FailedLoadAssetBundle, $"{name}: {error}");
         });
         return info;

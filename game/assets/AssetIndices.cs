@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tarnesk.Vost;
 
 // All lists of bundles that have arrived. The first one that knows an answer gives it.
@@ -14,9 +16,9 @@ public sealed class AssetIndices
 
     readonly OrderedDictionary<string, AssetIndex> indicesDic = [];
 
-    // Every screen asks hundreds of times, so each answer has its table.
-    readonly Dictionary<string, Manifest> byName = [];
-    readonly Dictionary<string, string> byPath = [];
+    // Every screen asks hundreds of times, so each answer has its table. Screens are built beside the frames.
+    readonly ConcurrentDictionary<string, Manifest> byName = [];
+    readonly ConcurrentDictionary<string, string> byPath = [];
 
     public bool Valid => indicesDic.Count > 0;
 
@@ -41,7 +43,7 @@ public sealed class AssetIndices
     {
         foreach (var folder in new[] { STILL_UNIT_IMAGES, UNIT_IMAGES })
             if (assetFullPath.Contains($"/{folder}/")) return BundleOfFigure(assetFullPath, folder);
-        return byPath.GetValueOrDefault(assetFullPath, "");
+        return byPath.GetValueOrDefault(assetFullPath) ?? "";
     }
 
     // The pictures of figures are so many that their bundles are named by rule.

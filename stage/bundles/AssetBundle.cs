@@ -87,7 +87,7 @@ public sealed class AssetBundle : IDisposable
     public Task<T?> LoadAsync<T>(string path) where T : class => ReadAside(() => Load<T>(path));
 
     /// <summary>For large pictures and sounds that don't come from a bundle.</summary>
-    public static Task<T?> ReadAside<T>(Func<T?> read) where T : class
+    public static Task<T> ReadAside<T>(Func<T> read)
     {
         Interlocked.Increment(ref reading);
         return Task.Run(() =>

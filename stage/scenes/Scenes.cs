@@ -15,9 +15,11 @@ public sealed class Scenes
     public event Action<string>? Came, Went;
 
     // Beside those that are there. Everything in it has been created when this returns.
-    public Scene Load(string name)
+    public Scene Load(string name) => Add(name, (Library ?? throw new InvalidOperationException("the stage has no scene library")).Build(name));
+
+    // One that has been built already.
+    public Scene Add(string name, SceneObject root)
     {
-        var root = (Library ?? throw new InvalidOperationException("the stage has no scene library")).Build(name);
         var scene = new Scene(this, name, root);
         loaded.Add(scene);
         root.MoveTo(null);

@@ -268,7 +268,9 @@ public partial class ViewService : SingletonComponent<ViewService>
     {
         ModalService.Instance?.OpenLoadingLight();
         yield return LoadViewAsset(viewName);
-        if ((change == null || change == latestChange) && Load(viewName) is { } param)
+        var building = World.Aside(() => Library.Build(viewName));
+        while (!building.IsCompleted) yield return null;
+        if ((change == null || change == latestChange) && Load(viewName, building) is { } param)
         {
             if (isStacked) HeaderService.Instance?.ResetEvent(true);
             (param.index, param.blackAlpha) = (open.Count, backAlpha ?? 0);
@@ -314,7 +316,7 @@ public partial class ViewService : SingletonComponent<ViewService>
     }
 
     // Nothing when it cannot be shown, which has been reported then.
-    ViewParam Load(string viewName)
+    ViewParam Load(string viewName, Task<SceneObject> building)
     {
         // Menus above the screens can ask for one that is there already. That must not end the game.
         if (open.Exists(param => param.viewName == viewName))
@@ -324,7 +326,7 @@ public partial class ViewService : SingletonComponent<ViewService>
         }
         string error = null;
         Scene scene = null;
-        try { scene = World.Current.Scenes.Load(viewName); }
+        try { scene = World.Current.Scenes.Add(viewName, building.GetAwaiter().GetResult()); }
         catch (SceneException e) { error = e.Message; }
         if (scene?.Root.Get<ViewBase>() is { } view) return new() { view = view, viewName = viewName, scene = scene };
 

@@ -5,8 +5,8 @@ public static class StrHelper
 {
     const string Content = "StrList/StrListContent.json";
 
-    // In the order of the file.
-    static readonly OrderedDictionary<string, string> texts = [];
+    // In the order of the file. Screens are built beside the frames, so it is only ever replaced whole.
+    static OrderedDictionary<string, string> texts = [];
 
     /// <summary>Takes the texts from the bundles.</summary>
     public static void LoadContent()
@@ -21,8 +21,9 @@ public static class StrHelper
     /// <summary>[{"strKey": "300363", "strValue": "…"}, …]; the first text of an id counts.</summary>
     public static void LoadContent(string json)
     {
-        texts.Clear();
-        foreach (var entry in Json.Deserialize(json)?.collection ?? []) texts.TryAdd((string)entry["strKey"], (string)entry["strValue"]);
+        var read = new OrderedDictionary<string, string>();
+        foreach (var entry in Json.Deserialize(json)?.collection ?? []) read.TryAdd((string)entry["strKey"], (string)entry["strValue"]);
+        texts = read;
         Log.Info($"StrHelper start LoadContent Done {texts.Count}");
     }
 

@@ -89,14 +89,17 @@ public class WebView : Component
         if (html == null) Failed?.Invoke(error ?? "there is no such page");
         else
         {
-            Show(html, uri);
+            var reading = World.Aside(() => PageReader.Read(html));
+            yield return reading;
+            Show(reading.Result, uri);
+            yield return Ahead.Paint(Object);
             Loaded?.Invoke(address);
         }
     }
 
-    void Show(string html, Uri uri)
+    void Show((string Title, List<PageBlock> Blocks) content, Uri uri)
     {
-        var (title, blocks) = PageReader.Read(html);
+        var (title, blocks) = content;
         titleText.Value = title;
         titleText.Object.Parent.Active = title != "";
         backButton.Object.Active = visited.Count > 1;
