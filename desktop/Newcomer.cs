@@ -37,7 +37,10 @@ public sealed partial class Newcomer(QuickStart game)
         (here, tapsHere) = (game.Shown, here == game.Shown ? tapsHere + 1 : 0);
         var world = game.World;
         bool isLesson = TutorialService.Instance is { already: true };
-        if ((world.Find("areaImage") ?? (isLesson ? world.Find("zazuduObject") : null)) is { } pointedAt) game.Host.Click(pointedAt);
+        // A question that he hasn't asked for.
+        if (world.FindAll<Dialog>().LastOrDefault() is { } dialog) game.Host.Click((dialog.CancelButton.Object.Active ? dialog.CancelButton : dialog.ConfirmButton).Object);
+        else if (isLesson && world.Find("_skipDialog") != null) game.Host.Click("_cancelBt");
+        else if ((world.Find("areaImage") ?? (isLesson ? world.Find("zazuduObject") : null)) is { } pointedAt) game.Host.Click(pointedAt);
         else if (world.FindAll<WebViewWindow>().FirstOrDefault()?.Object.Find("closeButton") is { } close) game.Host.Click(close);
         else if (Choices(isLesson).FirstOrDefault(thing => thing is { ActiveInTree: true } && thing.Get<Selectable>() is not { Usable: false }) is { } choice) game.Host.Click(choice);
         // What can't be closed yet is looked at.
@@ -80,6 +83,7 @@ public sealed partial class Newcomer(QuickStart game)
             "SynthesisCheckView" => [game.Find("synthesisButton")],
             // The latest stage, then the way in.
             "QuestView" when !isLesson && (aim > 0 || Tarnesk.FirstSteps.KnowsWay) => [world.Find("homeButton")],
+            "QuestView" when !isLesson && world.Find("TabButton1")?.Get<QuestTabBackButton>() is { } main && !main.GetIsButton() => [main.Object.Find("defaultButton")],
             "QuestView" when !isLesson => [tapsOnMap++ % 2 == 0 ? Stage() : null, world.Find("unitButton"), Button<ChapterButton>(), Button<PartButton>()],
             "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],

@@ -58,6 +58,9 @@ public sealed class Trouble
         lock (faults) faults.Add((addressPart, fault, times));
     }
 
+    /// <summary>All that was to go wrong has.</summary>
+    public bool IsOver { get { lock (faults) return faults.Count == 0; } }
+
     internal Fault? For(string address)
     {
         lock (faults)

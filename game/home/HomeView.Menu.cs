@@ -36,8 +36,8 @@ public partial class HomeView
         uioffRoot.Position += new Vector2(AnimationCount * MoveSpeed, 0);
         HeaderService.Instance.OnHomeButtonEvent = OnHomeButtonClick;
         BackGroundButton.Clicked += OnBackGroundButtonClick;
-        rotateButton.Clicked += () => Rotate(true);
-        fulldispButton.Clicked += () => FullDisp(true);
+        rotateButton.Clicked += () => { if (!isAnimation) Rotate(true); };
+        fulldispButton.Clicked += () => { if (!isAnimation) FullDisp(true); };
     }
 
     void OnHomeButtonClick()
