@@ -97,6 +97,7 @@ static class Accord
             lost.Add($"quest {run.Quest}");
             journey.Now = null;
         }
+        if (journey.IsDone(Guide.FirstBattle)) me.Learned(Calls.Tutorial.FirstBattle);
         var climb = me.Of<Calls.BattleTower.Climb>();
         if (!CanBeFought(climb.Battle)) climb.Battle = null;
         climb.Deck.Slots = [.. Of(climb.Deck.Slots, 6).Select(seq => climb.Crew.ContainsKey(seq) && me.Find(seq) is not null ? seq : 0)];

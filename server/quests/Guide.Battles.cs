@@ -90,7 +90,7 @@ sealed partial class Guide
     }
 
     public const int LessonRounds = 3, LessonSkillRound = 2;
-    const int FirstBattle = 10010102;
+    public const int FirstBattle = 10010102;
 
     /// <summary>The first rounds of a battle that is told; in one of them the first hero uses the special skill.</summary>
     public static Battle Play(BattleRecord start, int rounds, int skillRound)

@@ -229,7 +229,12 @@ sealed partial class Guide(Player me)
         var done = journey.Quests.TryGetValue(quest.Id, out var before) ? before : journey.Quests[quest.Id] = new();
         var first = done.Times++ == 0;
         me.Count("quests");
-        if (quest.Waves.Count > 0) me.Of<Merits>().Finish(me, me.Decks[run.Deck]);
+        if (quest.Waves.Count > 0)
+        {
+            me.Of<Merits>().Finish(me, me.Decks[run.Deck]);
+            // Also when the program ended in the middle of its lesson.
+            me.Learned(Calls.Tutorial.FirstBattle);
+        }
         if (first) Road.Pass(me, quest.Id);
         var met = quest.Waves.Count == 0 ? [] : Targets.All.Where(target => skipped ? done.Targets.Contains(target.Id) : target.Met(run))
             .Select(target => target.Id).ToHashSet();

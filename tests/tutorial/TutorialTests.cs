@@ -176,6 +176,20 @@ public class TutorialTests
         Assert.Equal("竹林の影", game.Host.World.FindAll<InformationWindow>().Single().Object.Find("titleText")!.Get<Text>()!.Value);
     }
 
+    [Fact]
+    public void WhoeverWinsTheFirstBattleAfterARestartIsNotTaughtInTheNextOne()
+    {
+        using var game = new Game();
+        game.Enter();
+        Assert.False(game.Server.Change(me =>
+        {
+            me.Profile.Tutorials[3] = 1;
+            me.Of<Server.Journey>().Now = new() { Quest = 10010102, Wave = 1 };
+            new Server.Guide(me).Finish();
+            return me.Profile.Tutorials.ContainsKey(3);
+        }));
+    }
+
     /// <summary>Taps what the guide asks for, then whatever leads on.</summary>
     static void Advance(Game game)
     {
