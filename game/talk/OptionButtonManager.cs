@@ -27,9 +27,17 @@ public class OptionButtonManager : Component
         showLogButton.Clicked += ShowLog;
         if (Engine.Shared.IsAuto) SetAutoMode();
         if (Engine.Shared.IsFast) SetFastMode();
-        if (!Engine.Shared.IsDemo && TutorialService.Instance is not { already: true }) return;
-        pullOutButton?.Disable();
-        skipButton?.Disable();
+        if (Engine.Shared.IsDemo)
+        {
+            // The window above the prologue has its own way out.
+            pullOutButton?.Object.Active = false;
+            skipButton?.Object.Active = false;
+        }
+        else if (TutorialService.Instance is { already: true })
+        {
+            pullOutButton?.Disable();
+            skipButton?.Disable();
+        }
     }
 
     public void SetAutoMode()
