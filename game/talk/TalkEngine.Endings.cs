@@ -49,13 +49,18 @@ public partial class TalkEngine
         else showResult();
     }
 
-    // The map opens at the stage that has just been played; a hero's own story is on none.
-    static QuestView.Context PlaceOf(QuestFinish finish) => finish.questType == QuestFinish.Constants.QuestTypeLore ? QuestView.StoriesOf($"{finish.cardId}", $"{finish.questId}") : new()
+    // The map opens at the stage that this one has opened, else at the same again; a hero's own story is on none.
+    static QuestView.Context PlaceOf(QuestFinish finish) => finish switch
     {
-        memory = new()
+        { questType: QuestFinish.Constants.QuestTypeLore } => QuestView.StoriesOf($"{finish.cardId}", $"{finish.questId}"),
+        { questType: QuestFinish.Constants.QuestTypeMain, firstAttained: true, nextQuest: { } next } => new() { memory = QuestResultDeckView.PlaceOf(next, finish) },
+        _ => new()
         {
-            selectIdType = QuestView.Constants.QuestIdTypeStage,
-            partId = $"{finish.partId}", chapterId = $"{finish.chapterId}", stageId = $"{finish.stageId}", questId = $"{finish.questId}",
+            memory = new()
+            {
+                selectIdType = QuestView.Constants.QuestIdTypeStage,
+                partId = $"{finish.partId}", chapterId = $"{finish.chapterId}", stageId = $"{finish.stageId}", questId = $"{finish.questId}",
+            },
         },
     };
 

@@ -130,7 +130,7 @@ public partial class QuestResultDeckView
     }
 
     // On the map: the part, the chapter or the stage, whichever is new.
-    static QuestView.SelectMemory PlaceOf(QuestStage next, QuestFinish info)
+    internal static QuestView.SelectMemory PlaceOf(QuestStage next, QuestFinish info)
     {
         bool hasChapters = info.questType != QuestFinish.Constants.QuestTypeWeek;
         if (next.partId != info.partId) return new() { selectIdType = QuestView.Constants.QuestIdTypePart, partId = $"{next.partId}" };
