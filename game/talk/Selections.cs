@@ -5,6 +5,8 @@ public class Selection(JsonDictionary record) : TalkCommandModel(record)
 {
     protected override void OnInitialize()
     {
+        // A tap on the words leads nowhere now.
+        engine.nextIconVam.OnSetVisible(false);
         var color = SelectionButton.ColorOf(args[3]);
         var template = color switch
         {
