@@ -19,6 +19,8 @@ public class SynthesisCardTooltip : CardPanel
 {
     [Scene] SceneObject heroMarks;
     [Scene] CardSlotIcon[] runeIcons;
+    /// <summary>What stands above the list of icons stays in sight.</summary>
+    [Scene] bool besideList;
 
     protected override void Created() => Object.Active = false;
 
@@ -36,7 +38,7 @@ public class SynthesisCardTooltip : CardPanel
         {
             Setup(card);
             Object.Active = true;
-            Object.StandBeside(over.Object);
+            Object.StandBeside(over.Object, besideList ? over.Object.Parent : null);
         });
         icon.SetEventMouseOut(() => Object.Active = false);
     }

@@ -96,13 +96,14 @@ public static class TooltipPlace
 {
     const float Margin = 8;
 
-    /// <summary>Above the icon, or below it where there is no room, and never beyond the edge of the screen.</summary>
-    public static void StandBeside(this SceneObject tooltip, SceneObject icon)
+    /// <summary>Above the icon, or below it where there is no room, and never beyond the edge of the screen. Or at the right of the list that the icon is in.</summary>
+    public static void StandBeside(this SceneObject tooltip, SceneObject icon, SceneObject? list = null)
     {
         var (size, half) = (tooltip.Size, World.Current.Screen / 2);
         var place = Vector2.Transform(icon.Rect.Center, icon.WorldMatrix);
         float away = icon.Size.Y / 2 + size.Y / 2 + Margin;
         float y = place.Y + away + size.Y / 2 < half.Y ? place.Y + away : place.Y - away;
+        if (list != null) (place.X, y) = (Vector2.Transform(list.Rect.Center, list.WorldMatrix).X + (list.Size.X + size.X) / 2 + Margin, place.Y);
         float x = Math.Clamp(place.X, -half.X + size.X / 2 + Margin, half.X - size.X / 2 - Margin);
         tooltip.WorldPosition = new(x, Math.Clamp(y, -half.Y + size.Y / 2, half.Y - size.Y / 2));
     }
