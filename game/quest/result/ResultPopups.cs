@@ -17,6 +17,7 @@ public class QuestResultLevelUpView : ViewBase
     [Scene] Button closeButton;
     [Scene] Text levelText, nextLevelText;
     [Scene] SceneObject resourceLimit;
+    [Scene] Celebration celebration;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -27,7 +28,7 @@ public class QuestResultLevelUpView : ViewBase
         nextLevelText.Value = $"{status.level}";
         resourceLimit.Active = context.userlevelInfo.isResourceLimit;
         Engine.LsInstance?.RoleLvUp(status.requestAt, (int)status.level);
-        yield break;
+        yield return celebration.UntilOwnHeroIsThere();
     }
 }
 

@@ -16,18 +16,33 @@ public class Celebration : Component
 
     protected override void Shown()
     {
-        if (hero.currentId == 0 && UserService.Instance?.mainCard is { mainCardId: > 0 } card) Show(card.mainCardId, card.jobRank);
+        ShowOwnHero();
         Run(Begin(), nameof(Begin));
     }
 
-    // All of it together with its hero. Who has none doesn't wait for one.
+    void ShowOwnHero()
+    {
+        if (hero.currentId == 0 && UserService.Instance?.mainCard is { mainCardId: > 0 } card) Show(card.mainCardId, card.jobRank);
+    }
+
+    /// <summary>For screens that open with the player's own hero.</summary>
+    public Wait UntilOwnHeroIsThere()
+    {
+        ShowOwnHero();
+        return Wait.Until(() => IsReady);
+    }
+
+    // Who has no hero doesn't wait for one.
+    bool IsReady => hero.currentId == 0 || IsLoaded();
+
+    // All of it together with its hero.
     IEnumerator Begin()
     {
         var group = Object.Get<Group>();
-        if (hero.currentId != 0 && !IsLoaded())
+        if (!IsReady)
         {
             group.Alpha = 0;
-            yield return Wait.Until(IsLoaded);
+            yield return Wait.Until(() => IsReady);
         }
         group.Alpha = 1;
         // It comes to rest, so that the screen can.
