@@ -6,17 +6,19 @@ namespace Desktop;
 // What he does for his heroes between the battles.
 public sealed partial class Newcomer
 {
-    const int SleepSeconds = 600, LevelsAfterDefeat = 2;
+    const int SleepSeconds = 600, LevelsAfterDefeat = 2, Altars = 2;
 
-    // The level that the deck has; that it is to reach while heroes grow; and for which one they have done what they could.
+    // The level that the deck has, that it is to reach while heroes grow, and for which one they have done what they could.
     int level, aim, grownFor;
-    bool hasLost;
+    int visitedAltars;
+    bool hasLost, hasWon, wasHome;
 
     int Number(string name) => int.Parse("0" + string.Concat(game.Find(name)?.Get<Text>()?.Value.Where(char.IsAsciiDigit) ?? []));
 
     // The latest one, or after a defeat the one before it.
     SceneObject? Stage()
     {
+        hasWon = false;
         var open = game.World.FindAll<StageButton>().Select(stage => stage.Object.GetBelow<Button>()).Where(button => button is { Usable: true }).ToList();
         return open.ElementAtOrDefault(open.Count - (hasLost && open.Count > 1 ? 2 : 1))?.Object;
     }
@@ -26,11 +28,9 @@ public sealed partial class Newcomer
     {
         int asked = Number("justLvText");
         level = Number("deckAverageLvText");
-        if (level < asked && asked != grownFor)
-        {
-            aim = asked;
-            return game.Find("closeButton");
-        }
+        if (level < asked && asked != grownFor) aim = asked;
+        // A stage that was won is offered once more.
+        if (aim > 0 || hasWon) return game.Find("closeButton");
         var start = game.Find("startButton");
         if (start?.GetBelow<Button>() is not { Usable: false }) return start;
         game.World.Machine.TellFocus(false);
@@ -47,12 +47,17 @@ public sealed partial class Newcomer
 
     SceneObject? Win()
     {
-        hasLost = false;
+        (hasLost, hasWon) = (false, true);
         return game.Find("nextBottomButton");
     }
 
-    // He does first what his guide reminds him of.
-    bool HasPrizes => game.Find("zazuduText")?.Get<Text>()?.Value is { } advice && (advice.Contains("手紙") || advice.Contains("任務"));
+    // Prizes first, of which his guide reminds him: there may be crows among them.
+    SceneObject? LookAround()
+    {
+        wasHome = true;
+        return game.Find("zazuduText")?.Get<Text>()?.Value is { } advice && (advice.Contains("手紙") || advice.Contains("任務")) ? game.Find("zazuduButton")
+            : game.Find(visitedAltars < Altars ? "button5" : "button2");
+    }
 
     // The weakest of the deck, and then the way to what makes him stronger.
     SceneObject? Grow()
@@ -68,13 +73,13 @@ public sealed partial class Newcomer
         var picker = game.World.FindAll<CardPicker>().First();
         if (picker.Chosen.Count > 0) return game.Find("okButton");
         if (game.World.FindAll<CardPanel>().First().cardInfo.level >= aim) return game.World.Find("closeButton");
-        if (picker.cardBoxAll.crows.Count == 0) return EndGrowing();
+        if (picker.cardBoxAll.crows.Count == 0) return wasHome ? EndGrowing() : game.World.Find("homeButton");
         return game.World.FindAll<CardIcon2>().FirstOrDefault(icon => icon.cardInfo is { cardType: CardTypeSynthesis })?.Object ?? game.Find("crowTab");
     }
 
     SceneObject? EndGrowing()
     {
-        (aim, grownFor) = (0, aim);
+        (aim, grownFor, wasHome) = (0, aim, false);
         return game.World.Find("homeButton");
     }
 }

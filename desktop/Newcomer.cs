@@ -67,14 +67,17 @@ public sealed partial class Newcomer(QuickStart game)
             "DialogView" => [world.Find("_confirmBt")],
             "GachaSelectGenerationContinuityView" when world.FindAll<GachaSelectFrame>().Any() =>
                 [world.Find("okButton"), world.FindAll<GachaCharFrameGenerationCommon>().First(cell => cell.cardInfo is { isSelect: false }).Object.GetBelow<Button>()!.Object],
+            "GachaView" when aim > 0 && visitedAltars < Altars => [world.Find($"altar{++visitedAltars}")],
             // What was drawn has been seen.
             "GachaView" => [world.Find("homeButton")],
             "GachaAnimationView" when world.Find("allOpenObj") != null => [world.Find("closeButton")],
+            // Heroes who cost something can wait.
+            "GachaSelectGenerationContinuityView" when aim > 0 && !isLesson && Number("needMagicText") > 0 => [world.Find("homeButton")],
             "GachaSelectGenerationContinuityView" => [world.Find("baseButton"), world.Find("charSelect1Button")],
             "GachaCheckDrawView" => [world.Find("startButton")],
             "GachaTutorialDecideView" => [world.Find("okButton")],
-            "GachaResultGeneration1View" => [world.Find("retryTutorialNextButton")],
-            "HomeView" when aim > 0 && !isLesson => [HasPrizes ? world.Find("zazuduButton") : null, world.Find("button2")],
+            "GachaResultGeneration1View" or "GachaResultGeneration2View" => [world.Find("retryTutorialNextButton"), world.Find("backButton")],
+            "HomeView" when aim > 0 && !isLesson => [LookAround()],
             "HomeView" => [world.FindAll<HomeSubButton>().FirstOrDefault()?.Object, world.Find("button1")],
             "MailBox2View" or "MissionView" => [world.Find("receiveAllButton"), world.Find("closeButton")],
             "MailReceiveAllConfirm2View" or "MissionAllConfirmView" => [game.Find("okButton")],
