@@ -39,11 +39,12 @@ static class Accord
             (hero.Rank, hero.Soul) = (Math.Clamp(hero.Rank, 1, 3), Math.Clamp(hero.Soul, 0, Owned.MaxSoul));
             if (!world.Skills.ContainsKey(hero.Inherited)) hero.Inherited = 0;
         }
+        var wearers = roster.Heroes.Select(hero => hero.Seq).ToHashSet();
         foreach (var piece in roster.Pieces)
         {
             piece.Level = Math.Clamp(piece.Level, 0, Gear.HighestLevel);
             piece.Runes.RemoveAll(rune => !world.Runes.ContainsKey(rune));
-            if (piece.Wearer != 0 && me.Find(piece.Wearer) is null) (piece.Wearer, piece.Slot) = (0, 0);
+            if (piece.Wearer != 0 && !wearers.Contains(piece.Wearer)) (piece.Wearer, piece.Slot) = (0, 0);
         }
         if (roster.Heroes.Count == 0 && !Calls.Tutorial.IsBeginning(me)) me.Give(Calls.Tutorial.Companions[0]);
         me.Of<Draws>().Births.RemoveAll(birth => !world.Heroes.ContainsKey(birth.Hero) || !world.Heroes.ContainsKey(birth.One) || !world.Heroes.ContainsKey(birth.Other));

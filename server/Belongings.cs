@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Server;
 
 sealed class Profile
@@ -97,6 +99,7 @@ sealed class Owned
     public int Practice { get; set; }
 
     public const int MaxSoul = 3, MaxLaw = 100, MaxChaos = 100;
+    [JsonIgnore]
     public int Level => Growth.Level(Exp, MaxLevel);
     public Owned Copy() => (Owned)MemberwiseClone();
 }

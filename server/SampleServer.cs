@@ -69,8 +69,17 @@ public sealed class SampleServer : IAsyncDisposable
         player = new(save, world);
         if (save.IsNew)
         {
-            Beginnings.Fill(player, options.NewPlayer);
-            save.Write();
+            try
+            {
+                Beginnings.Fill(player, options.NewPlayer);
+                save.Write();
+            }
+            catch
+            {
+                // Another try needs the folder.
+                save.Dispose();
+                throw;
+            }
         }
         var kestrel = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MostBytes } };
         kestrel.Listen(IPAddress.Loopback, 0);

@@ -6,61 +6,81 @@ using System.Text.RegularExpressions;
 namespace Server;
 
 /// <summary>
-/// How a saved game is read, whatever has become of its file. When something of it is damaged, the save before it takes its place, which is one call older;
-/// when that isn't whole either, all that can be read of the newer one is kept.
+/// How a saved game is read, whatever has become of its files. When something of it is damaged, its double takes its place;
+/// when that isn't whole either, all that can be read of the first one is kept.
 /// </summary>
 sealed partial class Save
 {
     static readonly List<Type> Kinds = [.. typeof(Save).Assembly.GetTypes().Where(type => !type.IsSubclassOf(typeof(CallGroup)) && !type.IsAbstract
         && type.GetConstructor(Type.EmptyTypes) is not null)];
 
-    string Before => file + ".before";
-
     void Load(Func<Save, IEnumerable<string>> mend, Action<string> log)
     {
         if (!File.Exists(file)) return;
         var lost = Read(file, mend);
+        var (aside, hasDouble) = ($"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}", false);
         if (lost.Count > 0)
         {
-            var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
-            File.Copy(file, aside, overwrite: true);
-            var isOlderWhole = File.Exists(Before) && Read(Before, mend).Count == 0 && !IsNew;
-            if (!isOlderWhole) Read(file, mend);
+            Try(() =>
+            {
+                File.Copy(file, aside, overwrite: true);
+                if (File.Exists(Changes)) File.Copy(Changes, aside + ".changes", overwrite: true);
+            }, () => File.Delete(aside));
+            hasDouble = File.Exists(Before) && Read(Before, mend).Count == 0 && !IsNew;
+            if (!hasDouble) Read(file, mend);
             if (IsNew && File.Exists(Before)) Read(Before, mend);
-            if (IsNew) File.Delete(file); else Write(Now(), keepsOld: false);
-            var why = $"the player's state was damaged ({string.Join(", ", lost)}); {(isOlderWhole ? "the one before it is taken" : "what can be read of it is kept")}, and the old file was set aside as {aside}";
-            log(why);
-            throw new SaveFault(SaveTrouble.Damaged, aside, why);
         }
-        Write();
+        if (IsNew) File.Delete(file);
+        else
+        {
+            var changed = parts.Values.Where(part => part.HasChanged()).ToList();
+            WriteAll();
+            changed.ForEach(part => part.Keep());
+        }
         Undo();
+        if (lost.Count == 0) return;
+        var why = $"the player's state was damaged ({string.Join(", ", lost)}); {(hasDouble ? "its double is taken" : "what can be read of it is kept")}, and the old file was set aside as {aside}";
+        log(why);
+        throw new SaveFault(SaveTrouble.Damaged, aside, why);
     }
 
     /// <summary>Tells what of the file could not be read, and what was lost when the parts were made to agree.</summary>
     List<string> Read(string from, Func<Save, IEnumerable<string>> mend)
     {
         parts.Clear();
-        written = [];
+        used.Clear();
         var (document, lost) = Parse(File.ReadAllText(from));
+        lost.AddRange(Follow(document));
         lost.AddRange(OldSaves.Renew(document));
-        foreach (var (name, part) in document) if (part is not null) written[name] = Encoding.UTF8.GetBytes(part.ToJsonString(Wire.Json));
         foreach (var type in Kinds)
-            if (Find(type) is { } part && Encoding.UTF8.GetString(part) is var text && Whole(type, text) is var whole && whole != text)
+            if ((document[Name(type)] ?? document[type.Name])?.ToJsonString(Wire.Json) is { } text && Whole(type, text) is var whole && whole != text)
             {
                 lost.Add(Name(type));
-                written.Remove(type.Name);
-                if (whole is null) written.Remove(Name(type)); else written[Name(type)] = Encoding.UTF8.GetBytes(whole);
+                document.Remove(type.Name);
+                document[Name(type)] = whole is null ? null : JsonNode.Parse(whole);
             }
+            else if (document[Name(type)] is null && document[type.Name] is { } old) document[Name(type)] = old.DeepClone();
+        foreach (var (name, part) in document) if (part is not null) parts[name] = new(part);
         try
         {
             if (!IsNew) lost.AddRange(mend(this));
         }
         catch (Exception e) when (e is NullReferenceException or ArgumentException or InvalidOperationException or KeyNotFoundException or OverflowException)
         {
-            // Whatever nobody has thought of: the save before this one may still be whole.
+            // Whatever nobody has thought of: the double may still be whole.
             lost.Add(e.Message);
         }
         return lost;
+    }
+
+    /// <summary>Takes over what has changed since. A last line without an end was cut off: its call has not happened.</summary>
+    List<string> Follow(JsonObject document)
+    {
+        if (!File.Exists(Changes) || document[nameof(Edition)] is not { } edition) return [];
+        var calls = File.ReadAllText(Changes).Split('\n').SkipLast(1).Select(Object).ToList();
+        if (calls.Count == 0 || calls[0] is { } first && !JsonNode.DeepEquals(first[nameof(Edition)], edition)) return [];
+        foreach (var call in calls.OfType<JsonObject>()) foreach (var (name, part) in call) document[name] = part?.DeepClone();
+        return [.. calls.Where(call => call is null).Select(_ => "a change")];
     }
 
     /// <summary>Each part stands on a line of its own, so that a wrong letter spoils no other.</summary>

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Text.Json;
 
 namespace Server;
@@ -23,18 +22,28 @@ public sealed class SaveFault(SaveTrouble trouble, string file, string why, Exce
 }
 
 /// <summary>
-/// The player's state: one JSON document, in which every part of the game keeps one object under its class name, such as "Town" or "Palace.Home".
+/// The player's state, in which every part of the game keeps one object under its class name, such as "Town" or "Palace.Home".
 /// A part is read when it is first asked for; parts that nobody asks for stay as they are.
+/// <code>
+/// player.json           all parts as they were at the start     {"Edition":{"id":7}, "Purse":{…}, "Town":{…}, …}
+/// player.json.changes   after that a line for each call: the    {"Edition":{"id":7}}
+///                       parts that it has changed, as they are  {"Purse":{…}}
+/// player.json.before    player.json once more, should that be damaged
+/// </code>
+/// The end of the game, its next start and a great many changes make one file of them again. Changes of another edition belong to a file that has been replaced, and don't count.
 /// </summary>
 sealed partial class Save : IDisposable
 {
+    // By then writing all anew costs little beside what the calls have cost.
+    const int MostTimes = 8, FewBytes = 1 << 18;
+
     readonly string file;
     readonly FileStream claim;
-    readonly Dictionary<Type, object> parts = [];
-    /// <summary>What the file holds, part by part.</summary>
-    Dictionary<string, byte[]> written = [];
-    /// <summary>Used again for each part: most are as they were, and the heroes alone can take megabytes.</summary>
-    readonly ArrayBufferWriter<byte> text = new();
+    readonly Dictionary<string, Part> parts = [];
+    readonly Dictionary<Type, Part> used = [];
+    long length, changesLength;
+    /// <summary>Whether changes go on from what the file holds.</summary>
+    bool isFollowed;
 
     /// <param name="mend">Makes the parts agree after they were read, and names what was lost by that.</param>
     /// <exception cref="SaveFault">It is in use, cannot be written or was damaged.</exception>
@@ -53,47 +62,61 @@ sealed partial class Save : IDisposable
         }
     }
 
+    string Before => file + ".before";
+    string Changes => file + ".changes";
+    string New => file + ".new";
+
     /// <summary>True until something was written for the first time.</summary>
-    public bool IsNew => written.Count == 0;
+    public bool IsNew => parts.Values.All(part => part.IsNew);
 
     public T Of<T>() where T : class, new()
     {
-        if (!parts.TryGetValue(typeof(T), out var part)) parts[typeof(T)] = part = Find(typeof(T)) is { } text ? JsonSerializer.Deserialize<T>(text, Wire.Json)! : new T();
-        return (T)part;
+        if (!used.TryGetValue(typeof(T), out var part)) used[typeof(T)] = part = PartOf(typeof(T));
+        return (T)(part.Value ??= part.IsNew ? new T() : JsonSerializer.Deserialize<T>(part.Text, Wire.Json)!);
     }
 
     /// <summary>Writes what has changed. Only when it is safely on the disk does it count here, too.</summary>
     /// <exception cref="SaveFault">Nothing was written, and nothing has changed.</exception>
     public void Write()
     {
-        var now = Now();
-        if (now.Count == written.Count && now.All(part => written.GetValueOrDefault(part.Key) == part.Value)) return;
-        Write(now);
-    }
-
-    /// <summary>Parts that have not changed are the very ones that were written.</summary>
-    Dictionary<string, byte[]> Now()
-    {
-        var now = new Dictionary<string, byte[]>(written);
-        using var writer = new Utf8JsonWriter(text, new() { Encoder = Wire.Json.Encoder, SkipValidation = true });
-        foreach (var (type, part) in parts)
-        {
-            text.ResetWrittenCount();
-            writer.Reset();
-            JsonSerializer.Serialize(writer, part, type, Wire.Json);
-            if (!text.WrittenSpan.SequenceEqual(now.GetValueOrDefault(Name(type)))) now[Name(type)] = text.WrittenSpan.ToArray();
-        }
-        return now;
+        var changed = parts.Where(part => part.Value.HasChanged()).ToList();
+        if (changed.Count == 0) return;
+        if (isFollowed) Append(changed); else WriteAll();
+        foreach (var (_, part) in changed) part.Keep();
+        if (changesLength > MostTimes * length + FewBytes) Unite();
     }
 
     /// <summary>Forgets what has changed since the last writing.</summary>
-    public void Undo() => parts.Clear();
+    public void Undo()
+    {
+        foreach (var part in parts.Values) part.Undo();
+    }
 
-    public void Dispose() => claim.Dispose();
+    public void Dispose()
+    {
+        Undo();
+        if (changesLength > 0) Unite();
+        changesLength = 0;
+        claim.Dispose();
+    }
+
+    /// <summary>Should that fail, the changes are still there.</summary>
+    void Unite()
+    {
+        try
+        {
+            WriteAll();
+        }
+        catch (SaveFault)
+        {
+            PartOf(typeof(Edition)).Undo();
+        }
+    }
 
     /// <summary>Classes inside of others have the outer name before their own. Older files know them by their own alone.</summary>
     static string Name(Type type) => type.DeclaringType is { } outer ? $"{outer.Name}.{type.Name}" : type.Name;
-    byte[]? Find(Type type) => written.GetValueOrDefault(Name(type)) ?? written.GetValueOrDefault(type.Name);
+
+    Part PartOf(Type type) => parts.TryGetValue(Name(type), out var part) ? part : parts[Name(type)] = new();
 
     static FileStream Claim(string folder)
     {
@@ -102,42 +125,11 @@ sealed partial class Save : IDisposable
             Directory.CreateDirectory(folder);
             return new(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (IsOfDisk(e))
         {
             throw IsFull(e) ? new SaveFault(SaveTrouble.DiskFull, folder, $"the disk with {folder} is full", e)
                 : e is UnauthorizedAccessException || !Directory.Exists(folder) ? new SaveFault(SaveTrouble.ReadOnly, folder, $"nothing can be saved in {folder}", e)
                 : new SaveFault(SaveTrouble.InUse, folder, $"the player's state in {folder} is in use; is the game running already?", e);
         }
     }
-
-    // Beside the old file and then in its place, so that no half of it can stay. The old one remains as the save before.
-    void Write(Dictionary<string, byte[]> now, bool keepsOld = true)
-    {
-        var beside = file + ".new";
-        try
-        {
-            using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write))
-            {
-                stream.Write("{"u8);
-                foreach (var (i, (name, part)) in now.Index())
-                {
-                    if (i > 0) stream.Write(",\n"u8);
-                    stream.Write(JsonSerializer.SerializeToUtf8Bytes(name));
-                    stream.Write(":"u8);
-                    stream.Write(part);
-                }
-                stream.Write("}"u8);
-                stream.Flush(flushToDisk: true);
-            }
-            if (keepsOld && File.Exists(file)) File.Replace(beside, file, Before); else File.Move(beside, file, overwrite: true);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            try { File.Delete(beside); } catch (Exception again) when (again is IOException or UnauthorizedAccessException) { }
-            throw new SaveFault(IsFull(e) ? SaveTrouble.DiskFull : SaveTrouble.ReadOnly, file, $"{file} cannot be written: {e.Message}", e);
-        }
-        written = now;
-    }
-
-    static bool IsFull(Exception e) => (e.HResult & 0xffff) is 28 or 0x70 or 0x27;
 }

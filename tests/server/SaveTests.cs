@@ -13,6 +13,8 @@ public sealed class SaveTests
             && new[] { "Get", "All", "Has", "List", "App", "Main", "Daily", "Event", "Check" }.Any(method.Name.StartsWith))
         .Select(method => $"{method.DeclaringType!.Name}.{method.Name}")];
 
+    const string Whole = "player.json", Changes = "player.json.changes", Double = "player.json.before";
+
     // One wrong letter or number somewhere, as a worn disk leaves it: the player still gets in, and every list opens.
     [Fact]
     public async Task AWrongLetterShutsNobodyOut()
@@ -22,22 +24,126 @@ public sealed class SaveTests
         var world = new Server.World(Path.Combine(AppContext.BaseDirectory, "content"));
         Assert.Equal("", Open(world, save));
         var luck = new Random(5);
-        for (var i = 0; i < 120; i++)
+        for (var i = 0; i < 160; i++)
         {
-            var (wrong, at) = ((byte[])save.Clone(), luck.Next(save.Length));
+            var name = i % 4 < 2 ? Whole : Changes;
+            var wrong = (byte[])save[name].Clone();
+            var at = luck.Next(wrong.Length);
             if (i % 2 == 0) wrong[at] ^= (byte)(1 << luck.Next(8));
             else
             {
-                while (!char.IsAsciiDigit((char)wrong[at])) at = (at + 1) % save.Length;
+                while (!char.IsAsciiDigit((char)wrong[at])) at = (at + 1) % wrong.Length;
                 wrong[at] = (byte)('0' + luck.Next(10));
             }
-            var fault = Open(world, wrong);
+            var fault = Open(world, new(save) { [name] = wrong });
             Assert.True(fault == "", $"{fault} after {System.Text.Encoding.UTF8.GetString(wrong, Math.Max(0, at - 30), 40)}");
         }
     }
 
+    /// <summary>Saves in a folder of its own. What stands on the disk at any moment is what a power cut or a copy of the folder would leave.</summary>
+    sealed class Desk : IDisposable
+    {
+        readonly string folder = Directory.CreateTempSubdirectory("tarnesk-save").FullName;
+
+        public Desk(Dictionary<string, byte[]>? files = null)
+        {
+            foreach (var (name, bytes) in files ?? []) File.WriteAllBytes(Path.Combine(folder, name), bytes);
+            Begin();
+        }
+
+        public Save Save { get; private set; } = null!;
+        /// <summary>What the player is told at the start.</summary>
+        public SaveTrouble? Told { get; private set; }
+        public Dictionary<string, byte[]> Files => Directory.GetFiles(folder).Where(file => !file.EndsWith("in-use")).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+        /// <summary>Each call changes both, so that they must agree.</summary>
+        public (long, int) State => (Save.Of<Purse>().Money, Save.Of<Bag>().Count(1));
+
+        public Desk Call(int number)
+        {
+            (Save.Of<Purse>().Money, Save.Of<Bag>().Items[1]) = (number, number);
+            Save.Write();
+            return this;
+        }
+
+        void Begin()
+        {
+            try { Save = new(folder, _ => [], _ => { }); }
+            catch (SaveFault fault)
+            {
+                Told = fault.Trouble;
+                Save = new(folder, _ => [], _ => { });
+            }
+        }
+
+        public void Dispose()
+        {
+            Save.Dispose();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static ((long, int), SaveTrouble?) Found(Dictionary<string, byte[]> files)
+    {
+        using var desk = new Desk(files);
+        return (desk.State, desk.Told);
+    }
+
+    [Fact]
+    public void AProgramThatEndsAnywhereGoesOnWithItsLastWholeCall()
+    {
+        using var desk = new Desk();
+        var files = desk.Call(1).Call(2).Call(3).Files;
+        var changes = files[Changes];
+        Assert.Equal(((3, 3), null), Found(files));
+        // Of the third call nothing is there, then more and more.
+        var start = Array.LastIndexOf(changes, (byte)'\n', changes.Length - 2) + 1;
+        for (var end = start; end < changes.Length; end++) Assert.Equal(((2, 2), null), Found(new(files) { [Changes] = changes[..end] }));
+
+        // All is written anew: first the double, then the file itself, then the changes go.
+        desk.Save.Dispose();
+        var united = desk.Files;
+        Assert.False(united.ContainsKey(Changes));
+        Assert.Equal(((3, 3), null), Found(united));
+        Assert.Equal(((3, 3), null), Found(new(files) { [Double] = united[Double] }));
+        Assert.Equal(((3, 3), null), Found(new(united) { [Changes] = changes }));
+        // Somebody puts an older file back: changes that don't belong to it stay out.
+        using var later = new Desk(united);
+        Assert.Equal(((3, 3), null), Found(new(later.Call(4).Files) { [Whole] = united[Whole] }));
+    }
+
+    [Fact]
+    public void NothingIsLostWithOneDamagedFile()
+    {
+        using var desk = new Desk();
+        var files = desk.Call(1).Call(2).Call(3).Files;
+        Assert.Equal(((3, 3), SaveTrouble.Damaged), Found(new(files) { [Whole] = files[Whole][..^9] }));
+        // A later call tells its parts whole.
+        var changes = (byte[])files[Changes].Clone();
+        changes[Array.IndexOf(changes, (byte)'\n') + 1] = (byte)'x';
+        Assert.Equal(((3, 3), SaveTrouble.Damaged), Found(new(files) { [Changes] = changes }));
+        Assert.Equal(((3, 3), null), Found(new(files) { [Double] = [] }));
+    }
+
+    [Fact]
+    public void OnlyWhatHasChangedIsWrittenAndNotForEver()
+    {
+        using var desk = new Desk();
+        for (var i = 1; i <= 2000; i++) desk.Save.Of<Roster>().Heroes.Add(new() { Seq = i });
+        desk.Call(0);
+        long Length(string name) => desk.Files.TryGetValue(name, out var file) ? file.Length : 0;
+        desk.Call(1);
+        Assert.InRange(Length(Changes), 1, Length(Whole) / 100);
+        for (var i = 0; i < 20; i++)
+        {
+            desk.Save.Of<Roster>().Heroes[i].Exp++;
+            desk.Call(i);
+            Assert.InRange(Length(Changes), 0, 11 * Length(Whole));
+        }
+        Assert.Equal(((19, 19), null), Found(desk.Files));
+    }
+
     /// <summary>The saved game of somebody who is in the middle of everything.</summary>
-    static async Task<byte[]> Busy()
+    static async Task<Dictionary<string, byte[]>> Busy()
     {
         await using var game = new TestServer();
         await game.Login();
@@ -61,16 +167,16 @@ public sealed class SaveTests
         await game.Body("BattleTower.enter", "[1]");
         await game.Body("Palace.set_publishing_status", "[1]");
         await game.Body("Quest.main_enter", "[10010101,0,false,0,0,0,false]");
-        return await File.ReadAllBytesAsync(Path.Combine(game.Folder, "data", "player.json"));
+        return new[] { Whole, Changes }.ToDictionary(name => name, name => File.ReadAllBytes(Path.Combine(game.Folder, "data", name)));
     }
 
     /// <summary>Starts with a saved game and asks for all there is to see; tells what can't be answered.</summary>
-    static string Open(Server.World world, byte[] save)
+    static string Open(Server.World world, Dictionary<string, byte[]> save)
     {
         var folder = Directory.CreateTempSubdirectory("tarnesk-save").FullName;
         try
         {
-            File.WriteAllBytes(Path.Combine(folder, "player.json"), save);
+            foreach (var (name, bytes) in save) File.WriteAllBytes(Path.Combine(folder, name), bytes);
             // What is damaged is told at the first start.
             Save Start() => new(folder, one => Accord.Make(new(one, world)), _ => { });
             Save opened;

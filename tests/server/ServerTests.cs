@@ -74,11 +74,9 @@ public sealed class ServerTests
         var settings = (await game.Call("General.app_init"))["body"]!["user_settings"]!;
         Assert.Equal((0.5, 1), ((double)settings["BgmVolume"]!, (int)settings["update_at"]!));
 
-        // The save before it takes the place of one that was cut off.
+        // Its double takes the place of one that was cut off.
         var file = Path.Combine(game.Folder, "data", "player.json");
-        await game.Call("User.set_guest_name", """["Newer"]""");
-        File.WriteAllText(file, File.ReadAllText(file)[..100]);
-        await RestartDamaged();
+        await RestartDamaged(() => File.WriteAllText(file, File.ReadAllText(file)[..100]));
         Assert.Equal(1, (int)(await game.Call("General.app_init"))["body"]!["user_settings"]!["update_at"]!);
         Assert.Contains(game.Log, line => line.Contains("set aside"));
         // Without one, what can be read is kept: here the name, and the hero whose level can't be.
@@ -87,26 +85,27 @@ public sealed class ServerTests
         Assert.Equal(("Kept", 7), ((string?)player["status"]!["nickname"], (int)player["main_card"]!["main_card_seq_id"]!));
         Assert.Equal(10123001, (int)(await game.Body("Deck.get", "[0]"))["cards"]![0]!["card_id"]!);
         // Of two that are damaged the older one is better than nothing.
-        File.WriteAllText(file + ".before", """{"Profile":{"nickname":"Older"},"Purse":{"money":"much"}}""");
-        File.WriteAllText(file, "x");
-        await RestartDamaged();
+        await RestartDamaged(() =>
+        {
+            File.WriteAllText(file + ".before", """{"Profile":{"nickname":"Older"},"Purse":{"money":"much"}}""");
+            File.WriteAllText(file, "x");
+        });
         Assert.Equal("Older", (string?)(await game.Call("General.app_init"))["user"]!["status"]!["nickname"]);
         // An old file with a rune that never was.
         await Damage("""{"Roster":{"heroes":[{"idle_skills":[]}],"pieces":[{"runes":[99]}]}}""");
         Assert.Equal(4, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Length);
         Assert.Equal(SaveTrouble.InUse, Assert.Throws<SaveFault>(() => SampleServer.Start(game.Options)).Trouble);
 
-        async Task Damage(string text)
+        Task Damage(string text) => RestartDamaged(() =>
         {
             File.Delete(file + ".before");
             File.WriteAllText(file, text);
-            await RestartDamaged();
-        }
+        });
 
         // It is said once; the next start goes on with what is left.
-        async Task RestartDamaged()
+        async Task RestartDamaged(Action damage)
         {
-            var fault = await Assert.ThrowsAsync<SaveFault>(game.Restart);
+            var fault = await Assert.ThrowsAsync<SaveFault>(() => game.Restart(damage));
             Assert.Equal((SaveTrouble.Damaged, true), (fault.Trouble, File.Exists(fault.File)));
             await game.Restart();
         }
@@ -186,16 +185,37 @@ public sealed class ServerTests
         await game.Login();
         int Magic() => game.Server.Change(me => me.Purse.Magic);
         var magic = Magic();
-        // On this device every disk is full.
-        if (OperatingSystem.IsLinux()) File.CreateSymbolicLink(Path.Combine(game.Folder, "data", "player.json.new"), "/dev/full");
-        else Directory.CreateDirectory(Path.Combine(game.Folder, "data", "player.json.new"));
-        Assert.Equal(500, await game.Status("SummonsGacha.summon", "[300]"));
-        Assert.Equal([OperatingSystem.IsLinux() ? SaveTrouble.DiskFull : SaveTrouble.ReadOnly], told);
-        if (Directory.Exists(Path.Combine(game.Folder, "data", "player.json.new"))) Directory.Delete(Path.Combine(game.Folder, "data", "player.json.new"));
-        Assert.Equal(magic, Magic());
+        // Neither what has changed can be written nor, after that, all.
+        foreach (var name in new[] { "player.json.changes", "player.json.new" })
+        {
+            var file = Path.Combine(game.Folder, "data", name);
+            File.Delete(file);
+            // On this device every disk is full.
+            if (OperatingSystem.IsLinux()) File.CreateSymbolicLink(file, "/dev/full");
+            else Directory.CreateDirectory(file);
+            Assert.Equal(500, await game.Status("SummonsGacha.summon", "[300]"));
+            Assert.Equal(OperatingSystem.IsLinux() ? SaveTrouble.DiskFull : SaveTrouble.ReadOnly, told[^1]);
+            if (Directory.Exists(file)) Directory.Delete(file);
+            Assert.Equal(magic, Magic());
+        }
         await game.Body("SummonsGacha.summon", "[300]");
         await game.Restart();
         Assert.Equal(magic - 300, Magic());
+    }
+
+    // Nothing may hold the folder after that.
+    [Fact]
+    public async Task AGameThatCannotBeginForWantOfRoomBeginsWhenThereIsSome()
+    {
+        await using var game = new TestServer();
+        var file = Path.Combine(game.Folder, "data", "player.json.new");
+        await Assert.ThrowsAsync<SaveFault>(() => game.Restart(() =>
+        {
+            File.Delete(Path.Combine(game.Folder, "data", "player.json"));
+            Directory.CreateDirectory(file);
+        }));
+        Directory.Delete(file);
+        await game.Restart();
     }
 
     [Fact]
@@ -237,13 +257,11 @@ public sealed class ServerTests
     public async Task OlderSavesAreTakenOver()
     {
         await using var game = new TestServer();
-        await game.Server.DisposeAsync();
-        File.WriteAllText(Path.Combine(game.Folder, "data", "player.json"), """
+        await game.Restart(() => File.WriteAllText(Path.Combine(game.Folder, "data", "player.json"), """
             {"Profile":{"nickname":"Old"},"Read":{"ids":[2]},"Climb":{"floor":3},"Bag":{"effects":{"50010001":"2099-01-01T00:00:00Z"}},
              "Town":{"houses":{"smithy":{"level":1,"ready_at":"2099-01-01T00:00:00Z"},"garden":{"level":1,"ready_at":null}},"garden":[{"seed":15010001,"ready_at":"2020-01-01T00:00:00Z"}]},
              "Letters":{"all":[{"id":1,"subject":"a","kind":"item","item":16010001,"count":5},{"id":2,"subject":"b","kind":"","item":0,"count":0}]}}
-            """);
-        await game.Restart();
+            """));
         Assert.Equal(1, (int)(await game.Body("Notice.get_notice_list", """["10001"]"""))["activity"]!.AsArray().Single(page => (int)page!["id"]! == 2)!["checked"]!);
         Assert.True((bool)(await game.Body("Home.get"))["user_open"]!["is_expedition_opened"]!);
         Assert.Equal("600", (string?)(await game.Body("Facility.get_building", """["smithy"]"""))["current"]!["rest_time"]);

@@ -35,9 +35,11 @@ public sealed class TestServer : IAsyncDisposable
     public SampleServer Server { get; private set; } = null!;
     public HttpClient Http { get; private set; } = null!;
 
-    public async Task Restart()
+    /// <param name="between">What happens to the files while no game runs.</param>
+    public async Task Restart(Action? between = null)
     {
         await Server.DisposeAsync();
+        between?.Invoke();
         Begin();
         await Login();
     }

@@ -14,8 +14,7 @@ public sealed class InterruptedLessonTests : IDisposable
     public void Dispose() => game.Dispose();
 
     // What the server has kept of the work in lessons.
-    string Done() =>
-        string.Concat(File.ReadLines(Directory.GetFiles(game.Folder, "player.json", SearchOption.AllDirectories).Single()).Where(part => part.Contains("\"Town\":") || part.Contains("\"Roster\":")));
+    string Done() => game.Server.Change(me => System.Text.Json.JsonSerializer.Serialize(new { Town = me.Of<Server.Town>(), me.Roster }));
 
     void Play(Func<bool> isThere) => new Newcomer(game.Play).Play(isThere);
 
