@@ -26,7 +26,9 @@ public sealed class StrategyTests : IDisposable
         Assert.Equal("2", game.Text("strategyText"));
         Assert.DoesNotContain(game.Host.World.FindAll<StrategyListButton>(), button => button.Strategy.strategyId == "102");
         game.Open("DeckDetailView");
-        Assert.Contains(CacheDataService.Instance.strategys, strategy => strategy is { strategyId: "102", owned: true });
+        game.Tap("changeStrategyButton");
+        game.TapAt<StrategyIcon>(icon => icon.strategyInfo.strategyId == "102");
+        Assert.Equal(102, game.Server.Change(me => me.Of<Formations>().Decks[0].Strategy));
     }
 
     [Fact]

@@ -11,7 +11,6 @@ public class PageManager : Pager
     [Scene] Grid content;
 
     readonly List<SceneObject> childrenObject = [];
-    int onePageShowNum = 1;
     bool isScroll, isPage = true, isAnimation = true;
 
     /// <summary>After each turn, with the new page.</summary>
@@ -20,15 +19,8 @@ public class PageManager : Pager
     public List<SceneObject> GetChildrenObject() => childrenObject;
 
     /// <summary>Cells on a page.</summary>
-    public int GetPageObjectNum() => onePageShowNum;
-
-    protected override void Created()
-    {
-        var (columns, rows) = Fit(scrollRect.Size, content);
-        onePageShowNum = columns * rows;
-        if (content.Columns == 0) content.Columns = columns;
-        base.Created();
-    }
+    public int GetPageObjectNum() => PerPage;
+    int PerPage => field > 0 ? field : field = Fit(scrollRect.Size, content);
 
     public void SetChangeEvent(Action<int> onChange) => this.onChange = onChange;
 
@@ -53,7 +45,7 @@ public class PageManager : Pager
     /// <summary>Adds a cell, unless the page is full.</summary>
     public void SetChild(SceneObject cell)
     {
-        if (childrenObject.Count >= onePageShowNum) return;
+        if (childrenObject.Count >= PerPage) return;
         cell.MoveTo(content.Object);
         cell.Scale = Vector2.One;
         childrenObject.Add(cell);
@@ -74,7 +66,7 @@ public class PageManager : Pager
     /// <summary>Tells how many things there are in all, and returns to the first page.</summary>
     public void SetMaxPageNum(int childNum)
     {
-        maxPageNum = PagesFor(childNum, onePageShowNum);
+        maxPageNum = PagesFor(childNum, PerPage);
         SetPage(1);
         if (isScroll) return;
         ShowButtons(maxPageNum > 1);
@@ -89,7 +81,7 @@ public class PageManager : Pager
     }
 
     public void SetForcePageOne() => SetPage(1);
-    public void SetIndex(int index) => SetPage(index / onePageShowNum + 1);
+    public void SetIndex(int index) => SetPage(index / PerPage + 1);
     public void CheckOverPage() => SetPage(Math.Min(pageNum, maxPageNum));
 
     protected override void OnTurned(int by)

@@ -29,7 +29,8 @@ public abstract class Pager : Component, IWheel
         leftButton?.Clicked += OnClickLeftButton;
         rightButton?.Clicked += OnClickRightButton;
         (Object.Get<FlickHandler>() ?? Object.Add<FlickHandler>()).SetLister(OnFlick);
-        ShowButtons(false);
+        // A pager in a hidden pane has been filled before.
+        ShowButtons(maxPageNum > 1);
     }
 
     public virtual void OnClickLeftButton() => Turn(-1);
@@ -64,12 +65,14 @@ public abstract class Pager : Component, IWheel
 
     protected abstract void OnTurned(int by);
 
-    /// <summary>How many cells fit into the view, each way. A pager that follows its content counts with all the room it may take.</summary>
-    protected (int Columns, int Rows) Fit(Vector2 view, Grid grid)
+    /// <summary>How many cells fit into the view. A pager that follows its content counts with all the room it may take.</summary>
+    protected int Fit(Vector2 view, Grid grid)
     {
         view.Y += Object.Get<Snug>()?.Spare ?? 0;
         var fits = view / (grid.Cell + grid.Gap);
-        return (Math.Max(1, (int)MathF.Round(fits.X)), Math.Max(1, (int)MathF.Round(fits.Y)));
+        int columns = Math.Max(1, (int)MathF.Round(fits.X));
+        if (grid.Columns == 0) grid.Columns = columns;
+        return columns * Math.Max(1, (int)MathF.Round(fits.Y));
     }
 
     protected static int PagesFor(int count, int perPage) => Math.Max(1, (count + perPage - 1) / perPage);

@@ -9,16 +9,13 @@ public class ScrollPager : Pager
     readonly List<SceneObject> childrenObject = [];
     int m_childCount;
 
-    public int OnePageShowNum { get; set; } = 1;
+    public int OnePageShowNum => field > 0 ? field : field = Fit(scrollRect.Size, content);
     public SceneObject ScrollRect => scrollRect;
     public Grid Content => content;
     public List<SceneObject> GetChildrenObject() => childrenObject;
 
     protected override void Created()
     {
-        var (columns, rows) = Fit(scrollRect.Size, content);
-        OnePageShowNum = columns * rows;
-        if (content.Columns == 0) content.Columns = columns;
         base.Created();
         OnScroll();
     }

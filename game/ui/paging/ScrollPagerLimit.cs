@@ -7,14 +7,8 @@ public class ScrollPagerLimit : Pager
     [Scene] Grid content;
 
     readonly List<SceneObject> childrenObject = [];
-    int onePageShowNum;
 
-    protected override void Created()
-    {
-        var (columns, rows) = Fit(scrollRect.Size, content);
-        onePageShowNum = columns * rows;
-        base.Created();
-    }
+    int PerPage => field > 0 ? field : field = Fit(scrollRect.Size, content);
 
     public void SetChild(SceneObject child)
     {
@@ -56,9 +50,9 @@ public class ScrollPagerLimit : Pager
 
     void Show()
     {
-        maxPageNum = PagesFor(childrenObject.Count, onePageShowNum);
+        maxPageNum = PagesFor(childrenObject.Count, PerPage);
         pageNum = Math.Min(pageNum, maxPageNum);
-        foreach (var (i, child) in childrenObject.Index()) child.Active = i / onePageShowNum == pageNum - 1;
+        foreach (var (i, child) in childrenObject.Index()) child.Active = i / PerPage == pageNum - 1;
         pageNumText?.Value = $"{pageNum}";
         maxPageNumText?.Value = $"{maxPageNum}";
         ShowButtons(maxPageNum > 1);
