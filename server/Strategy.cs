@@ -6,6 +6,10 @@ sealed record Strategy(int Id, string Name, int Points, int Kind, string? Elemen
     /// <summary>The one that a deck knows before any other.</summary>
     public const int First = 101;
 
+    /// <summary>What it does, for the player.</summary>
+    public string Effect => (Element == null ? "" : $"{Counsel.Names[Element]}の") +
+        string.Join('・', new[] { ("体力", Life), ("攻撃", Attack), ("防御", Defence), ("速さ", Speed) }.Where(gain => gain.Item2 > 0).Select(gain => $"{gain.Item1}+{gain.Item2}%"));
+
     public static Cards.Values Raise(World world, int id, Hero hero, Cards.Values values)
     {
         var strategy = world.Tables.Rows<Strategy>("strategies").FirstOrDefault(one => one.Id == id);

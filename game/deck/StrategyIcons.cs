@@ -13,7 +13,7 @@ public class StrategyIcon : Component
 {
     [Scene] Button button;
     [Scene] StrategyAttributeIcon strategyIcon;
-    [Scene] Text strategyName;
+    [Scene] Text strategyName, effectText;
     [Scene] SceneObject selectedFrame;
 
     int selectedStrategyId;
@@ -29,7 +29,7 @@ public class StrategyIcon : Component
     {
         (this.strategyInfo, this.selectedStrategyId) = (strategyInfo, selectedStrategyId);
         strategyIcon.ChangeTexture(strategyInfo.strategyId);
-        strategyName.Value = strategyInfo.strategyName;
+        (strategyName.Value, effectText.Value) = (strategyInfo.strategyName, strategyInfo.effect);
         selectedFrame.Active = strategyInfo.strategyId == $"{selectedStrategyId}";
     }
 

@@ -137,7 +137,8 @@ public class FacilityWorship(JsonDictionary raw) : FacilityBuilding(raw);
 public class Strategy(JsonDictionary raw) : OptionalModel(raw)
 {
     [Absent("0")] public string strategyId;
-    public string strategyName;
+    /// <summary>What it does, in words.</summary>
+    public string strategyName, effect;
     [Absent(1)] public int needPoint, strategyCategory;
     public bool owned;
 

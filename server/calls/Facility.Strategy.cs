@@ -7,7 +7,7 @@ sealed partial class Facility
     int Points => Town.Of("strategy").Level * 2 - AllStrategies.Where(one => Town.Strategies.Contains(one.Id)).Sum(one => one.Points);
 
     public object GetStrategies() => AllStrategies.Select(one => new { strategyId = one.Id.ToString(), strategyName = one.Name, needPoint = one.Points,
-        strategyCategory = one.Kind, owned = Town.Strategies.Contains(one.Id) });
+        strategyCategory = one.Kind, effect = one.Effect, owned = Town.Strategies.Contains(one.Id) });
 
     public object AddStrategy(string id)
     {

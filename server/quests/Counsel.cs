@@ -3,8 +3,8 @@ namespace Server;
 /// <summary>What the map tells of a stage's enemies, so that the player can choose who fights.</summary>
 static class Counsel
 {
-    static readonly Dictionary<string, string> Names =
-        new() { ["fire"] = "火", ["water"] = "水", ["wind"] = "風", ["thunder"] = "雷", ["earth"] = "地", ["holy"] = "陽", ["dark"] = "陰" };
+    public static readonly IReadOnlyDictionary<string, string> Names =
+        new Dictionary<string, string> { ["fire"] = "火", ["water"] = "水", ["wind"] = "風", ["thunder"] = "雷", ["earth"] = "地", ["holy"] = "陽", ["dark"] = "陰" };
 
     public static string On(World world, Quest quest)
     {

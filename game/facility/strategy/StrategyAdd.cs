@@ -93,7 +93,7 @@ public class StrategyAddListField : Component
 public class StrategyListButton : Component
 {
     [Scene] Button strategyButton;
-    [Scene] Text strategyNameText, needStrategyPoint;
+    [Scene] Text strategyNameText, effectText, needStrategyPoint;
     [Scene] StrategyAttributeIcon strategyIcon;
     [Scene] SceneObject selectImage;
 
@@ -105,7 +105,7 @@ public class StrategyListButton : Component
     public void Setup(Strategy strategy, Strategy selected)
     {
         Strategy = strategy;
-        (strategyNameText.Value, needStrategyPoint.Value) = (strategy.strategyName, $"{strategy.needPoint}");
+        (strategyNameText.Value, effectText.Value, needStrategyPoint.Value) = (strategy.strategyName, strategy.effect, $"{strategy.needPoint}");
         strategyIcon.ChangeTexture(strategy.strategyCategory);
         selectImage.Active = strategy == selected;
     }
