@@ -42,7 +42,7 @@ public class AllUnitSkillWindow : AllUnitWindow
     // A tap on a skill in use takes it off.
     void OnClickCard(Skill skill)
     {
-        if (skill.equipStatus == 1) Send(Commands.Skill.UnsetSkill(card.cardSeqId, skill.skillSeqId), null);
+        if (skill.equipStatus == 1) Send(Commands.Skill.UnsetSkill(card.cardSeqId, skill.skillSeqId), StrHelper.ConvertFormatStr("309820", SkillWords.Name(skill)));
         else
         {
             Select(skill == selected ? null : skill);
@@ -62,8 +62,8 @@ public class AllUnitSkillWindow : AllUnitWindow
     {
         Take(body);
         Show();
-        if (tip != null) TipsHelper.Instance.OpenTip(tip);
-    }, "奥義の変更に失敗しました"), nameof(Send));
+        TipsHelper.Instance.OpenTip(tip);
+    }, "技を変えられませんでした。"), nameof(Send));
 }
 
 /// <summary>A skill in a list, with what it takes to learn it. Its frame tells whether it is in use, locked or chosen.</summary>
