@@ -67,7 +67,7 @@ public class ShopGoodsTests
     }
 
     [Theory]
-    [InlineData(16010001, "金平糖", 0, 0), InlineData(1014002, "緋焔の太刀", 1014002, 0), InlineData(80112001, "小烏", 0, 80112001)]
+    [InlineData(16010001, "金平糖", 0, 0), InlineData(1014002, "緋焔の太刀", 1014002, 0), InlineData(80112001, "小鴉", 0, 80112001)]
     public void WhateverIsWonHasANameAndAPicture(int id, string name, int gear, int card)
     {
         using var game = new Game();
