@@ -1,7 +1,6 @@
 using Desktop;
 using Tarnesk;
 using Tarnesk.Models;
-using Home = Server.Calls.Palace.Home;
 
 namespace Bench;
 
@@ -16,7 +15,7 @@ static class Rooms
         using (var game = new QuickStart(new() { DataFolder = folder }, 1280))
         {
             game.Enter();
-            game.Server.Change(me => me.Of<Home>().Things = Furnished(me.World));
+            game.Server.Change(me => me.Of<Server.WorshipRooms>().Things = Furnished(me.World));
             ViewService.Instance.ChangeView("WorshipView");
             game.Until(() => game.Top is WorshipView && game.IsIdle, "the room");
             game.Rest(1);
@@ -35,10 +34,10 @@ static class Rooms
         Directory.Delete(folder, recursive: true);
     }
 
-    static List<Server.Calls.Palace.Placed> Furnished(Server.World world)
+    static List<Server.Placed> Furnished(Server.World world)
     {
         var floor = new RoomFloor();
-        var things = new List<Server.Calls.Palace.Placed>();
+        var things = new List<Server.Placed>();
         var looks = world.Furniture.Values.Where(look => look is { Kind: 1 or 2, High: > 0, Wide: <= 2, Deep: 1 }).ToList();
         for (int i = 0; i < Pieces; i++)
         {

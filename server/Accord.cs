@@ -99,11 +99,11 @@ static class Accord
             journey.Now = null;
         }
         if (journey.IsDone(Guide.FirstBattle)) me.Learned(Calls.Tutorial.FirstBattle);
-        var climb = me.Of<Calls.BattleTower.Climb>();
+        var climb = me.Of<Climb>();
         if (!CanBeFought(climb.Battle)) climb.Battle = null;
         climb.Deck.Slots = [.. Of(climb.Deck.Slots, 6).Select(seq => climb.Crew.ContainsKey(seq) && me.Find(seq) is not null ? seq : 0)];
         climb.Deck.Leader = Math.Clamp(climb.Deck.Leader, 0, 5);
-        me.Of<Town>().Travels.RemoveAll(travel => travel.Deck < 0 || travel.Deck >= me.Decks.Count || !Calls.Expedition.IsKnown(me.World, travel.Id));
+        me.Of<Town>().Travels.RemoveAll(travel => travel.Deck < 0 || travel.Deck >= me.Decks.Count || !Expeditions.IsKnown(me.World, travel.Id));
     }
 
     static bool CanBeFought(BattleRecord? battle)

@@ -18,7 +18,7 @@ static class Beginnings
             return;
         }
 
-        me.Of<Calls.Palace.Home>().Knows = true;
+        me.Of<WorshipRooms>().Knows = true;
         me.Profile.Exp = Growth.Start(12) + 100;
         (me.Purse.Magic, me.Purse.Money, me.Purse.BattleCoin, me.Purse.LapisLazuli) = (60_000, 250_000, 1_200, 800);
         Array.Fill(me.Purse.Resources, 8_000);

@@ -91,7 +91,7 @@ static class Cards
     {
         var town = me.Of<Town>();
         if (deck >= 0 && town.IsAway(deck)) return 7;
-        return town.Where(owned.Seq) is > 0 and var place ? place : deck >= 0 ? 1 : me.Of<Calls.BattleTower.Climb>().Has(owned.Seq) ? 8 : 0;
+        return town.Where(owned.Seq) is > 0 and var place ? place : deck >= 0 ? 1 : me.Of<Climb>().Has(owned.Seq) ? 8 : 0;
     }
 
     public static object Card(Player me, Owned owned) => Card(me, owned, [.. Gear.Worn(me, owned.Seq)]);

@@ -27,12 +27,15 @@ static class OldSaves
         }
     }
 
-    /// <summary>Parts that have another name now.</summary>
+    /// <summary>Parts that have another name now. Of two old ones the newer stands last.</summary>
     static void Names(JsonObject save)
     {
-        if (save["CardLove.Bonds"] is not { } love) return;
-        save.Remove("CardLove.Bonds");
-        save["Bonds"] = love;
+        foreach (var (old, now) in new[] { ("CardLove.Bonds", "Bonds"), ("BattleTower.Climb", "Climb"), ("Home", "WorshipRooms"), ("Palace.Home", "WorshipRooms") })
+            if (save[old] is { } part)
+            {
+                save.Remove(old);
+                save[now] = part;
+            }
     }
 
     static void Letters(JsonObject save)

@@ -22,7 +22,7 @@ public sealed class SaveFault(SaveTrouble trouble, string file, string why, Exce
 }
 
 /// <summary>
-/// The player's state, in which every part of the game keeps one object under its class name, such as "Town" or "Palace.Home".
+/// The player's state, in which every part of the game keeps one object under its class name, such as "Town" or "Tutorial.Lesson".
 /// A part is read when it is first asked for; parts that nobody asks for stay as they are.
 /// <code>
 /// player.json           all parts as they were at the start     {"Edition":{"id":7}, "Purse":{…}, "Town":{…}, …}

@@ -11,7 +11,7 @@ public static partial class Samples
     /// <summary>Somebody has climbed some floors, with a crew that is chosen.</summary>
     static BattleTowerDeck Climb(QuickStart game, int floor = 13)
     {
-        game.Server.Change(me => { var climb = me.Of<Server.Calls.BattleTower.Climb>(); (climb.Known, climb.Floor, climb.Record, climb.Amulets) = (true, floor, 27, 140); return 0; });
+        game.Server.Change(me => { var climb = me.Of<Server.Climb>(); (climb.Known, climb.Floor, climb.Record, climb.Amulets) = (true, floor, 27, 140); return 0; });
         if (Tower(game).crewConfirmed == 0)
             game.Ask(Commands.BattleTower.SetCrew([.. CacheDataService.Instance.CardList.Take(12).Select(card => card.cardSeqId)]));
         foreach (var (slot, hero) in CacheDataService.Instance.CardList.Take(4).Index()) game.Ask(Commands.BattleTower.SetSlot(slot, hero.cardSeqId));

@@ -15,7 +15,7 @@ sealed class History : CallGroup
         object? Best(Dictionary<int, int> counts) => counts.Count == 0 ? null
             : counts.MaxBy(hero => hero.Value) is var (id, count) ? new { cardId = id.ToString(), questCount = count, cardName = World.Heroes[id].Name } : null;
         var merits = Me.Of<Merits>();
-        var climb = Me.Of<BattleTower.Climb>();
+        var climb = Me.Of<Climb>();
         var cards = Enumerable.Range(101, 8).ToDictionary(job => job.ToString(), job => Collected(hero => hero.Job == job));
         cards["total"] = Collected(_ => true);
         return new

@@ -2,64 +2,11 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-/// <summary>
-/// A tower of a hundred floors for one crew. Its wounds stay until the next morning, when it may be chosen anew, and every Monday the climb begins at the
-/// first floor. Both come when the player next stands before the tower: until then an open floor can be fought to its end, and every other call
-/// of an old week is answered with false.
-/// </summary>
+/// <summary>Whoever still stands in the tower of an old week is answered with false, until he has gone out before it.</summary>
 sealed partial class BattleTower : CallGroup
 {
-    const int MostCrew = 20, SkipBelowRecord = 5;
-
-    internal sealed class Climb
-    {
-        public DateOnly Week { get; set; }
-        public DateOnly Day { get; set; }
-        /// <summary>The one to fight next, one above the top when all are done.</summary>
-        public int Floor { get; set; } = 1;
-        public int Record { get; set; }
-        public int Rounds { get; set; }
-        public long Amulets { get; set; }
-        public bool Anonymous { get; set; }
-        /// <summary>The player has been told what the tower is.</summary>
-        public bool Known { get; set; }
-        /// <summary>The chosen heroes with the life that they have left.</summary>
-        public Dictionary<long, int> Crew { get; set; } = [];
-        public bool Chosen { get; set; }
-        public bool Skipped { get; set; }
-        public Formation Deck { get; set; } = new() { Strategy = Strategy.First };
-        public BattleRecord? Battle { get; set; }
-        /// <summary>How the week before ended.</summary>
-        public int LastFloor { get; set; }
-        public int LastRounds { get; set; }
-
-        /// <summary>Nobody is bound for longer than the crew is chosen for.</summary>
-        public bool Has(long seq) => Chosen && (Day == Clock.Today || Battle is not null) && Crew.ContainsKey(seq);
-    }
-
+    Climb Now => Climb.Of(Me);
     Tower Tower => new(World);
-
-    Climb Now
-    {
-        get
-        {
-            var climb = Me.Of<Climb>();
-            if (climb.Week == default) (climb.Week, climb.Day) = (Clock.Monday, Clock.Today);
-            // Who has left the card box has left the crew.
-            foreach (var gone in climb.Crew.Keys.Where(seq => Me.Find(seq) is null).ToList())
-            {
-                climb.Crew.Remove(gone);
-                climb.Deck.Slots = [.. climb.Deck.Slots.Select(seq => seq == gone ? 0 : seq)];
-            }
-            return climb;
-        }
-    }
-
-    /// <summary>The tower has been built anew since the player last stood before it.</summary>
-    bool IsOver => Now.Week != Clock.Monday && Now.Battle is null;
-
-    /// <summary>Who has merely gone in and not fought yet may still change his mind.</summary>
-    bool IsFighting => Now.Battle is { Steps.Count: > 0 };
 
     static JsonNode Over => JsonValue.Create(false);
 
@@ -75,8 +22,8 @@ sealed partial class BattleTower : CallGroup
             GiveUp();
         // The morning comes when the floor that is open has been fought for.
         var (isNewWeek, isNewDay, isKnown) = (climb.Week != Clock.Monday, climb.Day != Clock.Today && climb.Battle is null, climb.Known);
-        if (isNewWeek) BeginWeek(climb);
-        if (isNewWeek || isNewDay) BeginDay(climb);
+        if (isNewWeek) climb.BeginWeek();
+        if (isNewWeek || isNewDay) climb.BeginDay(Me);
         climb.Known = true;
 
         var end = Clock.Monday.AddDays(7).Begins();
@@ -92,23 +39,10 @@ sealed partial class BattleTower : CallGroup
             initialAccess = isKnown ? 0 : 1,
             weeklyResetFlag = isKnown && isNewWeek ? 1 : 0,
             dailyResetFlag = isKnown && isNewDay && !isNewWeek ? 1 : 0,
-            lastResult = new { rank = climb.LastFloor == 0 ? 0 : (int)Ranks(lastWeek: true).First(IsMine)["rank"]!, Me.Profile.Nickname, completeTowerNumber = climb.LastFloor },
+            lastResult = new { rank = climb.LastFloor == 0 ? 0 : 1 + Climber.Ranks(Me, lastWeek: true).FindIndex(climber => climber.IsMe), Me.Profile.Nickname, completeTowerNumber = climb.LastFloor },
             towers = Enumerable.Range(1, Tower.Top).Select(floor => Storey(floor, climb.Floor)),
             monster = climb.Floor > Tower.Top ? null : Storey(climb.Floor, climb.Floor),
         };
-    }
-
-    static void BeginWeek(Climb climb)
-    {
-        var isLast = climb.Week == Clock.Monday.AddDays(-7);
-        (climb.LastFloor, climb.LastRounds) = isLast ? (climb.Floor - 1, climb.Rounds) : (0, 0);
-        (climb.Week, climb.Floor, climb.Rounds, climb.Skipped) = (Clock.Monday, 1, 0, false);
-    }
-
-    void BeginDay(Climb climb)
-    {
-        foreach (var seq in climb.Crew.Keys.ToList()) Me.Changed(seq);
-        (climb.Day, climb.Chosen) = (Clock.Today, false);
     }
 
     object Storey(int floor, int now)
@@ -130,12 +64,11 @@ sealed partial class BattleTower : CallGroup
 
     // ---- crew and deck
 
-    object Member(long seq) => new { cardSeqId = seq, durationId = 0, hp = Now.Chosen ? Now.Crew.GetValueOrDefault(seq, Life(seq)) : Life(seq), confirmed = Now.Has(seq) ? 1 : 0 };
-    int Life(long seq) => Cards.Full(Me, Me.Hero(seq)).Life;
+    object Member(long seq) => new { cardSeqId = seq, durationId = 0, hp = Now.Chosen ? Now.Crew.GetValueOrDefault(seq, Climb.Life(Me, seq)) : Climb.Life(Me, seq), confirmed = Now.Has(seq) ? 1 : 0 };
 
     /// <summary>In the morning those of the day before, to be chosen again.</summary>
     public object GetCrew() => Now.Crew.Keys.Select(Member);
-    public object GetRecommended() => Me.Roster.Heroes.OrderByDescending(hero => hero.Level).Take(MostCrew).Select(hero => Member(hero.Seq));
+    public object GetRecommended() => Me.Roster.Heroes.OrderByDescending(hero => hero.Level).Take(Climb.MostCrew).Select(hero => Member(hero.Seq));
     public object GetCrewsAll() => Now.Crew.Keys.Select(Card);
 
     JsonNode Card(long seq)
@@ -150,41 +83,37 @@ sealed partial class BattleTower : CallGroup
 
     public object SetCrew(long[] seqs)
     {
-        if (IsOver) return Over;
+        if (Now.IsOver) return Over;
         // Asked for again after a lost answer.
         if (Now.Chosen && Now.Crew.Keys.ToHashSet().SetEquals(seqs)) return GetCrew();
-        if (seqs.Length is 0 or > MostCrew || Now.Chosen || Now.Battle is not null || seqs.Any(seq => Me.Find(seq) is null)) throw new Overtaken("that is no crew");
-        foreach (var seq in seqs.Concat(Now.Crew.Keys)) Me.Changed(seq);
-        (Now.Crew, Now.Chosen) = (seqs.Distinct().ToDictionary(seq => seq, Life), true);
-        Now.Deck.Slots = [.. Now.Deck.Slots.Select(seq => seqs.Contains(seq) ? seq : 0)];
-        Led();
+        if (seqs.Length is 0 or > Climb.MostCrew || Now.Chosen || Now.Battle is not null || seqs.Any(seq => Me.Find(seq) is null)) throw new Overtaken("that is no crew");
+        Now.Choose(Me, seqs);
         Me.Learned(Tutorial.Tower);
         return GetCrew();
     }
-
-    int SkipsTo => Now.Record - SkipBelowRecord;
 
     public object GetDeck() => new
     {
         deckIndex = 0,
         strategyId = Now.Deck.Strategy.ToString(),
         strategyName = World.Tables.Rows<Strategy>("strategies").FirstOrDefault(one => one.Id == Now.Deck.Strategy)?.Name ?? "",
-        skipFlag = !Now.Skipped && !IsFighting && SkipsTo >= Now.Floor,
-        skipTowerNumber = Math.Max(0, SkipsTo),
+        skipFlag = Now.CanSkip,
+        skipTowerNumber = Math.Max(0, Now.SkipsTo),
         cards = Now.Deck.Slots.Where(seq => seq != 0).Select(Card),
     };
 
     /// <summary>While it fights the deck stays as it is.</summary>
     object Change(int slot, Action<Formation> change)
     {
-        if (IsOver) return Over;
+        if (Now.IsOver) return Over;
         if (slot is < 0 or >= 6) throw new Refusal("there is no such place");
-        if (!IsFighting)
+        if (!Now.IsFighting)
         {
             change(Now.Deck);
             Now.Battle = null;
         }
-        return Led();
+        Now.Lead();
+        return GetDeck();
     }
 
     public object SetSlot(int slot, long seq) => Change(slot, deck =>
@@ -201,11 +130,4 @@ sealed partial class BattleTower : CallGroup
     public object UnsetAll() => Change(0, deck => deck.Slots = new long[6]);
     public object SetLeader(int slot) => Change(slot, deck => deck.Leader = slot);
     public object SetStrategy(int strategy) => Change(0, deck => deck.Strategy = Me.Of<Town>().Strategies.Contains(strategy) ? strategy : throw new Refusal("nobody knows that strategy"));
-
-    object Led()
-    {
-        var deck = Now.Deck;
-        if (deck.Slots[deck.Leader] == 0) deck.Leader = Math.Max(0, Array.FindIndex(deck.Slots, seq => seq != 0));
-        return GetDeck();
-    }
 }

@@ -2,51 +2,11 @@ using System.Text.Json.Nodes;
 
 namespace Server.Calls;
 
-/// <summary>The worship rooms, which the player furnishes and others visit.</summary>
 sealed class Palace : CallGroup
 {
-    const int MostRooms = 6, Width = 12, Depth = 14, MostFavourites = 20, LikesADay = 5, CoinsForALike = 10, Lesson = 30;
-    const int Crow = 40090001;
+    const int Lesson = 30, Crow = 40090001;
 
-    /// <summary>What the guide gives whoever comes for the first time: a table, a vase and a carpet.</summary>
-    static readonly int[] FirstThings = [40010016, 40030002, 40020001];
-
-    static readonly TimeSpan FirstGuest = TimeSpan.FromMinutes(10), NextGuest = TimeSpan.FromHours(6), LongAgo = TimeSpan.FromDays(7);
-
-    internal sealed class Home
-    {
-        public int Rooms { get; set; } = 1;
-        public List<Placed> Things { get; set; } = [];
-        public int LastId { get; set; }
-        /// <summary>When each kind of furniture was first seen in the box.</summary>
-        public Dictionary<int, DateTime> Seen { get; set; } = [];
-        /// <summary>The guide has shown him around.</summary>
-        public bool Knows { get; set; }
-
-        public bool Open { get; set; }
-        public DateTime GuestAt { get; set; }
-        public long BeLiked { get; set; }
-        /// <summary>Who has liked these rooms, and whose rooms the player has liked, with the last time.</summary>
-        public Dictionary<long, DateTime> Guests { get; set; } = [];
-        public Dictionary<long, DateTime> Liked { get; set; } = [];
-        public long Likes { get; set; }
-        public Dictionary<long, DateTime> Friends { get; set; } = [];
-        public long LastHost { get; set; }
-    }
-
-    /// <summary>A thing in a room. Its place is that of its front corner.</summary>
-    internal sealed class Placed
-    {
-        public int Id { get; set; }
-        public int Room { get; set; }
-        public int Item { get; set; }
-        public int X { get; set; }
-        public int Y { get; set; }
-        public bool Reversed { get; set; }
-    }
-
-    Home Mine => Me.Of<Home>();
-    static bool IsCarpet(Item item) => item.Sub == 4002;
+    WorshipRooms Mine => Me.Of<WorshipRooms>();
 
     object Json(Placed thing)
     {
@@ -63,7 +23,7 @@ sealed class Palace : CallGroup
             gridY = thing.Y,
             reversed = thing.Reversed ? 1 : 0,
             heightPixel = look.Top,
-            passing = IsCarpet(item) ? 1 : 0,
+            passing = WorshipRooms.IsCarpet(item) ? 1 : 0,
             animationFlg = look.Moves,
             type = look.Kind,
             item.Description,
@@ -72,12 +32,12 @@ sealed class Palace : CallGroup
 
     object Room(int number, int hall, IEnumerable<Placed> things)
     {
-        var inside = things.Where(thing => thing.Room == number).ToLookup(thing => IsCarpet(World.Items[thing.Item]), Json);
+        var inside = things.Where(thing => thing.Room == number).ToLookup(thing => WorshipRooms.IsCarpet(World.Items[thing.Item]), Json);
         return new { roomNumber = number, backgroundId = hall, eightCrowId = Crow, carpets = inside[true], furnitures = inside[false] };
     }
 
     object MyRoom(int number) => Room(number, Me.Of<Backgrounds>().Rooms, Mine.Things);
-    object Next => new { maxRoomCount = MostRooms, openedRoomCount = Mine.Rooms, needMagic = World.Price("room") };
+    object Next => new { maxRoomCount = WorshipRooms.MostRooms, openedRoomCount = Mine.Rooms, needMagic = World.Price("room") };
 
     public object GetMapSettings()
     {
@@ -85,18 +45,10 @@ sealed class Palace : CallGroup
         return new { roomData = Enumerable.Range(1, Mine.Rooms).Select(MyRoom), openNeedData = Next, publishingStatus = Status };
     }
 
-    /// <summary>The lesson is over.</summary>
-    internal void Welcome()
-    {
-        if (Mine.Knows) return;
-        Mine.Knows = true;
-        foreach (var thing in FirstThings) Me.Receive(thing);
-    }
-
     /// <summary>Asked for again after a lost answer, an open room costs nothing.</summary>
     public object OpenRoom(int number)
     {
-        if (number < 1 || number > Math.Min(Mine.Rooms + 1, MostRooms)) throw new Overtaken("that room cannot be opened");
+        if (number < 1 || number > Math.Min(Mine.Rooms + 1, WorshipRooms.MostRooms)) throw new Overtaken("that room cannot be opened");
         if (number > Mine.Rooms)
         {
             Me.Pay(World.Price("room"));
@@ -110,7 +62,7 @@ sealed class Palace : CallGroup
     /// <summary>What stands in a room is not in the box.</summary>
     public object GetObjects(bool confirmed)
     {
-        var owned = World.Items.Values.Where(item => item.Category == 4 && Free(item) > 0).ToList();
+        var owned = World.Items.Values.Where(item => item.Category == 4 && Mine.Free(Me, item) > 0).ToList();
         var unseen = owned.Select(item => item.Id).Where(id => !Mine.Seen.ContainsKey(id)).ToHashSet();
         if (confirmed) foreach (var id in unseen) Mine.Seen[id] = Clock.Now;
         return new
@@ -120,7 +72,7 @@ sealed class Palace : CallGroup
             {
                 itemId = thing.Item.Id.ToString(),
                 figurineId = thing.Item.Id.ToString(),
-                quantity = Free(thing.Item),
+                quantity = Mine.Free(Me, thing.Item),
                 @new = unseen.Contains(thing.Item.Id),
                 iconId = thing.Item.Icon.ToString(),
                 itemName = thing.Item.Name,
@@ -128,8 +80,8 @@ sealed class Palace : CallGroup
                 gridWidth = thing.Look.Wide,
                 gridHeight = thing.Look.High,
                 heightPixel = thing.Look.Top,
-                passing = IsCarpet(thing.Item) ? 1 : 0,
-                objectType = IsCarpet(thing.Item) ? 2 : 1,
+                passing = WorshipRooms.IsCarpet(thing.Item) ? 1 : 0,
+                objectType = WorshipRooms.IsCarpet(thing.Item) ? 2 : 1,
                 type = thing.Look.Kind,
                 animationFlg = thing.Look.Moves,
                 thing.Item.Description,
@@ -138,14 +90,12 @@ sealed class Palace : CallGroup
         };
     }
 
-    int Free(Item item) => Me.Bag.Count(item.Id) - Mine.Things.Count(thing => thing.Item == item.Id);
-
     public object SetObject(int room, int itemId, int x, int y, bool reversed)
     {
         var item = World.Items.GetValueOrDefault(itemId);
-        if (item is not { Category: 4 } || Free(item) < 1 || room < 1 || room > Mine.Rooms) throw new Overtaken("it cannot be placed");
+        if (item is not { Category: 4 } || Mine.Free(Me, item) < 1 || room < 1 || room > Mine.Rooms) throw new Overtaken("it cannot be placed");
         var thing = new Placed { Room = room, Item = itemId };
-        Put(thing, x, y, reversed);
+        Mine.Put(World, thing, x, y, reversed);
         thing.Id = ++Mine.LastId;
         Mine.Things.Add(thing);
         return Json(thing);
@@ -153,40 +103,9 @@ sealed class Palace : CallGroup
 
     public object MoveObject(int id, int x, int y, bool reversed)
     {
-        var thing = Thing(id);
-        Put(thing, x, y, reversed);
+        var thing = Mine.Things.Find(thing => thing.Id == id) ?? throw new Overtaken($"nothing {id} stands there");
+        Mine.Put(World, thing, x, y, reversed);
         return Json(thing);
-    }
-
-    Placed Thing(int id) => Mine.Things.Find(thing => thing.Id == id) ?? throw new Overtaken($"nothing {id} stands there");
-
-    void Put(Placed thing, int x, int y, bool reversed)
-    {
-        if (!Fits(new() { Room = thing.Room, Item = thing.Item, X = x, Y = y, Reversed = reversed }, thing)) throw new Overtaken("there is no room for it");
-        (thing.X, thing.Y, thing.Reversed) = (x, y, reversed);
-    }
-
-    /// <summary>Figures walk wherever they like; a small thing may also stand alone on a table.</summary>
-    bool Fits(Placed place, Placed self)
-    {
-        var (x, y) = Far(place);
-        if (x < 0 || y < 0 || place.X >= Width || place.Y >= Depth) return false;
-        var kind = World.Furniture[place.Item].Kind;
-        if (kind == Furniture.Walker) return true;
-        var others = Mine.Things.Where(other => other != self && other.Room == place.Room && World.Furniture[other.Item].Kind != Furniture.Walker
-            && IsCarpet(World.Items[other.Item]) == IsCarpet(World.Items[place.Item])).ToList();
-        var met = others.Where(other => Meet(other, place)).ToList();
-        return met.Count == 0 || kind == Furniture.Small && met is [var table] && World.Furniture[table.Item].Kind == Furniture.Table
-            && Far(table) is var far && far.X <= x && far.Y <= y && table.X >= place.X && table.Y >= place.Y && others.Count(other => Meet(other, table)) == 1;
-    }
-
-    bool Meet(Placed a, Placed b) => Far(a).X <= b.X && Far(b).X <= a.X && Far(a).Y <= b.Y && Far(b).Y <= a.Y;
-
-    (int X, int Y) Far(Placed thing)
-    {
-        var look = World.Furniture[thing.Item];
-        var (wide, deep) = thing.Reversed ? (look.Deep, look.Wide) : (look.Wide, look.Deep);
-        return (thing.X - wide + 1, thing.Y - deep + 1);
     }
 
     /// <summary>What is away already is no error: the answer may have been lost.</summary>
@@ -206,30 +125,21 @@ sealed class Palace : CallGroup
 
     sealed record HostRoom(long Host, int Hall, string Things);
 
-    IEnumerable<Neighbour> Neighbours => World.Tables.Rows<Neighbour>("neighbours");
+    IReadOnlyList<Neighbour> Neighbours => World.Tables.Rows<Neighbour>("neighbours");
     List<HostRoom> RoomsOf(long host) => [.. World.Tables.Rows<HostRoom>("rooms").Where(room => room.Host == host)];
 
-    int LikesLeft => LikesADay - Mine.Liked.Values.Count(IsToday);
-    static bool IsToday(DateTime time) => DateOnly.FromDateTime(time.ToLocalTime()) == Clock.Today;
-
-    /// <summary>While the rooms are open a neighbour looks in every few hours, and likes them if there is anything to see.</summary>
     object Status
     {
         get
         {
-            var (hosts, now) = (Neighbours.ToList(), Clock.Now);
-            // The machine's date may have been wrong: nobody is waited for longer than usual, and of a long time only the last week counts.
-            if (Mine.GuestAt > now + NextGuest || Mine.GuestAt < now - LongAgo) Mine.GuestAt = Mine.GuestAt > now ? now + NextGuest : now - LongAgo;
-            for (; Mine.Open && Mine.GuestAt <= now; Mine.GuestAt += NextGuest)
-                if (Mine.Things.Count > 0) Mine.Guests[hosts[(int)(Mine.BeLiked++ % hosts.Count)].Id] = Mine.GuestAt;
-            return new { status = Mine.Open, likeTotal = Mine.Likes, beLikedTotal = Mine.BeLiked, likeRemain = LikesLeft };
+            Mine.Receive(Neighbours);
+            return new { status = Mine.Open, likeTotal = Mine.Likes, beLikedTotal = Mine.BeLiked, likeRemain = Mine.LikesLeft };
         }
     }
 
     public object SetPublishingStatus(int open)
     {
-        if (open == 1 && !Mine.Open) Mine.GuestAt = Clock.Now + FirstGuest;
-        Mine.Open = open == 1;
+        Mine.Show(open == 1);
         return new { publishingStatus = Status };
     }
 
@@ -253,7 +163,7 @@ sealed class Palace : CallGroup
             message = "",
             roomData = RoomsOf(host.Id).Select((room, i) => Room(i + 1, room.Hall, ThingsOf(room, i + 1))),
             userData = new { mainCardId = host.Hero, rarity = host.Hero / 1000 % 10, colorType = 0, nickname = host.Name, jobRank = 1 },
-            userAppendix = new { targetUserId = host.Id, division = 1, favoriteFlag = Mine.Friends.ContainsKey(host.Id), likeFlag = IsToday(Mine.Liked.GetValueOrDefault(host.Id)) },
+            userAppendix = new { targetUserId = host.Id, division = 1, favoriteFlag = Mine.Friends.ContainsKey(host.Id), likeFlag = Mine.HasLikedToday(host.Id) },
             targetPublishingStatus = new { status = true, likeTotal = host.Level, beLikedTotal = host.Level * 7 + (Mine.Liked.ContainsKey(host.Id) ? 1 : 0), likeRemain = 0 },
         };
     }
@@ -281,17 +191,17 @@ sealed class Palace : CallGroup
             jobRank = 1,
         };
 
-    object Favourites => new { limitFlag = Mine.Friends.Count >= MostFavourites, favorites = FavouritePeople };
+    object Favourites => new { limitFlag = Mine.Friends.Count >= WorshipRooms.MostFavourites, favorites = FavouritePeople };
     IEnumerable<object> FavouritePeople => People(Mine.Friends);
 
     public object GetAllTargetUsers() => new
     {
-        favorites = FavouritePeople, liked = People(Mine.Liked), beLiked = People(Mine.Guests), limitFlag = Mine.Friends.Count >= MostFavourites, favoriteMax = MostFavourites,
+        favorites = FavouritePeople, liked = People(Mine.Liked), beLiked = People(Mine.Guests), limitFlag = Mine.Friends.Count >= WorshipRooms.MostFavourites, favoriteMax = WorshipRooms.MostFavourites,
     };
 
     public object AddFavoriteUser(long user, int division)
     {
-        if (Mine.Friends.Count >= MostFavourites || Neighbours.All(one => one.Id != user)) return JsonValue.Create(false);
+        if (Mine.Friends.Count >= WorshipRooms.MostFavourites || Neighbours.All(one => one.Id != user)) return JsonValue.Create(false);
         Mine.Friends.TryAdd(user, Clock.Now);
         return Favourites;
     }
@@ -304,10 +214,8 @@ sealed class Palace : CallGroup
 
     public object AddLike(long user, int division)
     {
-        if (LikesLeft < 1 || IsToday(Mine.Liked.GetValueOrDefault(user)) || RoomsOf(user).Count == 0) return JsonValue.Create(false);
-        Mine.Liked[user] = Clock.Now;
-        Mine.Likes++;
-        Me.Purse.BattleCoin = Math.Min(Purse.Most, Me.Purse.BattleCoin + CoinsForALike);
-        return new { rewards = new { battleCoin = CoinsForALike }, publishingStatus = Status };
+        if (Mine.LikesLeft < 1 || Mine.HasLikedToday(user) || RoomsOf(user).Count == 0) return JsonValue.Create(false);
+        Mine.Like(Me, user);
+        return new { rewards = new { battleCoin = WorshipRooms.CoinsForALike }, publishingStatus = Status };
     }
 }

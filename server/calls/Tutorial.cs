@@ -46,7 +46,7 @@ sealed class Tutorial : CallGroup
     /// <summary>Some lessons do the real thing, and wait for all it takes.</summary>
     bool CanBegin(int lesson) => lesson switch
     {
-        FirstExpedition => Group<Expedition>().CanBegin,
+        FirstExpedition => new Expeditions(Me).CanBegin,
         Garden => IsUsable("garden") && (Facility.IsSown || Facility.HasSeed),
         FirstWeapon => IsUsable("smithy"),
         FirstRune => IsUsable("smithy") && Facility.CanBeginToEngrave,
@@ -73,7 +73,7 @@ sealed class Tutorial : CallGroup
         var open = ids.FirstOrDefault(Me.Profile.Tutorials.ContainsKey);
         if (open == 0) return new { command = new { commands = Array.Empty<object>() }, result = new { tutorialId = 0, tutorialStage = 0 } };
         if (open == First) Me.Profile.Tutorials[First] = AtTheAltar;
-        if (open == FirstExpedition) Group<Expedition>().Prepare();
+        if (open == FirstExpedition) new Expeditions(Me).Prepare();
         return new { command = new { commands = Commands(open) }, result = new { tutorialId = open, tutorialStage = Me.Profile.Tutorials[open] } };
     }
 
@@ -104,7 +104,7 @@ sealed class Tutorial : CallGroup
     {
         if (!Me.Profile.Tutorials.Remove(id)) return new { };
         if (id == First) Gather();
-        if (id == Rooms) Group<Palace>().Welcome();
+        if (id == Rooms) Me.Of<WorshipRooms>().Welcome(Me);
         // After the altar the map, after the map the first battle.
         if (id is First or OnTheMap) Me.Profile.Tutorials[id + 1] = 1;
         return new { };

@@ -20,7 +20,7 @@ public class WhereaboutsTests
         ["in bed"] = (me, seq) => (me.Hero(seq).Soul, me.Of<Town>().Wards[0].Heroes, me.Of<Town>().Wards[0].ReadyAt) = (1, [seq, 0], ReadyAt.In(3600)),
         ["in the tower"] = (me, seq) =>
         {
-            var climb = me.Of<Server.Calls.BattleTower.Climb>();
+            var climb = me.Of<Server.Climb>();
             (climb.Day, climb.Crew, climb.Chosen) = (Server.Clock.Today, new() { [seq] = 1 }, true);
         },
         ["travelling"] = (me, seq) => me.Of<Town>().Travels.AddRange(me.Decks.Index().Where(deck => deck.Item.Slots.Contains(seq)).Select(deck => new Town.Travel { Id = 4, Deck = deck.Index, BackAt = ReadyAt.In(3600) })),
@@ -60,7 +60,7 @@ public class WhereaboutsTests
                         town.Houses.Clear();
                         town.Pavilion.Clear();
                         town.Travels.Clear();
-                        me.Of<Server.Calls.BattleTower.Climb>().Chosen = false;
+                        me.Of<Server.Climb>().Chosen = false;
                         Array.Clear(me.Decks[FreeDeck].Slots);
                         var (hero, mate) = (me.Give(10123001), me.Give(10123001));
                         if (deck >= 0) me.Decks[deck].Slots[HomeSlot] = hero.Seq;

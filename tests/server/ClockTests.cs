@@ -44,7 +44,7 @@ public sealed class ClockTests
         await game.Login();
         game.Server.Clock.Day = new(2027, 1, 9);
         await game.Body("LoginBonus.get_unread_info");
-        game.Server.Change(me => { me.Purse.Spend(5); return (me.Of<Server.Calls.BattleTower.Climb>().Week, me.Of<Server.Calls.BattleTower.Climb>().Floor) = (Server.Clock.Monday, 7); });
+        game.Server.Change(me => { me.Purse.Spend(5); return (me.Of<Server.Climb>().Week, me.Of<Server.Climb>().Floor) = (Server.Clock.Monday, 7); });
         Assert.False((bool)(await game.Body("Home.get"))["unread_login_bonus"]!);
         game.Server.Clock.Advance(TimeSpan.FromDays(2));
         var home = await game.Body("Home.get");

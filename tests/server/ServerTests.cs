@@ -258,7 +258,7 @@ public sealed class ServerTests
     {
         await using var game = new TestServer();
         await game.Restart(() => File.WriteAllText(Path.Combine(game.Folder, "data", "player.json"), """
-            {"Profile":{"nickname":"Old"},"Read":{"ids":[2]},"Climb":{"floor":3},"Bag":{"effects":{"50010001":"2099-01-01T00:00:00Z"}},
+            {"Profile":{"nickname":"Old"},"Read":{"ids":[2]},"Climb":{"floor":3},"BattleTower.Climb":{"floor":4},"Home":{"rooms":2},"Palace.Home":{"rooms":3},"Bag":{"effects":{"50010001":"2099-01-01T00:00:00Z"}},
              "Town":{"houses":{"smithy":{"level":1,"ready_at":"2099-01-01T00:00:00Z"},"garden":{"level":1,"ready_at":null}},"garden":[{"seed":15010001,"ready_at":"2020-01-01T00:00:00Z"}]},
              "Letters":{"all":[{"id":1,"subject":"a","kind":"item","item":16010001,"count":5},{"id":2,"subject":"b","kind":"","item":0,"count":0}]}}
             """));
@@ -267,6 +267,6 @@ public sealed class ServerTests
         Assert.Equal("600", (string?)(await game.Body("Facility.get_building", """["smithy"]"""))["current"]!["rest_time"]);
         Assert.Equal(0, (int)(await game.Body("Facility.get_seedbeds"))[0]!["rest_time"]!);
         await game.Body("MailBox.open", "[[1,2]]");
-        Assert.Equal(5, game.Server.Change(me => me.Bag.Count(16010001)));
+        Assert.Equal((5, 4, 3), game.Server.Change(me => (me.Bag.Count(16010001), me.Of<Climb>().Floor, me.Of<WorshipRooms>().Rooms)));
     }
 }

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Server;
-using Climb = Server.Calls.BattleTower.Climb;
 
 namespace Tests.ServerSide;
 

@@ -42,7 +42,7 @@ public sealed class WorldTests
             Check(gift.Campaign != "beginner" || world.Heroes.Values.Any(hero => hero.Name == gift.Hero) && gift.Says.Contains('：') && gift.Then.Contains('：'),
                 $"{gift.Campaign} {gift.Day}: hero");
         }
-        foreach (var neighbour in world.Tables.Rows<Server.Calls.Neighbour>("neighbours")) Check(world.Heroes.ContainsKey(neighbour.Hero), $"{neighbour.Name}: hero");
+        foreach (var neighbour in world.Tables.Rows<Server.Neighbour>("neighbours")) Check(world.Heroes.ContainsKey(neighbour.Hero), $"{neighbour.Name}: hero");
         Assert.Empty(faults);
     }
 

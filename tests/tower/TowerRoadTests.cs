@@ -72,10 +72,10 @@ public class TowerRoadTests
         Assert.Equal(("BattleTowerView", "第3層に挑む", "4"), (game.Shown, game.Text("startButton"), game.Text("pointText")));
     }
 
-    static void Climb(Game game, Action<Server.Calls.BattleTower.Climb> change) => game.Server.Change(me => { change(me.Of<Server.Calls.BattleTower.Climb>()); return 0; });
+    static void Climb(Game game, Action<Server.Climb> change) => game.Server.Change(me => { change(me.Of<Server.Climb>()); return 0; });
 
     /// <summary>A crew of five in a deck, without a tap.</summary>
-    static void Prepare(Game game, Action<Server.Calls.BattleTower.Climb>? change = null)
+    static void Prepare(Game game, Action<Server.Climb>? change = null)
     {
         var heroes = CacheDataService.Instance.CardList.Take(5).Select(card => card.cardSeqId).ToArray();
         game.Play.Ask(Tarnesk.Commands.BattleTower.GetInformation());
@@ -123,7 +123,7 @@ public class TowerRoadTests
         // They can still change their places.
         game.TapAt<FormationDeckCard>(place => place.Slot == 0);
         game.TapAt<FormationDeckCard>(place => place.Slot == 5);
-        Assert.Equal(("BattleTowerFormationView", true), (game.Shown, game.Server.Change(me => me.Of<Server.Calls.BattleTower.Climb>().Deck.Slots is [0, .., > 0])));
+        Assert.Equal(("BattleTowerFormationView", true), (game.Shown, game.Server.Change(me => me.Of<Server.Climb>().Deck.Slots is [0, .., > 0])));
 
         game.Server.Clock.Day = new(2027, 1, 7);
         Go(game, new BattleTowerView.Context());

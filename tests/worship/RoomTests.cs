@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tarnesk.Models;
-using Home = Server.Calls.Palace.Home;
 
 namespace Tests;
 
@@ -127,10 +126,10 @@ public sealed class RoomTests : IDisposable
         game.Tap("setButton");
         Assert.Equal(Piece("座卓").Object, Piece("盆栽").Object.Parent);
 
-        var before = game.Server.Change(me => me.Of<Home>().Things.Select(thing => (thing.Item, thing.X, thing.Y, thing.Reversed)).ToList());
+        var before = game.Server.Change(me => me.Of<Server.WorshipRooms>().Things.Select(thing => (thing.Item, thing.X, thing.Y, thing.Reversed)).ToList());
         game.StartAgain();
         game.Enter();
-        Assert.Equal(before, game.Server.Change(me => me.Of<Home>().Things.Select(thing => (thing.Item, thing.X, thing.Y, thing.Reversed)).ToList()));
+        Assert.Equal(before, game.Server.Change(me => me.Of<Server.WorshipRooms>().Things.Select(thing => (thing.Item, thing.X, thing.Y, thing.Reversed)).ToList()));
         Assert.Contains((40010003, 9, 10, true), before);
         Assert.Contains((40030001, 5, 6, false), before);
         Assert.DoesNotContain(before, thing => thing.Item == 40030003);
@@ -201,7 +200,7 @@ public sealed class RoomTests : IDisposable
         Press("charaObject/favoriteFrame/visitButton");
         game.Tap("okButton");
         Press("charaObject/favoriteFrame/favoriteButton/button");
-        Assert.Equal((1, 1), game.Server.Change(me => (me.Of<Home>().Liked.Count, me.Of<Home>().Friends.Count)));
+        Assert.Equal((1, 1), game.Server.Change(me => (me.Of<Server.WorshipRooms>().Liked.Count, me.Of<Server.WorshipRooms>().Friends.Count)));
 
         game.Tap("closeButton", restSeconds: 1);
         Assert.Equal("旅人", game.Text("charaNameText"));
