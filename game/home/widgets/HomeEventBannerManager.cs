@@ -20,7 +20,7 @@ public class HomeEventBannerManager : Carousel<HomeEventSelectButton>
         leftButton.Clicked += OnClickLeftButton;
         rightButton.Clicked += OnClickRightButton;
         informationButton.Setup(OnClickInformationButton);
-        leftButton.Object.Active = rightButton.Object.Active = selectButtonGrid.Active = false;
+        leftButton.Object.Active = rightButton.Object.Active = selectButtonGrid.Active = informationButton.Object.Active = false;
     }
 
     /// <summary>Shows the banners in the order of the list. Without a list it leaves everything as it is.</summary>
@@ -33,6 +33,7 @@ public class HomeEventBannerManager : Carousel<HomeEventSelectButton>
             return banner.SetInfo(eventDatas[i], false);
         });
         leftButton.Object.Active = rightButton.Object.Active = eventDatas.Count > 1;
+        informationButton.Object.Active = true;
     }
 
     public void StartAnimation()
