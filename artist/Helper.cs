@@ -22,17 +22,19 @@ public sealed class Helper
 
     static Process? latest;
 
-    /// <summary>What the second process holds now, in bytes.</summary>
-    public static long Memory
+    static TimeSpan worked;
+
+    /// <summary>What the second process holds now, in bytes, and the processor time that it has taken so far.</summary>
+    public static (long Memory, TimeSpan Work) Cost
     {
         get
         {
             try
             {
                 latest?.Refresh();
-                return latest is { HasExited: false } running ? running.WorkingSet64 : 0;
+                return latest is { HasExited: false } running ? (running.WorkingSet64, worked = running.TotalProcessorTime) : (0, worked);
             }
-            catch (InvalidOperationException) { return 0; } // it has just ended
+            catch (InvalidOperationException) { return (0, worked); } // it has just ended
         }
     }
 

@@ -2,16 +2,16 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>The whole program in its window, from the start to a look around: under 1 GB together with its helper at the first start, under 500 MB later.</summary>
+/// <summary>The whole program in its window: a newcomer's way to the home screen at the first start, under 1 GB together with its helper; later a look around, under 500 MB.</summary>
 static class Memory
 {
     public static void Run()
     {
         var cache = Directory.CreateTempSubdirectory("tarnesk-bench").FullName;
-        foreach (var time in new[] { "first", "second" })
+        foreach (var (time, words) in new[] { ("first", new[] { "road", "new" }), ("second", ["road"]) })
         {
             Console.WriteLine($"the {time} start on a machine:");
-            var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "tarnesk.dll"), "road"]);
+            var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "tarnesk.dll"), .. words]);
             start.Environment["TARNESK_CACHE"] = cache;
             using var game = Process.Start(start)!;
             game.WaitForExit();

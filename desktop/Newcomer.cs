@@ -4,7 +4,7 @@ using Tarnesk;
 namespace Desktop;
 
 /// <summary>Plays as somebody who has never seen the game: does what the guide says, or else whatever leads on.</summary>
-public sealed partial class Newcomer(QuickStart game)
+public sealed partial class Newcomer(Walker game)
 {
     const int FramesBetweenTaps = 20, MostTapsOnAScreen = 400, SkillVitality = 60;
 
@@ -38,13 +38,13 @@ public sealed partial class Newcomer(QuickStart game)
         var world = game.World;
         bool isLesson = TutorialService.Instance is { already: true };
         // A question that he hasn't asked for.
-        if (world.FindAll<Dialog>().LastOrDefault() is { } dialog) game.Host.Click((dialog.CancelButton.Object.Active ? dialog.CancelButton : dialog.ConfirmButton).Object);
-        else if (isLesson && world.Find("_skipDialog") != null) game.Host.Click("_cancelBt");
-        else if ((world.Find("areaImage") ?? (isLesson ? world.Find("zazuduObject") : null)) is { } pointedAt) game.Host.Click(pointedAt);
-        else if (world.FindAll<WebViewWindow>().FirstOrDefault()?.Object.Find("closeButton") is { } close) game.Host.Click(close);
-        else if (Choices(isLesson).FirstOrDefault(thing => thing is { ActiveInTree: true } && thing.Get<Selectable>() is not { Usable: false }) is { } choice) game.Host.Click(choice);
+        if (world.FindAll<Dialog>().LastOrDefault() is { } dialog) game.Click((dialog.CancelButton.Object.Active ? dialog.CancelButton : dialog.ConfirmButton).Object);
+        else if (isLesson && world.Find("_skipDialog") != null) game.Click(world.Find("_cancelBt")!);
+        else if ((world.Find("areaImage") ?? (isLesson ? world.Find("zazuduObject") : null)) is { } pointedAt) game.Click(pointedAt);
+        else if (world.FindAll<WebViewWindow>().FirstOrDefault()?.Object.Find("closeButton") is { } close) game.Click(close);
+        else if (Choices(isLesson).FirstOrDefault(thing => thing is { ActiveInTree: true } && thing.Get<Selectable>() is not { Usable: false }) is { } choice) game.Click(choice);
         // What can't be closed yet is looked at.
-        else if (game.Shown != "LoginBonusContinueView") game.Host.Click(new Vector2(0, -100));
+        else if (game.Shown != "LoginBonusContinueView") game.Click(new Vector2(0, -100));
     }
 
     SceneObject? Named()

@@ -3,7 +3,7 @@ using Desktop;
 const string Help = """
     tarnesk                              the game; TARNESK_SERVER names a server other than the one it brings along,
                                          TARNESK_LOG=1 shows what it does
-    tarnesk road                         plays to the home screen by itself and tells how long each step takes
+    tarnesk road [new]                   plays to the home screen by itself, as somebody who knows the game or as a newcomer, and tells what each step takes
     tarnesk diary FOLDER [QUEST]         plays as a new player to the end of a quest and takes pictures on the way
     tarnesk show SCREEN                  one screen, opened after a quick login
     tarnesk picture SCREEN FILE.png [WIDTH]
@@ -21,7 +21,8 @@ try
     {
         case []: return Play.Game();
         case [Artist.Helper.Word, var content, var cache]: Artist.Helper.Work(content, cache); return 0;
-        case ["road"]: return Road.Walk();
+        case ["road"]: return Road.Walk(isNew: false);
+        case ["road", "new"]: return Road.Walk(isNew: true);
         case ["diary", var folder]: return Diary.Write(folder, 10010203);
         case ["diary", var folder, var quest] when int.TryParse(quest, out int id): return Diary.Write(folder, id);
         case ["show", var screen]: return Play.Show(screen);

@@ -1,64 +1,92 @@
 using System.Diagnostics;
+using Server;
 using Tarnesk;
 
 namespace Desktop;
 
-/// <summary>Plays from the start of the program to the home screen in a real window, and tells how long each step takes, and how much memory the program and its helper held at most.</summary>
-static class Road
+/// <summary>
+/// Plays from the start of the program to the home screen in a real window. It tells how long each step takes, the processor time that the program and its
+/// helper need for it, and how much memory they hold at most.
+/// </summary>
+sealed class Road : Walker
 {
-    public static int Walk()
+    const int LookEvery = 10;
+
+    readonly WindowHost window;
+    DateTime last;
+    TimeSpan worked, helped;
+    long most, together;
+    int frame;
+
+    Road()
     {
-        using var process = Process.GetCurrentProcess();
-        var last = process.StartTime;
-        long most = 0, together = 0;
-        void Tell(string step)
-        {
-            Console.WriteLine($"{step,-24}{(DateTime.Now - last).TotalSeconds,6:0.00} s{most >> 20,6} MB, with the helper {together >> 20} MB");
-            (last, most, together) = (DateTime.Now, 0, 0);
-        }
+        using (var process = Process.GetCurrentProcess()) last = process.StartTime;
+        window = new(new(), "Tarnesk");
+    }
 
-        var world = new World();
-        using var window = new WindowHost(world, "Tarnesk");
-        Tell("window");
-        using var session = new Session(world, new() { DataFolder = FreshFolder.Make(), MakeAhead = true });
+    public override Stage.World World => window.World;
+
+    public override void Step()
+    {
+        window.Step();
+        if (++frame % LookEvery != 0) return;
+        long mine = Environment.WorkingSet;
+        (most, together) = (Math.Max(most, mine), Math.Max(together, mine + Artist.Helper.Cost.Memory));
+    }
+
+    void Tell(string step)
+    {
+        var (now, work, help) = (DateTime.Now, Environment.CpuUsage.TotalTime, Artist.Helper.Cost.Work);
+        Console.WriteLine($"{step,-24}{(now - last).TotalSeconds,6:0.00} s, of the processor {(work - worked).TotalSeconds,5:0.0} s and {(help - helped).TotalSeconds,5:0.0} s; {most >> 20,4} MB, with the helper {together >> 20,4} MB");
+        (last, worked, helped, most, together) = (now, work, help, 0, 0);
+    }
+
+    public static int Walk(bool isNew)
+    {
+        var road = new Road();
+        using var window = road.window;
+        road.Tell("window");
+        using var session = new Session(road.World, new() { DataFolder = FreshFolder.Make(), MakeAhead = true, NewPlayer = isNew, Greets = isNew ? Greetings.Posters | Greetings.Gifts : default });
         session.Begin();
-        var player = new WindowPlayer(window, () => (most, together) = (Math.Max(most, Environment.WorkingSet), Math.Max(together, Environment.WorkingSet + Artist.Helper.Memory)));
+        road.Until(() => road.Top is TitleView, "the title");
+        road.Tell("title");
+        if (isNew) road.Learn(); else road.Enter();
+        return 0;
+    }
 
-        player.Until(() => player.Top is TitleView, "the title");
-        Tell("title");
-        player.Until(() => world.Find("startButton")?.Get<Button>() is { Usable: true } && player.IsIdle, "the start button");
+    // As fast as somebody can who taps whatever leads on.
+    void Learn()
+    {
+        string before = Shown;
+        new Newcomer(this).Play(() =>
+        {
+            if (Shown == "" || Shown == before) return false;
+            Tell(before);
+            before = Shown;
+            return Shown == "HomeView";
+        });
+    }
+
+    void Enter()
+    {
+        Until(() => World.Find("startButton")?.Get<Button>() is { Usable: true } && IsIdle, "the start button");
         Tell("start button");
-        player.Tap("startButton");
-        player.Until(() => player.Top is AgreementView, "the terms");
-        player.Tap("_confirmBt");
+        Tap("startButton");
+        Until(() => Top is AgreementView, "the terms");
+        Tap("_confirmBt");
         Tell("terms");
-        player.Until(() => player.Top is LoadingView, "the loading screen");
+        Until(() => Top is LoadingView, "the loading screen");
         Tell("login");
-        player.Tap("coverButton");
+        Tap("coverButton");
         Tell("loading");
-        player.Until(() => player.Shown == "HomeView" && player.IsIdle, "the home screen");
+        Until(() => Shown == "HomeView" && IsIdle, "the home screen");
         Tell("home screen");
         foreach (var screen in new[] { "AllUnitView", "QuestView", "FacilityView", "ShopView", "HomeView" })
         {
             ViewService.Instance.ChangeView(screen);
-            player.Until(() => player.Shown == screen && player.IsIdle, screen);
-            for (int i = 0; i < 60; i++) player.Step();
+            Until(() => Shown == screen && IsIdle, screen);
+            for (int i = 0; i < 60; i++) Step();
         }
         Tell("a look around");
-        return 0;
-    }
-
-    sealed class WindowPlayer(WindowHost window, Action look) : Walker
-    {
-        const int LookEvery = 10;
-
-        int frame;
-
-        public override World World => window.World;
-        public override void Step()
-        {
-            window.Step();
-            if (++frame % LookEvery == 0) look();
-        }
     }
 }

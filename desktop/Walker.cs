@@ -43,12 +43,20 @@ public abstract class Walker
     {
         SceneObject? thing = null;
         Until(() => IsIdle && (thing = Find(name)) != null && thing.Get<Selectable>() is not ({ Usable: false } or Button { TakesClicks: false })
-            && !World.Pointer.IsIgnored(World, Middle()), name);
-        World.Pointer.Press(Middle());
-        Step();
-        World.Pointer.Release(Middle());
-        Step();
-
-        Vector2 Middle() => Vector2.Transform(thing!.Rect.Center, thing.WorldMatrix);
+            && !World.Pointer.IsIgnored(World, Middle(thing)), name);
+        Click(thing!);
     }
+
+    public void Click(SceneObject thing) => Click(Middle(thing));
+
+    public void Click(Vector2 position)
+    {
+        while (World.Pointer.IsIgnored(World, position)) Step();
+        World.Pointer.Press(position);
+        Step();
+        World.Pointer.Release(position);
+        Step();
+    }
+
+    static Vector2 Middle(SceneObject thing) => Vector2.Transform(thing.Rect.Center, thing.WorldMatrix);
 }
