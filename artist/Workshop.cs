@@ -66,9 +66,14 @@ public sealed class Workshop
         try
         {
             string file = Path.Combine(cache, version);
-            var bytes = File.ReadAllBytes(file);
+            using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, bufferSize: 0);
+            if (stream.Length <= MD5.HashSizeInBytes) return null;
+            // Music is too large to be copied.
+            byte[] sum = new byte[MD5.HashSizeInBytes], bytes = new byte[stream.Length - sum.Length];
+            stream.ReadExactly(sum);
+            stream.ReadExactly(bytes);
             KeptFiles.MarkUsed(file);
-            return bytes.Length > 16 && MD5.HashData(bytes.AsSpan(16)).AsSpan().SequenceEqual(bytes.AsSpan(0, 16)) ? bytes[16..] : null;
+            return MD5.HashData(bytes).AsSpan().SequenceEqual(sum) ? bytes : null;
         }
         catch (IOException) { return null; }
     }

@@ -120,6 +120,13 @@ public sealed class SampleServer : IAsyncDisposable
                 context.Abort();
                 return;
             }
+            if (fault is null && await Packed(context) is { } file)
+            {
+                // Some are too large to be held in memory.
+                context.Response.ContentLength = new FileInfo(file).Length;
+                await context.Response.SendFileAsync(file, context.RequestAborted);
+                return;
+            }
             var answer = await Find(context);
             if (fault is not null) lock (gate) player.Missed();
             await Send(context, answer, fault);
@@ -150,6 +157,13 @@ public sealed class SampleServer : IAsyncDisposable
         (request.Host.Host == "localhost" || IPAddress.TryParse(request.Host.Host, out var host) && IPAddress.IsLoopback(host))
         && (request.Headers.Origin.Count == 0 || Lines.Contains(request.Headers.Origin.ToString()));
 
+    /// <summary>The packed bundle that is asked for.</summary>
+    async Task<string?> Packed(HttpContext context)
+    {
+        var path = context.Request.Path.Value!;
+        return HttpMethods.IsGet(context.Request.Method) && path.Contains("/asset/bundle/") ? (await bundles).File(path[(path.LastIndexOf('/') + 1)..]) : null;
+    }
+
     async Task<byte[]?> Find(HttpContext context)
     {
         var path = context.Request.Path.Value!;
@@ -161,7 +175,7 @@ public sealed class SampleServer : IAsyncDisposable
             if (path.EndsWith("/raw")) return await Open(context, Call);
             return path.EndsWith("/login/login_vost") || path.EndsWith("/login/debug_login") ? await Open(context, envelope => envelope.Answer(Login())) : null;
         }
-        if (path.Contains("/asset/bundle/")) return (await bundles).File(name) is { } file ? await File.ReadAllBytesAsync(file) : null;
+        if (await Packed(context) is { } file) return await File.ReadAllBytesAsync(file);
         if (name.StartsWith("networkConfig_")) return Json(new { list = Lines.Select(line => new { ser = line, cdn = line }) });
         if (name.StartsWith("resourcesConfig_")) return Json((await bundles).Indices.ToDictionary(index => index.Index,
             index => new { name = index.FileName, dir = "" }));

@@ -6,14 +6,14 @@ using System.Text;
 namespace Stage;
 
 // A file with many assets: a ZIP archive whose entries are called by their full paths.
-// What has been read stays until the bundle is unloaded, large pictures only while somebody shows them. It may be read from any thread.
+// What has been read stays until the bundle is unloaded, large pictures and music only while somebody shows or plays them. It may be read from any thread.
 public sealed class AssetBundle : IDisposable
 {
     // More than any honest asset has.
     const long MostBytes = 64 << 20, MostPixels = 8192 * 8192;
 
-    // Backgrounds are larger, and read beside the frames.
-    const int KeptPixels = 700_000;
+    // Backgrounds and music are larger, and read beside the frames.
+    const int KeptBytes = 2_800_000;
 
     readonly ZipArchive archive;
     readonly ConcurrentDictionary<(string, Type), object?> loaded = new();
@@ -80,7 +80,7 @@ public sealed class AssetBundle : IDisposable
     static object? Keep<T>(T? asset) where T : class
     {
         var size = (asset as Texture)?.Size ?? (asset as Sprite)?.Size ?? default;
-        return size.X * size.Y > KeptPixels ? new WeakReference<T>(asset!) : asset;
+        return Math.Max(4 * size.X * size.Y, (asset as AudioClip)?.Bytes ?? 0) > KeptBytes ? new WeakReference<T>(asset!) : asset;
     }
 
     // The same without making a frame wait. A routine can yield the task.

@@ -5,14 +5,17 @@ using NVorbis;
 namespace Stage;
 
 // A sound held in memory, ready to play. Lengths and positions are counted in samples of one channel.
-public sealed class AudioClip(string name, short[] data, int channels, int rate)
+// The samples stay where they were read: music is too large to be held twice.
+public sealed class AudioClip(string name, ReadOnlyMemory<byte> data, int channels, int rate)
 {
     const int LongestMinutes = 20;
 
     public string Name => name;
     public int Channels => channels;
     public int Rate => rate;
-    public int Length { get; } = data.Length / channels;
+    public int Length { get; } = data.Length / sizeof(short) / channels;
+    public int Bytes => data.Length;
+    ReadOnlySpan<short> Data => MemoryMarshal.Cast<byte, short>(data.Span);
     public double Seconds => Length / (double)rate;
 
     // From a WAV or OGG file, told apart by the first bytes. Long ones take a while, so this is best done in a task.
@@ -30,25 +33,26 @@ public sealed class AudioClip(string name, short[] data, int channels, int rate)
             using var reader = new VorbisReader(new MemoryStream(file));
             int channels = Math.Min(reader.Channels, 2);
             if (reader.TotalSamples > reader.SampleRate * 60L * LongestMinutes) throw new InvalidDataException($"{name} is too long");
-            var samples = new short[reader.TotalSamples * channels];
+            var data = new byte[reader.TotalSamples * channels * sizeof(short)];
+            var samples = MemoryMarshal.Cast<byte, short>(data.AsSpan());
             var part = new float[reader.Channels * 4096];
             int at = 0;
             for (int count; at < samples.Length && (count = reader.ReadSamples(part, 0, part.Length)) > 0;)
                 for (int i = 0; i < count && at < samples.Length; i += reader.Channels)
                     for (int channel = 0; channel < channels; channel++) samples[at++] = (short)(Math.Clamp(part[i + channel], -1, 1) * 32767);
-            return new(name, samples, channels, reader.SampleRate);
+            return new(name, data, channels, reader.SampleRate);
         }
         catch (Exception error) when (error is not InvalidDataException) { throw new InvalidDataException($"{name} is damaged", error); }
     }
 
-    static AudioClip ReadWave(string name, ReadOnlySpan<byte> file)
+    static AudioClip ReadWave(string name, byte[] file)
     {
         int channels = 0, rate = 0;
         for (long at = 12; at + 8 <= file.Length;)
         {
-            var head = file.Slice((int)at, 8);
+            var head = file.AsSpan((int)at, 8);
             long size = BinaryPrimitives.ReadUInt32LittleEndian(head[4..]);
-            var body = file.Slice((int)at + 8, (int)Math.Min(size, file.Length - at - 8));
+            var body = file.AsSpan((int)at + 8, (int)Math.Min(size, file.Length - at - 8));
             if (head.StartsWith("fmt "u8) && body.Length >= 16)
             {
                 (channels, rate) = (BinaryPrimitives.ReadInt16LittleEndian(body[2..]), BinaryPrimitives.ReadInt32LittleEndian(body[4..]));
@@ -56,7 +60,7 @@ public sealed class AudioClip(string name, short[] data, int channels, int rate)
                 if (!isPlain || channels is not (1 or 2) || rate <= 0) throw new InvalidDataException($"{name}: only WAV files of 16 bits, mono or stereo, can be read");
             }
             else if (head.StartsWith("data"u8) && channels > 0)
-                return new(name, MemoryMarshal.Cast<byte, short>(body[..(body.Length / (2 * channels) * 2 * channels)]).ToArray(), channels, rate);
+                return new(name, file.AsMemory((int)at + 8, body.Length / (2 * channels) * 2 * channels), channels, rate);
             at += 8 + size + (size & 1);
         }
         throw new InvalidDataException($"{name} holds no samples");
@@ -72,7 +76,7 @@ public sealed class AudioClip(string name, short[] data, int channels, int rate)
         return (left, channels == 1 ? left : Between(i, 1, part));
     }
 
-    float Value(int i, int channel) => (uint)i < (uint)Length ? data[i * channels + channel] / 32768f : 0;
+    float Value(int i, int channel) => (uint)i < (uint)Length ? Data[i * channels + channel] / 32768f : 0;
 
     float Between(int i, int channel, float x)
     {
@@ -84,6 +88,7 @@ public sealed class AudioClip(string name, short[] data, int channels, int rate)
     internal void Add(Span<float> output, int from, float level, float step)
     {
         int right = channels - 1;
+        var data = Data;
         for (int i = 0, at = from * channels; i < output.Length; i += 2, at += channels, level += step)
         {
             output[i] += data[at] / 32768f * level;

@@ -5,7 +5,7 @@ namespace Tests;
 [Collection("game")]
 public class SoundManagerTests
 {
-    static AudioClip Tone(string name, int seconds) => new(name, [.. Enumerable.Repeat((short)1000, seconds * 44100)], 1, 44100);
+    static AudioClip Tone(string name, int seconds) => SoundTests.Clip(name, Enumerable.Repeat((short)1000, seconds * 44100));
 
     [Fact]
     public void MusicLoopsBetweenItsTwoPlaces()

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Buffers.Binary;
 
 namespace Tests;
@@ -8,8 +9,10 @@ public sealed class SoundTests : IDisposable
     readonly AudioPlayer player;
 
     // Each sample tells its own place.
-    static readonly AudioClip Ramp = new("ramp", [.. Enumerable.Range(0, 20000).Select(i => (short)i)], 1, Mixer.Rate);
-    static readonly AudioClip Flat = new("flat", [.. Enumerable.Repeat((short)16384, 100000)], 1, Mixer.Rate);
+    static readonly AudioClip Ramp = Clip("ramp", Enumerable.Range(0, 20000).Select(i => (short)i));
+    static readonly AudioClip Flat = Clip("flat", Enumerable.Repeat((short)16384, 100000));
+
+    internal static AudioClip Clip(string name, IEnumerable<short> samples) => new(name, MemoryMarshal.AsBytes<short>(samples.ToArray()).ToArray(), 1, Mixer.Rate);
 
     public SoundTests()
     {

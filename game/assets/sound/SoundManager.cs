@@ -67,7 +67,7 @@ public class SoundManager : Component
         if (pattern == "fade" && seconds >= 1) Run(FadeOut(seconds * BgmSource.Volume), FadingOut); else BgmSource.Stop();
     }
 
-    // Music is large, so only what plays is kept from screen to screen.
+    // Music is large, so only what plays is kept.
     public void UnloadUnusedAll()
     {
         foreach (var (name, clip) in clips.ToArray())

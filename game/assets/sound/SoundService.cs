@@ -90,6 +90,7 @@ public class SoundService : SingletonComponent<SoundService>
         if (clip == null || name != requested) yield break;
         SoundManager.RegisterBgm(name, clip);
         if (SoundManager.PlayBgm(name, fadeIn, 0)) currentBgmName = name;
+        SoundManager.UnloadUnusedAll();
     }
 
     // Effects
