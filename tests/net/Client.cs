@@ -1,4 +1,5 @@
 #nullable disable
+using System.Diagnostics;
 using Tarnesk;
 using Tarnesk.AssetBundleManager;
 using Tarnesk.Config;
@@ -89,15 +90,18 @@ sealed class Client : IDisposable
         return answer!;
     }
 
-    /// <summary>Time on the stage may go faster than on the clock, so that nobody waits for a time-out.</summary>
+    /// <summary>With long frames time on the stage goes faster than on the clock, so that nobody waits for a time-out.</summary>
     public void Until(Func<bool> condition, double secondsAFrame = 1 / 60.0)
     {
         // Even hurried, an answer has some seconds of real time to come: the machine may be busy.
-        int pause = secondsAFrame > 0.1 ? 40 : 1;
-        for (var patience = new Desktop.Patience(); !condition(); Thread.Sleep(pause))
+        bool hurries = secondsAFrame > 0.1;
+        var clock = Stopwatch.StartNew();
+        for (var patience = new Desktop.Patience(); !condition(); Thread.Sleep(hurries ? 40 : 1))
         {
             Assert.False(patience.IsOver, "nothing happens any more");
-            World.Step(secondsAFrame);
+            // Else an answer that has to be drawn first would be given up.
+            World.Step(hurries || WebTransfer.Running == 0 ? secondsAFrame : Math.Min(clock.Elapsed.TotalSeconds, secondsAFrame));
+            clock.Restart();
         }
     }
 
