@@ -132,7 +132,7 @@ public class BattleTowerFormationView : ViewBase
     void ShowInfo()
     {
         if (selectedSlot != null) cardInfoPopUpDeck.Setup(At(selectedSlot));
-        else if (places.Over != null) cardInfoPopUpDeck.Setup(places.Over.Card);
+        else if (places.Over?.Card is { } over) cardInfoPopUpDeck.Setup(over);
         else cardInfoPopUpDeck.SetActive(false);
 
         if ((mouseOverCard ?? selectedBoxCard) is { } hero) cardInfoPopUpList.Setup(hero);

@@ -80,7 +80,7 @@ public partial class FormationView
     void ShowInfo()
     {
         if (picked != null) cardInfoPopUpDeck.Setup(PickedMember);
-        else if (places.Over != null) cardInfoPopUpDeck.Setup(places.Over.Card);
+        else if (places.Over?.Card is { } over) cardInfoPopUpDeck.Setup(over);
         else cardInfoPopUpDeck.SetActive(false);
 
         if ((mouseOverCard ?? clickCard) is { } hero) cardInfoPopUpList.Setup(hero);

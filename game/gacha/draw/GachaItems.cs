@@ -148,7 +148,7 @@ public class GachaEtcItemFrame : Component, IPointerEnter, IPointerExit
         tooltip.ChangeGachaType(isMultiple);
         checkButton.Usable = isEnough;
         itemNumText.Value = isMultiple ? $"×{Math.Min(itemCount, NeedKindlingNum)}" : "";
-        Object.SetGray(isMultiple && !isEnough);
+        etcItemImage.Object.SetGray(isMultiple && !isEnough);
         Show(null);
     }
 
