@@ -101,7 +101,7 @@ public class AssetBundleLoadHelper : AssetBundleLoadHelperBase
     public override IEnumerator LoadWait()
     {
         yield return LoadWait(Constants.infos, ClientConfigLoadHelper.Instance.GetClientConfigs());
-        HeaderService.Instance.LoadHeaderAndSideMenu();
+        yield return HeaderService.Instance.LoadHeaderAndSideMenu();
         ModalService.Instance.LoadPrefab();
         ModalService.Instance.LoadedTips = true;
     }

@@ -98,7 +98,9 @@ public class SpriteSheetService : SingletonComponent<SpriteSheetService>
         var path = basePath + name + Page;
         var bundle = path[..path.LastIndexOf('/')];
         yield return assets.LoadAssetBundleAsync(bundle, null, BundleCacheLevel.DEFAULT, force: true);
-        AddSpriteSheets(name, assets.LoadAsset<Texture>(bundle, path + ".png"), assets.LoadAsset<string>(bundle, path + ".json"));
+        var reading = World.Aside(() => (Texture: assets.LoadAsset<Texture>(bundle, path + ".png"), Text: assets.LoadAsset<string>(bundle, path + ".json")));
+        yield return reading;
+        AddSpriteSheets(name, reading.Result.Texture, reading.Result.Text);
     }
 
     IEnumerator LoadSpriteSheetWWW(string name)

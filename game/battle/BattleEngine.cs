@@ -164,6 +164,8 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
             yield return sheets.LoadWait(6);
             UnitManager.Clear();
             UnitManager.Create(units);
+            // All at once is too much for a frame.
+            yield return null;
         }
         CommandManager.Build(raw["turns"].dictionary, null);
         yield return sheets.LoadWait(7);

@@ -7,6 +7,9 @@ public partial class Talk3View
 {
     const string CharacterFolder = "CharactersFullDiced/";
 
+    // Of the places and characters to come. Bundles forget large ones that nobody holds, and to read one takes longer than a frame.
+    Texture[] pictures;
+
     static readonly Dictionary<string, Func<JsonDictionary, TalkCommandModel>> CommandClasses = new()
     {
         ["text"] = record => new TextManager(record),
@@ -94,8 +97,19 @@ public partial class Talk3View
                 foreach (var file in new[] { "/out.png", "/out.json" }) loads.Add(AssetBundleService.Instance.LoadExternalAsync(path + file, _ => { }));
         ModalService.Instance.OpenLoading();
         yield return loads.Wait();
+        var paths = commands.Select(PictureOf).OfType<string>().Distinct().ToArray();
+        var reading = World.Aside(() => paths.AsParallel().Select(path => AssetBundleService.Instance.LoadAsset<Texture>(path)).ToArray());
+        yield return reading;
+        pictures = reading.Result;
         ModalService.Instance.CloseLoading();
     }
+
+    static string PictureOf(TalkCommandModel command) => command switch
+    {
+        ShowBackground => $"AnimateBG/{command.args[0]}/{command.args[0]}.png",
+        EnterCharacter when BundleOf(command) is { } bundle => bundle + "/out.png",
+        _ => null,
+    };
 
     static string BundleOf(TalkCommandModel command) => command switch
     {

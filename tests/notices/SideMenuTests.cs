@@ -9,7 +9,7 @@ public class SideMenuTests
     {
         client.Enter();
         client.Call(Tarnesk.Commands.General.AppInit());
-        HeaderService.Instance.LoadHeaderAndSideMenu();
+        HeaderService.Instance.Run(HeaderService.Instance.LoadHeaderAndSideMenu());
         HeaderService.Instance.SetSidemenu(true);
         client.Host.Step(2);
         return client.Host.Find<SideMenu>("SideMenu");
@@ -64,7 +64,7 @@ public class SideMenuTests
     {
         using var stage = new Interface(1280);
         stage.LogIn();
-        HeaderService.Instance.LoadHeaderAndSideMenu();
+        HeaderService.Instance.Run(HeaderService.Instance.LoadHeaderAndSideMenu());
         HeaderService.Instance.SetSidemenu(true);
         stage.Host.Step(2);
         Assert.InRange(stage.Host.Find("sideMenuButton").WorldPosition.X, -512, -480);

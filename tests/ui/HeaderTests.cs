@@ -94,7 +94,7 @@ public class HeaderTests
     {
         using var stage = new Interface(("PageView", "screen PageView header home close=Back"));
         stage.LogIn();
-        HeaderService.Instance.LoadHeaderAndSideMenu();
+        HeaderService.Instance.Run(HeaderService.Instance.LoadHeaderAndSideMenu());
         SceneObject Bar<T>() where T : Component => HeaderService.Instance.Object.GetAllBelow<T>(hiddenToo: true).First().Object;
         var (header, menu) = (Bar<Header>(), Bar<SideMenu>());
         var places = (header.Position, menu.Position);
@@ -114,7 +114,7 @@ public class HeaderTests
     {
         using var stage = new Interface(("PageView", "screen PageView header home close=Back"));
         stage.LogIn();
-        HeaderService.Instance.LoadHeaderAndSideMenu();
+        HeaderService.Instance.Run(HeaderService.Instance.LoadHeaderAndSideMenu());
         stage.Views.ChangeView(new PageView.Context());
         stage.Host.Step(5);
         Assert.Equal("1200", stage.Host.Find<Text>("moneyText").Value);

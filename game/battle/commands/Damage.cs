@@ -53,7 +53,6 @@ namespace Tarnesk.Battle.InnerCommands
     public class CommandUnitDamage : Command
     {
         const float Frames = 6;
-        const string HitEffect = "BattleImages/Vam/attribute_effect/attribute_effect";
 
         readonly int value, soul, attributeBonus;
         readonly bool critical, isSpecial;
@@ -79,7 +78,7 @@ namespace Tarnesk.Battle.InnerCommands
             (buffs, buffDetails) = Read("buffs", "buff_details");
             (debuffs, debuffDetails) = Read("debuffs", "debuff_details");
             SpriteSheetService.Instance.AddLoadable(unit.model, "damage");
-            EffectSpawner.Instance.PreLoad(HitEffect);
+            EffectSpawner.Instance.PreLoad(EffectSpawner.Hits);
 
             (List<string>, List<BattleSituationBuffDetail>) Read(string names, string details) =>
                 (raw.GetObject(names)?.collection.Texts(), raw.GetObject(details).Details());

@@ -52,6 +52,7 @@ public class BattleEffect : VAMPlayer
 public class EffectSpawner : SingletonComponent<EffectSpawner>
 {
     const string BaseDir = "BattleImages/Vam";
+    public const string Hits = BaseDir + "/attribute_effect/attribute_effect";
     const int FieldLayer = 8, UnitLayer = 11;
     const float SoulDelay = 0.5f, DropHeight = 0.04f;
 

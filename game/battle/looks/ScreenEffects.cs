@@ -129,10 +129,12 @@ public class UIEffectSpawner : SingletonComponent<UIEffectSpawner>
 
         var cutIn = battleSkillAnimation.Object.Copy(effectObject).Get<BattleSkillAnimation>();
         // The second digit is the kind: strikes, heals, strengthens, weakens.
-        if ($"{skillId}" is [_, >= '1' and <= '4' and var kind, ..])
-            cutIn.SetSkillImage([.. ImageHelper.GetSpecialSkillImagePath(kind - '0').Select(Load)]);
+        var pictures = $"{skillId}" is [_, >= '1' and <= '4' and var kind, ..] ? ImageHelper.GetSpecialSkillImagePath(kind - '0') : [];
+        var reading = World.Aside(() => pictures.Append(ImageHelper.GetSpecialSkillNameLPath(skillId)).Select(Load).ToArray());
+        yield return reading;
+        if (pictures.Length > 0) cutIn.SetSkillImage(reading.Result[..^1]);
         yield return SetHero(cutIn, ImageHelper.GetCharacterSpecial(id, jobRank));
-        cutIn.SetTextImage(Load(ImageHelper.GetSpecialSkillNameLPath(skillId)));
+        cutIn.SetTextImage(reading.Result[^1]);
         isAnimation = true;
         cutIn.PlayEffect(SkillEffectEndEvent);
         while (isAnimation) yield return Wait.EndOfFrame;

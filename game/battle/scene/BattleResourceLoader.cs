@@ -35,6 +35,8 @@ public class BattleResourceLoader : Component
     public IEnumerator LoadSkillVamWait(int stage)
     {
         yield return Load(stage, loadableSkillIdList.Select(id => PathHelper.Combine("SkillVam", $"{id}")));
+        var movies = loadableSkillIdList.Select(VAMBundleLoader.GetSkillVamPath).Append(EffectSpawner.Hits).ToArray();
+        yield return World.Aside(() => movies.Count(path => World.Current.Movies.Names(path) != null));
         loadableSkillIdList.Clear();
     }
 

@@ -48,10 +48,10 @@ public class HeaderService : SingletonComponent<HeaderService>
     public Action OnHomeButtonEvent { get => current.onHomeButtonEvent ?? Nothing; set => current.onHomeButtonEvent = value; }
 
     /// <summary>To be called when the common bundle is there. Until then there is no header.</summary>
-    public void LoadHeaderAndSideMenu()
+    public IEnumerator LoadHeaderAndSideMenu()
     {
-        if (header == null) CreateHeader();
-        if (sideMenu == null) CreateSideMenu();
+        if (header == null) yield return Create<Header>(CreateHeader);
+        if (sideMenu == null) yield return Create<SideMenu>(CreateSideMenu);
     }
 
     public void SetHeader(bool isVisible, bool isPopup, ViewBase.HeaderParam headerParam)
@@ -113,9 +113,9 @@ public class HeaderService : SingletonComponent<HeaderService>
 
     static void GoHome() => ViewService.Instance.ChangeView("HomeView");
 
-    void CreateHeader()
+    void CreateHeader(Header created)
     {
-        header = Create(nameof(Header)).Get<Header>();
+        header = created;
         headerPlace = header.Object.Position.Y;
         header.closeOptionEvent += OnHeaderCloseOption;
         header.closeWindowEvent += OnHeaderWindowOption;
@@ -126,9 +126,9 @@ public class HeaderService : SingletonComponent<HeaderService>
         header.onHomeClickEvent += () => (current.onHomeButtonEvent ?? GoHome)();
     }
 
-    void CreateSideMenu()
+    void CreateSideMenu(SideMenu created)
     {
-        sideMenu = Create(nameof(SideMenu)).Get<SideMenu>();
+        sideMenu = created;
         sideMenuPlace = sideMenu.Object.Position.X;
         sideMenu.onUseItemClose += OnUseItemClose;
         sideMenu.onCloseEvent += OnMenuClose;
@@ -175,12 +175,14 @@ public class HeaderService : SingletonComponent<HeaderService>
         playOnUseItemCloseEvent -= param.onUseItemCloseEvent;
     }
 
-    SceneObject Create(string template)
+    IEnumerator Create<T>(Action<T> then) where T : Component
     {
-        var thing = ViewService.Library.Build(template);
+        var building = World.Aside(() => ViewService.Library.Build(typeof(T).Name));
+        yield return building;
+        var thing = building.Result;
         thing.Active = false;
         thing.MoveTo(Object);
-        return thing;
+        then(thing.Get<T>());
     }
 
     static void Chain<T>(ref T chain, ref T own, T value) where T : Delegate
