@@ -48,7 +48,7 @@ public class ServerTests
     [Fact]
     public void ALoginThatOvertakesTheUploadLosesNoSetting()
     {
-        using var server = new CannedServer(_ => """{"status_code":200,"body":{}}""");
+        using var server = new CannedServer(_ => """{"status_code":200,"body":{"update_at":7}}""");
         using var client = At(server);
         var settings = SaveDataService.Instance;
         var old = Json.Deserialize("""{"InventoryTabType":"1"}""");
@@ -62,7 +62,10 @@ public class ServerTests
         Assert.Equal(2, (int)settings.GetValue(SaveDataKeys.InventoryTabType));
         var upload = settings.SaveToServerWeb();
         client.Until(() => upload.IsDone);
-        settings.Load(old);
+        // That answer was written before the upload came, and is read after it; another device has changed something since.
+        settings.Load(Json.Deserialize("""{"InventoryTabType":"1","update_at":6}"""));
+        Assert.Equal(2, (int)settings.GetValue(SaveDataKeys.InventoryTabType));
+        settings.Load(Json.Deserialize("""{"InventoryTabType":"1","update_at":8}"""));
         Assert.Equal(1, (int)settings.GetValue(SaveDataKeys.InventoryTabType));
     }
 

@@ -39,8 +39,8 @@ public class SaveDataService : SingletonComponent<SaveDataService>
     bool isDirty;
     long version;
 
-    // Sent, but not yet confirmed. A login that is quicker, or that follows a failure, must not bring back what the server had before.
-    static (string UserId, string Document) underWay;
+    // What was sent last, and as which version the server has confirmed it. A login whose answer was written before, or that follows a failure, must not bring back what the server had then.
+    static (string UserId, string Document, long Version) sent;
 
     static bool IsPhone => ConfigService.Instance.General.IsSP();
 
@@ -110,7 +110,7 @@ public class SaveDataService : SingletonComponent<SaveDataService>
             if (key == "update_at") version = (long)value;
             else saveData[key] = value;
         }
-        if (raw != null && underWay.Document != null && underWay.UserId == UserService.Instance.userId) isDirty = Take(underWay.Document, saveData);
+        if (raw != null && version < sent.Version && sent.UserId == UserService.Instance.userId) isDirty = Take(sent.Document, saveData);
         LoadSp();
         SoundService.Instance.UpdateSettings();
     }
@@ -142,9 +142,9 @@ public class SaveDataService : SingletonComponent<SaveDataService>
     {
         if (!isDirty || !UserService.Instance.isLoggedin) return null;
         isDirty = false;
-        var upload = underWay = (UserService.Instance.userId, Json.Serialize(saveData));
+        var upload = sent = (UserService.Instance.userId, Json.Serialize(saveData), long.MaxValue);
         var command = Commands.User.SetUserSettings(upload.Document);
-        command.onSucceed += _ => { if (underWay == upload) underWay = default; };
+        command.onSucceed += result => { if (sent == upload) sent.Version = result?.dictionary?.GetValue("update_at", 0L) ?? 0; };
         return command;
     }
 
