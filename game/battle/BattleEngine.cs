@@ -9,7 +9,8 @@ namespace Tarnesk;
 /// </summary>
 public partial class BattleEngine : SingletonComponent<BattleEngine>
 {
-    const int FullVitality = 100, LastStage = 8;
+    public const int FullVitality = 100;
+    const int LastStage = 8;
     const float BannerSeconds = 2, EntranceSeconds = 0.5f, RetrySeconds = 0.5f;
 
     [Scene] SceneObject world;

@@ -38,15 +38,26 @@ public class QuestFailedPopup : View<QuestFailedPopup>
 {
     [Scene] Button allUnitButton, gachaButton, questButton, closeButton;
     [Scene] CheckBoxButton checkButton;
+    [Scene] Text adviceText;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
+        adviceText.Value = StrHelper.ConvertStr(Advice());
         checkButton.Checked = (bool)SaveDataService.Instance.GetValue(QuestFailedPopupSkip);
         Lead(allUnitButton, () => ViewService.Instance.ChangeView("AllUnitView"));
         Lead(gachaButton, () => ViewService.Instance.ChangeView("GachaView"));
         Lead(questButton, () => ViewService.Instance.ChangeView(new QuestView.Context()));
         Lead(closeButton, () => ViewService.Instance.ChangeView(new QuestView.Context()));
         yield break;
+    }
+
+    // What would have helped most: a special skill, higher levels, other elements.
+    static string Advice()
+    {
+        if (!BattleEngine.Valid) return "309823";
+        var engine = BattleEngine.Instance;
+        double Level(string side) => engine.UnitManager.GetAll(side).Select(unit => unit.model.level).DefaultIfEmpty().Average();
+        return engine.Vitality >= BattleEngine.FullVitality ? "309821" : Level("right") < Level("left") ? "309822" : "309823";
     }
 
     void Lead(Button button, Action open) => button.Clicked += () =>

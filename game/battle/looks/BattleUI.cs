@@ -6,7 +6,7 @@ namespace Tarnesk.Battle;
 public class BattleUI : Component
 {
     const float FadeSeconds = 0.5f;
-    const int Fast = 2, Normal = 1, FullVitality = 100;
+    const int Fast = 2, Normal = 1;
 
     public const int RecoveryPrice = 200;
 
@@ -170,7 +170,7 @@ public class BattleUI : Component
     /// <summary>Pays for a full gauge; all skills can be used again then.</summary>
     public static void RecoverVitality(RpcCommand payment, Action then) => RpcService.Instance.Call(payment, body =>
     {
-        BattleEngine.Instance.Vitality = FullVitality;
+        BattleEngine.Instance.Vitality = BattleEngine.FullVitality;
         BattleEngine.Instance.Shared.SpecialSkills = body.dictionary;
         then();
     });

@@ -87,7 +87,6 @@ public class BattleSituationView : ViewBase
 /// <summary>The heroes with their special skills.</summary>
 public class BattleSituationSpecialSkill : Component
 {
-    const int FullVitality = 100;
     /// <summary>What the first hero's skill is called on the stage.</summary>
     public const string FirstName = "firstSkill";
 
@@ -110,7 +109,7 @@ public class BattleSituationSpecialSkill : Component
             isFullyUsable &= icon.Initialize(hero.model, context.Vital, context.SpecialSkills, onInvoke);
         }
         recoveryButton.Clicked += onRecovery;
-        recoveryButton.Usable = context.Vital < FullVitality || !isFullyUsable;
+        recoveryButton.Usable = context.Vital < BattleEngine.FullVitality || !isFullyUsable;
     }
 }
 
