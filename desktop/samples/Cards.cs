@@ -42,7 +42,7 @@ static partial class Samples
     static ViewContext CardGiftValentineMaxView() => new CardGiftValentineMaxView.Context();
 
     static Tarnesk.Models.GiftGive Present => new(Json.Deserialize("""
-        {"diff_trust_level":1,"voices":[{"description":"信頼3の声"},{"description":"信頼4の声"}],"card_quests":[{"quest_name":"朝の鍛錬"}]}
+        {"diff_trust_level":1,"voices":[{"description":"信頼3の声"},{"description":"信頼4の声"},{"description":"信頼5の声"},{"description":"信頼6の声"}],"card_quests":[{"quest_name":"朝の鍛錬"}]}
         """).dictionary) { card = Madoka };
 
     static Tarnesk.Models.Card InEvent(long level, long exp)

@@ -15,7 +15,7 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
     [Scene] CardGiftGiveQuests questTemplate;
     [Scene] CardGiftGiveFormal eventCardTemplate;
     [Scene] Text noGetText;
-    [Scene] SceneObject lineRoot;
+    [Scene] SceneObject lineRoot, pagesRoom;
     [Scene] Button closeButton, collectionButton;
 
     TContext context;
@@ -41,6 +41,7 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
         bool isAnythingOpen = gift is { secretVoiceList.Count: > 0 } or { voiceList.Count: > 0 } or { skillList.Count: > 0 } or { cardQuestList.Count: > 0 } or { eventGetardInfo: not null };
         noGetText.Object.Active = !isAnythingOpen;
         lineRoot.Active = isAnythingOpen;
+        pagesRoom.Active = scrollPager.GetMaxPageNum() > 1;
     }
 
     protected void OnClose() => Close(context.closeWindow);
