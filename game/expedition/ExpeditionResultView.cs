@@ -20,7 +20,7 @@ public class ExpeditionResultView : ViewBase
 
     [Scene] Sprite bgSprite;
     [Scene] Text titleText, resultText, userExpText, cardExpText;
-    [Scene] SceneObject items, bonuss, bonusPanel, emptyText;
+    [Scene] SceneObject ribbon, items, bonuss, bonusPanel, emptyText;
     [Scene] ItemIconCommon itemTemplate, bonusTemplate;
     [Scene] Button nextBottomButton;
 
@@ -54,6 +54,8 @@ public class ExpeditionResultView : ViewBase
     {
         if (isClickedNexted) return;
         isClickedNexted = true;
+        // The next page's title stands in the same place.
+        ribbon.Active = false;
         ViewService.Instance.AddModalView(new QuestResultDeckView.Context
         {
             expeditionFinishInfo = context.expeditionFinish,
