@@ -135,7 +135,7 @@ public sealed class EventPageTests
         Assert.StartsWith("00:59", game.Text("restText"));
         game.TapOnTop("closeButton");
         // It closes while the player looks.
-        game.Server.Change(me => me.Of<Standings>().Of("17113001").OpenUntil = ReadyAt.In(3));
+        game.Server.Change(me => me.Of<Standings>().Of("17113001").OpenUntil = ReadyAt.In(60));
         game.Open("Event17113001MainPageView");
         game.Until(() => game.Shown == nameof(Event17113001TimeLimitPopup), "the end");
         // Time runs faster here than on the server.

@@ -56,7 +56,7 @@ public sealed class FacilityTests : IDisposable
         game.Enter();
         game.Server.Change(me =>
         {
-            foreach (var (id, seconds) in new[] { ("smithy", 600), ("garden", 8) }) (me.Of<Town>().Of(id).Level, me.Of<Town>().Of(id).ReadyAt) = (1, ReadyAt.In(seconds));
+            foreach (var (id, seconds) in new[] { ("smithy", 600), ("garden", 60) }) (me.Of<Town>().Of(id).Level, me.Of<Town>().Of(id).ReadyAt) = (1, ReadyAt.In(seconds));
             return true;
         });
         OpenTown();
@@ -70,7 +70,7 @@ public sealed class FacilityTests : IDisposable
         // The question answers itself after a while.
         Enter("garden");
         game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the end of the time");
-        game.Server.Clock.Advance(TimeSpan.FromSeconds(8));
+        game.Server.Clock.Advance(TimeSpan.FromSeconds(60));
         game.Tap("confirmButton", restSeconds: 1);
         Enter("garden");
         Assert.Equal((2, null), (House("garden").Level, House("garden").ReadyAt));

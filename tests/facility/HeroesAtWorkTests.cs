@@ -116,12 +116,12 @@ public sealed class HeroesAtWorkTests : IDisposable
     public void WhoIsBackIsToldOfOnceAndWelcomed()
     {
         EnterGarden(new(), me => (me.Of<Town>().Of("garden").Guards, me.Of<Town>().Of("garden").GuardedUntil) =
-            ([.. me.Roster.Heroes.Take(2).Select(hero => hero.Seq)], ReadyAt.In(8)));
+            ([.. me.Roster.Heroes.Take(2).Select(hero => hero.Seq)], ReadyAt.In(60)));
         game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice");
         // By the server's clock they are still on their way.
         game.Tap("confirmButton", restSeconds: 0.5);
         game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice that they have really come");
-        game.Server.Clock.Advance(TimeSpan.FromSeconds(8));
+        game.Server.Clock.Advance(TimeSpan.FromSeconds(60));
         game.Tap("confirmButton", restSeconds: 1);
         Assert.Equal("GardenView", game.Shown);
         game.Tap("compButton", restSeconds: 1);

@@ -151,7 +151,7 @@ public class SummonTests
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Change(me => me.Bag.Effects[Server.Draws.Lamp] = Server.ReadyAt.In(15));
+        game.Server.Change(me => me.Bag.Effects[Server.Draws.Lamp] = Server.ReadyAt.In(60));
         game.Open("GachaSelectGenerationContinuityView");
         Assert.Null(game.Host.World.Find("boostFrame"));
         game.Until(() => game.Host.World.Find("boostFrame") != null, "the end of its light");

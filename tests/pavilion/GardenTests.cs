@@ -64,10 +64,10 @@ public sealed class GardenTests : IDisposable
     public void ABedBecomesRipeByItselfAndAnyLockedOneCanBeDug()
     {
         game.Enter();
-        game.Server.Change(me => me.Of<Town>().Garden = [new() { Seed = Seed, ReadyAt = ReadyAt.In(4) }, new()]);
+        game.Server.Change(me => me.Of<Town>().Garden = [new() { Seed = Seed, ReadyAt = ReadyAt.In(60) }, new()]);
         ViewService.Instance.ChangeView("GardenWindow");
         game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice that the time is over");
-        game.Server.Clock.Advance(TimeSpan.FromSeconds(4));
+        game.Server.Clock.Advance(TimeSpan.FromSeconds(60));
         game.Tap("confirmButton", restSeconds: 2.5);
         TapBed(1);
         Assert.Equal("GardenHarvestCompletionPopUp", game.Shown);

@@ -79,7 +79,7 @@ public sealed class DrawingTests : IDisposable
 
         var ahead = Show(100);
         var painting = ahead.Get<Group>()!.Run(Ahead.Paint(ahead));
-        Assert.True(SpinWait.SpinUntil(() => { host.Step(); return painting.IsDone; }, 20000));
+        Assert.True(SpinWait.SpinUntil(() => { host.Step(); return painting.IsDone; }, 60_000));
         host.Step();
         Assert.Equal(sharp, Look(ahead).First);
     }

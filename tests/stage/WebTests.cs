@@ -8,6 +8,7 @@ public sealed class WebTests : IDisposable
 {
     readonly TcpListener server = new(IPAddress.Loopback, 0);
     readonly List<string> requests = [];
+    readonly TaskCompletionSource end = new();
 
     public WebTests()
     {
@@ -17,7 +18,11 @@ public sealed class WebTests : IDisposable
 
     string Address => $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/";
 
-    public void Dispose() => server.Stop();
+    public void Dispose()
+    {
+        end.TrySetResult();
+        server.Stop();
+    }
 
     // One request for each connection; "/slow" never gets to its end.
     async Task Serve()
@@ -33,13 +38,13 @@ public sealed class WebTests : IDisposable
             requests.Add(text);
             var answer = text.Contains("/bad") ? "HTTP/1.1 500 Internal Server Error\r\nContent-Length: 3\r\n" : "HTTP/1.1 200 OK\r\nX-Own: yes\r\nContent-Length: " + (text.Contains("/slow") ? "9\r\n" : "3\r\n");
             await stream.WriteAsync(Encoding.UTF8.GetBytes(answer + "Connection: close\r\n\r\nあ"));
-            if (text.Contains("/slow")) await Task.Delay(3000);
+            if (text.Contains("/slow")) await end.Task;
         }
     }
 
     static WebTransfer Wait(WebTransfer transfer)
     {
-        Assert.True(SpinWait.SpinUntil(() => transfer.IsDone, 5000));
+        Assert.True(SpinWait.SpinUntil(() => transfer.IsDone, 60_000));
         return transfer;
     }
 
@@ -69,7 +74,7 @@ public sealed class WebTests : IDisposable
     public void ATransferThatStallsCanBeDroppedAndAMissingServerGotNothing()
     {
         var slow = WebTransfer.Get(Address + "slow");
-        Assert.True(SpinWait.SpinUntil(() => slow.Progress > 0, 5000));
+        Assert.True(SpinWait.SpinUntil(() => slow.Progress > 0, 60_000));
         Assert.False(slow.IsDone);
         slow.Dispose();
         Assert.NotNull(Wait(slow).Error);

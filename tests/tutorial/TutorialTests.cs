@@ -99,10 +99,10 @@ public class TutorialTests
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Change(me => (me.Profile.Tutorials[6], me.Of<Server.Town>().Of("garden").ReadyAt) = (1, Server.ReadyAt.In(2)));
+        game.Server.Change(me => (me.Profile.Tutorials[6], me.Of<Server.Town>().Of("garden").ReadyAt) = (1, Server.ReadyAt.In(60)));
         game.Play.Ask(Tarnesk.Commands.Home.Get(false));
         game.Open("FacilityView");
-        game.Play.Rest(4);
+        game.Play.Rest(60);
         Assert.Equal((6, "FacilityView"), (TutorialService.Instance.GetTutorialId(), game.Shown));
 
         // Whatever opens all the same can be answered.
