@@ -7,7 +7,7 @@ namespace Bench;
 /// <summary>What 5,000 heroes at the highest level cost: the login under 3 s of processor time, no frame of their list over 50 ms, and a call writes only what it has changed.</summary>
 static class Crowd
 {
-    const int Heroes = 5000, Calls = 20;
+    const int Heroes = 5000, Calls = 100;
 
     public static void Run()
     {
@@ -33,12 +33,20 @@ static class Crowd
             var before = Environment.CpuUsage.TotalTime;
             game.Enter();
             Console.WriteLine($"a login with {Heroes} heroes: {(Environment.CpuUsage.TotalTime - before).TotalSeconds:0.0} s of processor time");
-            before = Environment.CpuUsage.TotalTime;
-            for (int i = 0; i < Calls; i++) game.Server.Change(me => me.Purse.Money++);
-            Console.WriteLine($"to save a call: {(Environment.CpuUsage.TotalTime - before).TotalMilliseconds / Calls:0.0} ms of processor time");
+            Console.WriteLine($"to save a call that changes the purse: {Cost(game, me => me.Purse.Money++):0.0} ms of processor time, a hero: {Cost(game, me => me.Roster.Heroes[^1].Exp--):0.0} ms");
             foreach (var time in new[] { "first", "second" }) Open(game, time);
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    static double Cost(QuickStart game, Func<Server.Player, long> change)
+    {
+        for (int i = 0; i < Calls; i++) game.Server.Change(change);
+        // What the login has left to compile would count, too.
+        Thread.Sleep(3000);
+        var before = Environment.CpuUsage.TotalTime;
+        for (int i = 0; i < Calls; i++) game.Server.Change(change);
+        return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / Calls;
     }
 
     static void Open(QuickStart game, string time)

@@ -52,7 +52,7 @@ public class RpcCaller(string url, string version)
         HttpResponseDelegate onDone = (_, response) =>
         {
             context.response = response;
-            context.reply = response.bytes.Length < LongReply ? Task.FromResult(Read(context)) : Task.Run(() => Read(context));
+            context.reply = response.bytes.Length < LongReply ? Task.FromResult(Read(context)) : AssetBundle.ReadAside(() => Read(context));
         };
         context.request = new HttpWebRequest { runsOnce = context.command.runsOnce && !AnswersOnce }
             .PostBytes($"{Url}?_c={context.command.command}&_u={context.userId}", context.envelope.Seal(Json.Serialize(BuildQuery(context))), null, onDone, onDone).Request();

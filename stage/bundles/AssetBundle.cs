@@ -86,7 +86,7 @@ public sealed class AssetBundle : IDisposable
     // The same without making a frame wait. A routine can yield the task.
     public Task<T?> LoadAsync<T>(string path) where T : class => ReadAside(() => Load<T>(path));
 
-    /// <summary>For large pictures and sounds that don't come from a bundle.</summary>
+    /// <summary>For large pictures and sounds that don't come from a bundle, and for long answers.</summary>
     public static Task<T> ReadAside<T>(Func<T> read)
     {
         Interlocked.Increment(ref reading);
@@ -97,7 +97,7 @@ public sealed class AssetBundle : IDisposable
         });
     }
 
-    /// <summary>How many assets are being read beside the frames.</summary>
+    /// <summary>How many things are being read beside the frames.</summary>
     public static int Reading => Volatile.Read(ref reading);
     static int reading;
 

@@ -16,7 +16,7 @@ public partial class CacheDataService
         yield return RpcService.Instance.CallWait(Commands.CardBox.GetCards(ids, false, true), response);
         var result = response.result;
         // Thousands of records take longer to read than a frame may last. A few are there at once, for whoever looks next.
-        var records = ids.Length < Many ? Task.FromResult(Records(result)) : Task.Run(() => Records(result));
+        var records = ids.Length < Many ? Task.FromResult(Records(result)) : AssetBundle.ReadAside(() => Records(result));
         if (!records.IsCompleted) yield return records;
         // Cards that were marked meanwhile are still to be fetched, and all of them when nobody has waited.
         mDirtyCardIds.ExceptWith(ids);
