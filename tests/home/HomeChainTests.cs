@@ -75,6 +75,8 @@ public class HomeChainTests
         game.Enter();
         void Teach()
         {
+            // Any answer tells it anew.
+            game.Server.Change(me => me.Profile.Tutorials[2] = 1);
             UserService.Instance.status.tutorialIds.Add(new(new(new Hashtable { ["tutorial_id"] = 2 })));
             ViewService.Instance.GetView<HomeView>().ShowStartPopUp();
         }

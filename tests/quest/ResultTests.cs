@@ -64,8 +64,8 @@ public sealed class ResultTests
     public void ALessonAfterAFirstSuccessLeavesTheMapAtWhatIsNew()
     {
         using var game = new Game();
+        game.Server.Change(me => me.Profile.Tutorials[7] = 1);
         game.Enter();
-        UserService.Instance.status.tutorialIds.Add(new([]) { tutorialId = 7 });
         ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = Json.Deserialize(Finish) });
         game.Until(() => TutorialService.Instance.already || !Next(), "the lesson");
         Assert.Equal(("1", "2", 1), ((string)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestPart), (string)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestChapter),
