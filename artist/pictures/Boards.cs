@@ -40,7 +40,6 @@ static class Boards
                 "sign" => PictureBook.Sign(path, int.Parse(words[1]), c => { if (words.Length > 3) c.Scale(int.Parse(words[3]) / 100f); Icons.Find(words[2])(c); }, line),
                 "item" => Item(path, int.Parse(words[1]), Icons.Ware(words[2], words.ElementAtOrDefault(3)), line),
                 "gear" => PictureBook.Picture(path, 96, 96, c => Icons.Item(c, Icons.Find(words[2]), int.Parse(words[1]), 96, words.Length > 3 ? Rgb(SkillSigns.Colours[words[3]]) : null), line, 2),
-                "view" => View(path, words[1]),
                 "board" => Board(path, int.Parse(words[1].Split('x')[0]), int.Parse(words[1].Split('x')[1]), words[2], words.Length > 3 ? heroes.First(h => h.Name == words[3]) : null, title, under, words.ElementAtOrDefault(4) ?? "joy"),
                 _ => throw new FormatException($"pictures.txt: nobody can draw a {words[0]}"),
             };
@@ -54,10 +53,9 @@ static class Boards
         return [small.Bytes(), large.Bytes()];
     }, path + ".png", path.Replace("ItemImages", "ItemLargeImages") + ".png");
 
-    /// <summary>A background that can be owned: a place seen through the frame of an item.</summary>
-    static Work View(string path, string place) => new("", () =>
+    /// <summary>A background that can be owned: a place seen through the frame of an item, small and large.</summary>
+    public static byte[][] View(SKImage scene)
     {
-        using var scene = Scenery.Paint(place);
         SKImage Small(int size) => Draw(size, size, c =>
         {
             using var field = Icons.RoundRect(1, 1, size - 1, size - 1, size * .1f);
@@ -67,7 +65,7 @@ static class Boards
         });
         using SKImage small = Small(96), large = Small(160);
         return [small.Bytes(), large.Bytes()];
-    }, path + ".png", path.Replace("ItemImages", "ItemLargeImages") + ".png");
+    }
 
     static string Numeral(int n) => n <= 10 ? $"{"零一二三四五六七八九十"[n]}" : n < 20 ? $"十{"零一二三四五六七八九"[n - 10]}" : $"{n}";
 

@@ -75,38 +75,44 @@ static class HeroBook
     /// <summary>The illustration cut into tiles; each face pattern holds only the tiles in which it differs.</summary>
     static byte[][] Diced(Hero h, bool towers = false)
     {
-        const int Tile = 128, Across = 8;
+        // The light along an edge needs to see what lies around it.
+        const int Across = 8, Head = 130, Edge = 16;
         // Nothing of the towering is ever seen beyond this part of their picture.
         var (side, area) = towers ? (2048, new SKRectI(384, 384, 1664, 1536)) : (1024, new SKRectI(0, 0, 1024, 1024));
         int columns = area.Width / Tile;
         var dices = new Dictionary<string, Dictionary<int, object>>();
         var tiles = new List<SKBitmap>();
-        var start = new Dictionary<int, SKBitmap>();
         // Words and answers lie below the faces of all: the small are held up a little, the very tall stand lower.
-        float eyes = Figure.Eyes(h).Y, lift = eyes > 240 ? (eyes - 240) * .85f : eyes < 190 ? (eyes - 190) * .5f : 0;
+        var eyes = Figure.Eyes(h);
+        float lift = eyes.Y > 240 ? (eyes.Y - 240) * .85f : eyes.Y < 190 ? (eyes.Y - 190) * .5f : 0;
+        using SKBitmap start = new(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888, SKAlphaType.Premul)), full = new(start.Info);
         foreach (var (pattern, mood) in new[] { ("base", "normal"), ("normal", ""), ("joy", "joy"), ("anger", "anger"), ("sorrow", "sorrow"), ("lose", "lose"), ("close", "close"), ("half", "half"), ("special1", "surprise") })
         {
             var set = dices[pattern] = [];
             if (mood == "") continue; // the body already shows the normal face
-            using var full = new SKBitmap(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            using (var canvas = new SKCanvas(full))
+            bool isStart = pattern == "base";
+            var face = area;
+            using (var canvas = new SKCanvas(isStart ? start : full))
             {
                 canvas.Translate(-area.Left, -area.Top);
-                if (towers) { canvas.Translate(side / 2, 660); canvas.Scale(1.2f); canvas.Translate(-350, -eyes); }
+                if (towers) { canvas.Translate(side / 2, 660); canvas.Scale(1.2f); canvas.Translate(-350, -eyes.Y); }
                 else canvas.Translate(162, 112 - lift);
+                canvas.Clear(SKColors.Transparent);
+                // Only the head shows a mood.
+                if (!isStart && !Beast.Kinds.ContainsKey(h.Figure))
+                {
+                    face = SKRectI.Round(canvas.TotalMatrix.MapRect(SKRect.Create(eyes.X - Head, eyes.Y - Head, 2 * Head, 2 * Head)));
+                    canvas.ClipRect(SKRect.Inflate(SKRect.Create(eyes.X - Head, eyes.Y - Head, 2 * Head, 2 * Head), Edge, Edge));
+                }
                 new Figure(h).Draw(canvas, mood);
             }
+            if (face != area) Surround(full, face, start);
             for (int id = 0; id < columns * area.Height / Tile; id++)
             {
                 int x = id % columns * Tile, y = id / columns * Tile;
-                using var part = new SKBitmap();
-                full.ExtractSubset(part, new SKRectI(x, y, x + Tile, y + Tile));
-                var tile = part.Copy();
-                var pixels = tile.GetPixelSpan();
-                if (start.TryGetValue(id, out var same) ? pixels.SequenceEqual(same.GetPixelSpan()) : pixels.IndexOfAnyExcept((byte)0) < 0) { tile.Dispose(); continue; }
-                if (pattern == "base") start[id] = tile;
+                if (isStart ? IsEmpty(start, x, y) : IsSame(start, full, x, y)) continue;
                 set[id] = new { u = tiles.Count % Across, v = tiles.Count / Across, x = x + area.Left, y = y + area.Top };
-                tiles.Add(tile);
+                tiles.Add(Cut(isStart ? start : full, x, y));
             }
         }
         using var atlas = Draw(Across * Tile, (tiles.Count + Across - 1) / Across * Tile, c =>
@@ -115,6 +121,44 @@ static class HeroBook
         });
         tiles.ForEach(tile => tile.Dispose());
         return [atlas.Bytes(), JsonSerializer.SerializeToUtf8Bytes(new { info = new { size = side, crop_size = Tile }, dices })];
+    }
+
+    const int Tile = 128;
+
+    static Span<byte> Row(SKBitmap picture, int x, int y) => picture.GetPixelSpan().Slice(y * picture.RowBytes + 4 * x, 4 * Tile);
+
+    /// <summary>Around this part all is as on the other picture.</summary>
+    static void Surround(SKBitmap picture, SKRectI part, SKBitmap other)
+    {
+        for (int y = 0; y < picture.Height; y++)
+        {
+            Span<byte> from = other.GetPixelSpan().Slice(y * other.RowBytes, other.RowBytes), to = picture.GetPixelSpan().Slice(y * picture.RowBytes, picture.RowBytes);
+            if (y < part.Top || y >= part.Bottom) from.CopyTo(to);
+            else
+            {
+                from[..(4 * part.Left)].CopyTo(to);
+                from[(4 * part.Right)..].CopyTo(to[(4 * part.Right)..]);
+            }
+        }
+    }
+
+    static bool IsEmpty(SKBitmap picture, int x, int y)
+    {
+        for (int row = 0; row < Tile; row++) if (Row(picture, x, y + row).ContainsAnyExcept((byte)0)) return false;
+        return true;
+    }
+
+    static bool IsSame(SKBitmap one, SKBitmap other, int x, int y)
+    {
+        for (int row = 0; row < Tile; row++) if (!Row(one, x, y + row).SequenceEqual(Row(other, x, y + row))) return false;
+        return true;
+    }
+
+    static SKBitmap Cut(SKBitmap picture, int x, int y)
+    {
+        var tile = new SKBitmap(new SKImageInfo(Tile, Tile, picture.ColorType, picture.AlphaType));
+        for (int row = 0; row < Tile; row++) Row(picture, x, y + row).CopyTo(Row(tile, 0, row));
+        return tile;
     }
 
     const float MotionScale = 0.8f;

@@ -20,24 +20,31 @@ static class PictureBook
     public static Work Sign(string path, int size, Action<SKCanvas> draw, string sources = "") =>
         Picture(path, size, size, c => { c.Translate(size / 2f, size / 2f); c.Scale(size / 100f); draw(c); }, sources);
 
-    // Only places that boards show, too, stay in memory.
-    static Work Scene(string path, string name) => new("", () =>
+    /// <summary>All files that show a place as it is. Backgrounds that can be owned come with their icons.</summary>
+    static Work Scene(string name, string[] paths)
     {
-        if (Boards.Places.Contains(name)) return [Scenery.Place(name).Bytes()];
-        using var place = Scenery.Paint(name);
-        return [place.Bytes()];
-    }, path + ".png");
+        string[] icons = [.. from path in paths where path.StartsWith("Backgrounds/") from kind in new[] { "ItemImages", "ItemLargeImages" } select $"Icons/{kind}/Raw/{Path.GetFileName(path)}.png"];
+        return new("", () =>
+        {
+            // Only places that boards show, too, stay in memory.
+            using var own = Boards.Places.Contains(name) ? null : Scenery.Paint(name);
+            var place = own ?? Scenery.Place(name);
+            var bytes = place.Bytes();
+            return [.. paths.Select(_ => bytes), .. icons.Length > 0 ? Boards.View(place) : []];
+        }, [.. paths.Select(path => path + ".png"), .. icons]);
+    }
 
-    static IEnumerable<Work> Places()
+    static IEnumerable<Work> Places() => Shown().GroupBy(shown => shown.Name, (name, shown) => Scene(name, [.. shown.Select(one => one.Path)])).Concat(MapSheets.MapWorks());
+
+    static IEnumerable<(string Path, string Name)> Shown()
     {
-        foreach (var (id, name) in new[] { (32010000, "garden"), (32010001, "dusk"), (32010002, "road"), (32020000, "town"), (32020001, "town_evening"), (32020002, "town_snow"), (32030000, "mats"), (32030001, "moon"), (32030002, "shrine") }) yield return Scene($"Backgrounds/{id}/{id}", name);
-        foreach (string name in new[] { "field", "river", "shore", "village", "bamboo", "bridge", "pass", "precinct", "dojo", "vault", "cave", "garden", "dusk", "road", "hall", "smithy", "forge", "council", "infirmary", "seedbeds", "shop", "market", "missions", "calendar", "tower", "tower_clouds", "tower_stars", "town" }.Concat(StoryPlaces.Told.Keys)) yield return Scene($"AnimateBG/{name}/{name}", name);
-        foreach (string name in new[] { "stone", "clouds", "stars" }) yield return Scene($"AnimateBGForBattleTower/{name}/{name}", name);
+        foreach (var (id, name) in new[] { (32010000, "garden"), (32010001, "dusk"), (32010002, "road"), (32020000, "town"), (32020001, "town_evening"), (32020002, "town_snow"), (32030000, "mats"), (32030001, "moon"), (32030002, "shrine") }) yield return ($"Backgrounds/{id}/{id}", name);
+        foreach (string name in new[] { "field", "river", "shore", "village", "bamboo", "bridge", "pass", "precinct", "dojo", "vault", "cave", "garden", "dusk", "road", "hall", "smithy", "forge", "council", "infirmary", "seedbeds", "shop", "market", "missions", "calendar", "tower", "tower_clouds", "tower_stars", "town" }.Concat(StoryPlaces.Told.Keys)) yield return ($"AnimateBG/{name}/{name}", name);
+        foreach (string name in new[] { "stone", "clouds", "stars" }) yield return ($"AnimateBGForBattleTower/{name}/{name}", name);
         foreach (var (path, name) in new[] { ("Facility/BackGround/garden_bg", "garden"), ("Facility/BackGround/pavilion_02", "infirmary"), ("Facility/BackGround/smithy_bg", "smithy"), ("QuestResult/BackGround/bg03", "dusk") })
-            yield return Scene("CommonVost/BackGround/" + path, name);
-        foreach (string name in new[] { "title", "hall", "garden", "dusk" }) yield return Scene("Common/Images/place/" + name, name);
-        foreach (var map in MapSheets.MapWorks()) yield return map;
-        yield return Scene("QuestMaps/bg_story/bg_story", "hall");
+            yield return ("CommonVost/BackGround/" + path, name);
+        foreach (string name in new[] { "title", "hall", "garden", "dusk" }) yield return ("Common/Images/place/" + name, name);
+        yield return ("QuestMaps/bg_story/bg_story", "hall");
     }
 
     static IEnumerable<Work> Signs()

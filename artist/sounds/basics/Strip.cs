@@ -9,6 +9,8 @@ public sealed class Strip
     public float[] Left { get; }
     public float[] Right { get; }
     public int Length => Left.Length;
+    /// Left and right, or the one that is held for both.
+    public float[][] Sides => Right == Left ? [Left] : [Left, Right];
     public double Seconds => Length / (double)Rate;
 
     public Strip(int length) : this(new float[length], new float[length]) { }
@@ -39,14 +41,13 @@ public sealed class Strip
 
     public Strip Scale(float gain)
     {
-        for (int i = 0; i < Length; i++) Left[i] *= gain;
-        if (Right != Left) for (int i = 0; i < Length; i++) Right[i] *= gain;
+        foreach (var side in Sides) for (int i = 0; i < side.Length; i++) side[i] *= gain;
         return this;
     }
 
     public Strip Cut(int from, int length)
     {
-        var cut = new Strip(length);
+        var cut = Right == Left ? new Strip(new float[length]) : new(length);
         cut.Add(this, -from);
         return cut;
     }

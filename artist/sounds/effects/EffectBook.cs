@@ -56,7 +56,7 @@ public static class EffectBook
         int end = Math.Min(sound.Length, Strip.Samples(longest));
         while (end > 0 && Math.Abs(sound.Left[end - 1]) < 0.001f && Math.Abs(sound.Right[end - 1]) < 0.001f) end--;
         var cut = sound.Cut(0, end);
-        foreach (var side in new[] { cut.Left, cut.Right })
+        foreach (var side in cut.Sides)
         {
             Shape.Ease(side, 0.0005f);
             Shape.Damp(side, (float)cut.Seconds * 0.6f, (float)cut.Seconds * 0.4f);

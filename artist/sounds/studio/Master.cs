@@ -80,7 +80,7 @@ public static class Master
             {
                 float g = gain + (slow - gain) * n / step;
                 sound.Left[i] *= g;
-                sound.Right[i] *= g;
+                if (sound.Right != sound.Left) sound.Right[i] *= g;
             }
             gain = slow;
         }

@@ -23,6 +23,8 @@ public static class Recording
             wet.Add(track, 0, left * part.Room, right * part.Room);
         }
         dry.Add(Room.Hall.Fill(wet));
+        // Each strip of music takes 50 MB.
+        GC.Collect();
         return Seal(Master.Finish(dry, loudness), played);
     }
 

@@ -1,3 +1,4 @@
+using System.Buffers;
 namespace Artist.Sounds;
 
 /// A wooden hall. Sound is folded with the hall's answer to a single clap.
@@ -17,6 +18,7 @@ public sealed class Room
         (middleRe, middleIm, sideRe, sideIm) = (new float[size], new float[size], new float[size], new float[size]);
         Answer(seconds, distance, 1, middleRe, middleIm);
         Answer(seconds, distance, 2, sideRe, sideIm);
+        one = new(One);
     }
 
     /// Left and right answer are kept as the two halves of one complex curve.
@@ -53,6 +55,44 @@ public sealed class Room
         float gain = (float)(0.68 / Math.Sqrt(sum / 2));
         for (int i = 0; i < length; i++) { re[i] *= gain; im[i] *= gain; }
         Fourier.Of(size).Run(re, im);
+    }
+
+    /// What one ear hears, held for pieces of half the size.
+    readonly Lazy<(float[] Re, float[] Im)> one;
+
+    (float[], float[]) One()
+    {
+        float[] re = [.. middleRe], im = [.. middleIm];
+        Fourier.Of(size).Back(re, im);
+        var (ear, nothing) = (new float[size / 2], new float[size / 2]);
+        for (int i = 0; i < length; i++) ear[i] = (re[i] + im[i]) / 2;
+        Fourier.Of(size / 2).Run(ear, nothing);
+        return (ear, nothing);
+    }
+
+    /// The same for a mono sound, to the given length. Two pieces go through at a time, as the halves of one complex curve.
+    public float[] FillOne(ReadOnlySpan<float> sound, int longest)
+    {
+        int half = size / 2, step = half - length;
+        var filled = new float[longest];
+        var (earRe, earIm) = one.Value;
+        float[] re = ArrayPool<float>.Shared.Rent(half), im = ArrayPool<float>.Shared.Rent(half);
+        for (int at = 0; at < sound.Length; at += 2 * step)
+        {
+            foreach (var (side, from) in new[] { (re, at), (im, at + step) })
+            {
+                side.AsSpan(0, half).Clear();
+                if (from < sound.Length) sound.Slice(from, Math.Min(step, sound.Length - from)).CopyTo(side);
+            }
+            Fourier.Of(half).Run(re, im);
+            for (int k = 0; k < half; k++) (re[k], im[k]) = (re[k] * earRe[k] - im[k] * earIm[k], re[k] * earIm[k] + im[k] * earRe[k]);
+            Fourier.Of(half).Back(re, im);
+            foreach (var (side, from) in new[] { (re, at), (im, at + step) })
+                for (int i = 0; i < half && from + i < longest; i++) filled[from + i] += side[i];
+        }
+        ArrayPool<float>.Shared.Return(re);
+        ArrayPool<float>.Shared.Return(im);
+        return filled;
     }
 
     /// The sound of the hall alone. It is as long as the given strip; what lingers beyond is cut off.

@@ -56,11 +56,10 @@ public sealed class Calls
         var dice = new Dice("call", hero.Id, key);
         float lift = 0.6f * dice.Signed();
         var voice = Speaker.Say([.. book[key].Select(s => s with { From = s.From + lift, To = s.To + lift, Seconds = s.Seconds * dice.Between(0.94f, 1.07f) })], throat, dice);
-        Strip dry = new(voice.Length + Strip.Samples(0.5));
+        // One ear is enough: the files are mono.
+        var dry = new Strip(new float[voice.Length + Strip.Samples(0.5)]);
         dry.Add(voice);
-        var wet = new Strip(dry.Length);
-        wet.Add(voice, 0, 0.16f);
-        dry.Add(Room.Chamber.Fill(wet));
+        dry.Add(new Strip(Room.Chamber.FillOne(voice.Left, dry.Length)), 0, 0.16f);
         Filter.High(0.7 * throat.Pitch).Run(dry);
         // Presence, so that calls stand out from flutes and strings.
         Filter.HighShelf(1500, 6).Run(dry);

@@ -1,3 +1,4 @@
+using System.Runtime.Intrinsics;
 namespace Artist.Sounds;
 
 /// The build of a speaker. Pitch is in Hz; size is the length of the throat against a grown man's;
@@ -33,7 +34,8 @@ public static class Speaker
         (float Hz, float Gain)[] shape = [.. vowels[first]];
         int now = 0, harmonics = 1;
         float start = 0, hz = 0, tilt = 1;
-        Span<float> levels = stackalloc float[64];
+        Span<float> levels = stackalloc float[72];
+        Vector256<float> first8 = Vector256<float>.Indices + Vector256<float>.One, before8 = Vector256<float>.Indices - Vector256.Create(7f);
         for (int i = 0; i < sound.Length; i++)
         {
             float t = i / (float)Strip.Rate;
@@ -74,12 +76,14 @@ public static class Speaker
             }
             phase += MathF.Tau * hz / Strip.Rate;
             if (phase > MathF.Tau) phase -= MathF.Tau;
-            float buzz = 0, before = 0, sine = MathF.Sin(phase), twice = 2 * MathF.Cos(phase);
-            for (int n = 1; n <= harmonics; n++)
+            // Harmonics 1 to 8, then each time the next eight: sin(a + b) = 2 cos(b) sin(a) - sin(a - b).
+            Vector256<float> before = Vector256.Sin(before8 * phase), sine = Vector256.Sin(first8 * phase), twice = Vector256.Create(2 * MathF.Cos(8 * phase)), sum = default;
+            for (int n = 1; n <= harmonics; n += 8)
             {
-                buzz += levels[n] * sine;
+                sum += Vector256.Create<float>(levels.Slice(n, 8)) * sine;
                 (before, sine) = (sine, twice * sine - before);
             }
+            float buzz = Vector256.Sum(sum);
             float value = buzz * level * (1 + 0.25f * throat.Rough * shimmer) + soft.Next(dice.Signed()) * breath * (0.6f + 0.4f * MathF.Cos(phase)) * 0.3f;
             for (int k = 0; k < 5; k++) value = mouth[k].Next(value);
             sound[i] = value;
