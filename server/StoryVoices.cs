@@ -65,12 +65,15 @@ static class StoryVoices
         }
     }
 
+    /// <summary>The usual length of a call. To know it truly all would have to be made, while the loading screen waits.</summary>
+    const int Kilobytes = 85;
+
     /// <summary>The bundles that players may download ahead, with their kilobytes.</summary>
     static byte[] Sizes(List<Source> sounds) => JsonSerializer.SerializeToUtf8Bytes(new
     {
         version = "1.0",
         data = sounds.GroupBy(Bundles.NameOf).ToDictionary(pack => pack.Key[(pack.Key.IndexOf('-') + 1)..],
-            pack => pack.AsParallel().Sum(sound => sound.Read()?.Length ?? 0) / 1024 + 1),
+            pack => pack.Count() * Kilobytes),
     });
 
     static Source Text(string path, object content)

@@ -87,6 +87,9 @@ public sealed class BundleTests
         var voices = await Fetch(game, manifests["scenariovoice-10010101"].FileName);
         Assert.All(lines, line => Assert.True(Read(voices, $"Assets/Bundles/ScenarioVoice/10010101/{line!["key"]}.ogg").AsSpan().StartsWith("RIFF"u8)));
         foreach (var (pack, size) in (await Text("voiceconfig", "VoiceConfig/voice_config_android.txt"))["data"]!.AsObject())
-            Assert.InRange((int)size!, 1, (await game.Bytes("/asset/bundle/android/" + manifests["scenariovoice-" + pack].FileName))!.Length / 1024 + 2);
+        {
+            int kilobytes = (await game.Bytes("/asset/bundle/android/" + manifests["scenariovoice-" + pack].FileName))!.Length / 1024;
+            Assert.InRange((int)size!, kilobytes / 2, kilobytes * 2);
+        }
     }
 }
