@@ -91,7 +91,12 @@ public sealed class Helper
                     finally { hands.Release(); }
                     Console.WriteLine(line);
                 }).Start();
-                else workshop.Hasten(line);
+                else
+                {
+                    workshop.Hasten(line);
+                    // Should the game know paths that this program doesn't, it must not wait for them.
+                    Console.WriteLine(line);
+                }
             Environment.Exit(0);
         }) { IsBackground = true }.Start();
         new Thread(KeepSmall) { IsBackground = true }.Start();

@@ -19,6 +19,13 @@ public static class KeptFiles
         return true;
     }
 
+    /// <summary>What was begun would only take room.</summary>
+    public static void Drop(string file)
+    {
+        try { File.Delete(file); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
+
     /// <summary>Once in a run, beside everything else.</summary>
     public static void TidyLater(string folder, IEnumerable<string> wanted)
     {

@@ -75,37 +75,41 @@ public sealed class Workshop
             KeptFiles.MarkUsed(file);
             return MD5.HashData(bytes).AsSpan().SequenceEqual(sum) ? bytes : null;
         }
-        catch (IOException) { return null; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
     }
 
     // A checksum stands before the content, so that a damaged file is made again. Without room on the disk the game goes on, only slower.
     void Keep(string version, byte[] bytes)
     {
+        string file = Path.Combine(cache, version), beside = $"{file}.{Guid.NewGuid():N}";
         try
         {
             Directory.CreateDirectory(cache);
-            string file = Path.Combine(cache, version), beside = $"{file}.{Guid.NewGuid():N}";
             using (var stream = File.Create(beside)) { stream.Write(MD5.HashData(bytes)); stream.Write(bytes); }
             File.Move(beside, file, overwrite: true);
         }
-        catch (IOException) { }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { KeptFiles.Drop(beside); }
     }
 
     /// <summary>What the game can't open its title without.</summary>
     static readonly string[] Title = ["Common/Images/place/", "Common/", "LoadingCharaBg/", "Atlas/"];
 
     /// <summary>What the player meets between the start and the prologue, in this order: the bundles that are loaded ahead, and the first music.</summary>
-    static readonly string[] First = [.. Title, "Bgm/bgm_014/", "Icons/", "Vam/", "SystemSE/", "BattleImages/", "SpecialSkill/", "Characters/", "Foreground/", "ScenarioSE/", "Sound/"];
+    static readonly string[] First = [.. Title, "Bgm/bgm_014/", "CommonVost/", "Icons/", "Vam/", "SystemSE/", "BattleImages/", "SpecialSkill/", "Characters/", "ViewsPrefabs/", "Foreground/", "ScenarioSE/", "Sound/"];
+
+    /// <summary>Who fights in the prologue. The client fetches their pictures and voices while the player reads its first words.</summary>
+    static readonly string[] Legends = ["10815001", "10315001", "10215001", "10515001", "10615001", "10715001", "10115001", "10415001"];
 
     /// <summary>What a new player meets next, in this order: the prologue with its two battles (server/calls/DemoBattle.cs), the altar, home, the map, the first stories and battles.</summary>
     static readonly string[] Soon =
     [
-        "AnimateBG/garden/", "AnimateBG/night/", "AnimateBG/night_mist/", "AnimateBG/field_mist/", "AnimateBG/mist/", "AnimateBG/hall/",
+        "AnimateBG/garden/", "AnimateBG/night/", "AnimateBG/night_mist/", "AnimateBG/field_mist/", "AnimateBG/mist/", "AnimateBG/hall/", "Bgm/bgm_010/",
+        .. Legends.SelectMany(hero => new[] { $"CharactersFullDiced/{hero}/", $"Voice/{hero}/" }), "CharactersFullDiced/30300000/", "CharactersFullDiced/29000002/",
         "UnitImages/30300000/", "UnitImages/30111001/", "UnitImages/10815001_1/", "UnitImages/10315001_1/", "UnitImages/10215001_1/", "UnitImages/10515001_1/",
         "SkillNames/", "Voice/30300000/", "Voice/30111001/", "Bgm/bgm_003/",
         "Voice/29000002/", "Voice/30400000/", "UnitImages/29000002/", "UnitImages/30400000/",
         "UnitImages/10115001_1/", "UnitImages/10715001_1/", "UnitImages/10415001_1/", "UnitImages/10615001_1/", "Bgm/bgm_004/", "Bgm/bgm_008/",
-        "CharactersFullDiced/10123001/", "Backgrounds/32010000/", "Bgm/bgm_002/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "CharactersFullDiced/1", "AnimateBG/village/", "AnimateBG/bamboo",
+        "Bgm/bgm_002/", "CharactersFullDiced/10123001/", "CharactersFullDiced/10114002/", "CharactersFullDiced/10314001/", "CharactersFullDiced/10714001/", "Bgm/bgm_032/", "Backgrounds/32010000/", "Bgm/bgm_001/", "QuestMaps/", "QuestTitles", "Bgm/bgm_007/", "CharactersFullDiced/1", "AnimateBG/village/", "AnimateBG/bamboo",
         "UnitImages/10123001_1/", "UnitImages/10114002_1/", "UnitImages/10314001_1/", "UnitImages/30212001/", "UnitImages/30313001/", "UnitImages/30613001/",
         "UnitImages/50115001/",
     ];

@@ -120,11 +120,13 @@ sealed class Bundles
             System.IO.File.Move(beside, file, overwrite: true);
             return file;
         }
-        catch
+        catch (Exception error)
         {
+            Artist.KeptFiles.Drop(beside);
+            // Another copy of the game has packed it, too, and is reading it: some systems then leave it in its place.
+            if (error is IOException or UnauthorizedAccessException && System.IO.File.Exists(file)) return file;
             // The next one who asks may find room on the disk.
             packed.TryRemove(bundle.FileName, out _);
-            System.IO.File.Delete(beside);
             throw;
         }
     }
