@@ -30,7 +30,7 @@ public sealed class FirstStart : Component
         if (now < next) return;
         next = now + Beat;
         double part = Server.Readiness;
-        if (!all.Active && part < 1 && now > begun + Patience)
+        if (!all.Active && part < 1 && (Server.IsFirstStart || now > begun + Patience))
         {
             all.Active = true;
             Console.Error.WriteLine("The sample world is being drawn, which takes a minute the first time. The window shows how far it is.");

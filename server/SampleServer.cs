@@ -47,6 +47,8 @@ public sealed class SampleServer : IAsyncDisposable
     public Exception? ContentFault => bundles.Exception?.GetBaseException();
     /// <summary>How much of what the title needs is drawn already, from 0 to 1. Only the first start has to wait for it.</summary>
     public double Readiness => bundles.IsCompletedSuccessfully ? bundles.Result.Readiness : 0;
+    /// <summary>Nothing of the sample world has ever been drawn on this machine.</summary>
+    public bool IsFirstStart { get; }
     /// <summary>Calls that were asked for and that nothing answers yet.</summary>
     public IEnumerable<string> MissingCalls => calls.Missing;
 
@@ -60,6 +62,7 @@ public sealed class SampleServer : IAsyncDisposable
         using var running = Clock.Run();
         world = new(options.ContentFolder) { Greets = options.Greets };
         save = new(options.DataFolder, save => Accord.Make(new(save, world)), options.Log);
+        IsFirstStart = !Directory.Exists(options.CacheFolder);
         bundles = Task.Run(() =>
         {
             var all = Bundles.Of(options.ContentFolder, options.CacheFolder, world);
