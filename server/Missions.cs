@@ -73,6 +73,8 @@ sealed class Tally
     /// <summary>Missions may ask for any call: <c>Facility.harvest</c> counts that one and those that begin like it.</summary>
     public void Heard(World world, string call)
     {
+        // What is done in a lesson is done.
+        call = call.Replace("Tutorial.", "Facility.");
         foreach (var asked in world.CallsForMissions.Where(call.StartsWith)) Add(asked, 1);
     }
 
