@@ -2,7 +2,7 @@ using Server;
 
 namespace Tests.ServerSide;
 
-/// <summary>Whether the quests can be won by those who come to them.</summary>
+/// <summary>Whether the quests can be won by those who come to them, at the level that each recommends.</summary>
 public sealed class BalanceTests
 {
     static readonly int[] Companions = [10123001, 10114002, 10314001, 10312002, 10415001];
@@ -10,49 +10,77 @@ public sealed class BalanceTests
 
     readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    IEnumerable<Quest> Story => world.Quests.Values.Where(quest => quest.Kind == QuestKind.Main && quest.Waves.Count > 0);
+    IEnumerable<Quest> Battles => world.Quests.Values.Where(quest => quest.Waves.Count > 0);
 
     [Fact]
     public async Task TheFirstHeroesWinTheFirstChapter()
     {
         await using var game = new TestServer();
-        foreach (var quest in Story.Where(quest => quest.Chapter == 1)) Assert.InRange(Won(game, quest, Companions.Select(id => world.Heroes[id])), Tries * 17 / 20, Tries);
+        foreach (var quest in Battles.Where(quest => quest is { Kind: QuestKind.Main, Chapter: 1 })) Assert.InRange(Won(game, quest, _ => [.. Companions.Select(id => world.Heroes[id])]), Tries - 1, Tries);
     }
 
-    /// <summary>At the level that the stage recommends, in the plainest gear that the smithy makes.</summary>
     [Fact]
     public async Task FromThereOnTheElementsDecide()
     {
         await using var game = new TestServer();
-        foreach (var quest in Story.Where(quest => quest.Chapter > 1))
+        var odd = new List<string>();
+        foreach (var quest in Battles.Where(quest => quest.Level > 2))
         {
-            var foes = quest.Waves.SelectMany(wave => wave).Select(place => world.Enemies[place.Enemy]).ToList();
-            var heroes = world.Heroes.Values.Where(hero => hero.Rarity is > 1 and < 5 && hero.Style != "Heal")
-                .OrderByDescending(hero => foes.Sum(foe => foe.Life * foe.Attack * Math.Log(Battle.Advantage(hero.Element, foe.Element) / Battle.Advantage(foe.Element, hero.Element)))).ThenByDescending(hero => hero.Rarity).ToList();
-            var (right, wrong) = (Won(game, quest, [.. heroes.Take(4), world.Heroes[10612001]]), Won(game, quest, [.. heroes.TakeLast(4), world.Heroes[10612001]]));
-            Assert.True(right >= Tries * 17 / 20 && wrong <= Tries / 2, $"{quest.Name}: {right} and {wrong} of {Tries}");
+            var (right, wrong) = (Won(game, quest, i => Choose(quest, i, suits: true)), Won(game, quest, i => Choose(quest, i, suits: false)));
+            if (right < Tries * 8 / 10 || wrong > Tries / 2) odd.Add($"{quest.Name} ({quest.Id}, level {quest.Level}): {right} and {wrong} of {Tries}");
         }
+        Assert.True(odd.Count == 0, string.Join('\n', odd));
     }
 
-    int Won(TestServer game, Quest quest, IEnumerable<Hero> heroes) => game.Server.Change(me => Enumerable.Range(0, Tries).Count(seed =>
+    /// <summary>Four whose elements suit the enemies, or do not, and one who heals, out of what a player may have. Nobody has raised all heroes alike.</summary>
+    internal List<Hero> Choose(Quest quest, int player, bool suits)
     {
+        var foes = quest.Waves.SelectMany(wave => wave).Select(place => world.Enemies[place.Enemy]).ToList();
+        double Edge(Hero hero) => foes.Sum(foe => foe.Life * foe.Attack * Math.Log(Battle.Advantage(hero.Element, foe.Element) / Battle.Advantage(foe.Element, hero.Element))) / foes.Sum(foe => (double)foe.Life * foe.Attack);
+        double Strength(Hero hero) => Cards.Own(hero, quest.Level, 1) is var own ? own.Life / 4.0 + Math.Max(own.Attack, own.Magic) + own.Defence : 0;
+        var luck = new Random(player * 31 + 7);
+        var owned = world.Heroes.Values.Where(hero => luck.Next(100) < (Companions.Contains(hero.Id) ? 100 : hero.Rarity < 5 ? 88 : quest.Level < 30 ? 12 : 40)).ToList();
+        var best = owned.OrderByDescending(hero => Math.Log(Strength(hero) * (0.85 + luck.NextDouble() * 0.3)) + (suits ? 0.7 : -0.7) * Edge(hero)).ToList();
+        return [.. best.Where(hero => hero.Style != "Heal").Take(4), best.First(hero => hero.Style == "Heal")];
+    }
+
+    /// <summary>What players of that level wear, every third a step behind the others: rarity of the weapon, armour, charm, their level, class.</summary>
+    static (int Weapon, int Armour, int Charm, int Better, int Rank) Gear(int level, bool isBehind) => (level switch { <= 12 => 0, < 30 => 1, < 40 => 2, < 50 => 3, < 70 => 4, _ => 5 } - (isBehind && level > 12 ? 1 : 0)) switch
+    {
+        0 => (1, 0, 0, 0, 1),
+        1 => (1, 2001001, 3001001, 0, 1),
+        2 => (3, 2001001, 3001001, 0, 2),
+        3 => (3, 2003002, 3003004, 0, 2),
+        4 => (4, 2003002, 3003004, 1, 3),
+        _ => (4, 2004003, 3003004, 2, 3),
+    };
+
+    internal int Won(TestServer game, Quest quest, Func<int, IEnumerable<Hero>> choose) => game.Server.Change(me => Enumerable.Range(0, Tries).Count(player =>
+    {
+        var deck = Dressed(me, choose(player), quest.Level, Gear(quest.Level, player % 3 == 0));
         var vitality = 40;
         return Enumerable.Range(0, quest.Waves.Count).All(wave =>
         {
-            var (front, back) = (0, 3);
-            var deck = heroes.Select((hero, i) =>
-            {
-                var owned = me.Give(hero.Id);
-                (owned.Exp, owned.Rank) = (Growth.Start(quest.Level), quest.Level >= 36 ? 2 : 1);
-                foreach (var worn in quest.Level > 12 ? new[] { 2001001, 3001001 }.Select(id => me.GiveGear(id)) : []) (worn.Wearer, worn.Slot) = (owned.Seq, world.Equipment[worn.Id].Part);
-                var fighter = Guide.Fighter(me, owned, front == 3 || hero.Style is "Heal" or "Shot" or "Magic" ? back++ : front++, i == 0, int.MaxValue, 0);
-                me.Part(owned);
-                return fighter;
-            }).ToList();
-            var battle = new Battle(new() { Seed = 7919 * seed + quest.Id + wave, Vitality = vitality, Start = [.. deck, .. Guide.Enemies(me.World, quest, wave)] });
+            var battle = new Battle(new() { Seed = 7919 * player + quest.Id + wave, Vitality = vitality, Start = [.. deck, .. Guide.Enemies(me.World, quest, wave)] });
             TowerTests.Fight(battle);
             vitality = battle.Vitality;
             return battle.Won == true;
         });
     }));
+
+    List<Fighter> Dressed(Player me, IEnumerable<Hero> heroes, int level, (int Weapon, int Armour, int Charm, int Better, int Rank) gear)
+    {
+        var (front, back) = (0, 3);
+        return [.. heroes.ToList().Select((hero, i) =>
+        {
+            var owned = me.Give(hero.Id);
+            (owned.Exp, owned.Rank, owned.MaxLevel, owned.Shines) = (Growth.Start(level), gear.Rank, Careers.HighestLimit, gear.Rank == Careers.LastRank && hero.Rarity < Careers.HighestRarity);
+            var weapon = world.Equipment.Values.Where(kind => kind.Part == Server.Gear.Weapon && kind.Rarity <= gear.Weapon && kind.Owner == 0 && Server.Gear.IsFor(kind, hero)).MaxBy(kind => kind.Rarity)!;
+            foreach (var id in new[] { weapon.Id, gear.Armour, gear.Charm }.Where(id => id > 0)) Server.Gear.Wear(me, owned, me.GiveGear(id, gear.Better), world.Equipment[id].Part);
+            var fighter = Guide.Fighter(me, owned, front == 3 || back < 6 && hero.Style is "Heal" or "Shot" or "Magic" ? back++ : front++, i == 0, int.MaxValue, 0);
+            me.Part(owned);
+            me.Roster.Pieces.Clear();
+            return fighter;
+        })];
+    }
 }
