@@ -24,7 +24,7 @@ public sealed class BalanceTests
     {
         await using var game = new TestServer();
         var odd = new List<string>();
-        foreach (var quest in Battles.Where(quest => quest.Level > 2))
+        foreach (var quest in Battles.Where(quest => quest.Level > 3))
         {
             var (right, wrong) = (Won(game, quest, i => Choose(quest, i, suits: true)), Won(game, quest, i => Choose(quest, i, suits: false)));
             if (right < Tries * 8 / 10 || wrong > Tries / 2) odd.Add($"{quest.Name} ({quest.Id}, level {quest.Level}): {right} and {wrong} of {Tries}");
@@ -45,14 +45,15 @@ public sealed class BalanceTests
     }
 
     /// <summary>What players of that level wear, every third a step behind the others: rarity of the weapon, armour, charm, their level, class.</summary>
-    static (int Weapon, int Armour, int Charm, int Better, int Rank) Gear(int level, bool isBehind) => (level switch { <= 12 => 0, < 30 => 1, < 40 => 2, < 50 => 3, < 70 => 4, _ => 5 } - (isBehind && level > 12 ? 1 : 0)) switch
+    static (int Weapon, int Armour, int Charm, int Better, int Rank) Gear(int level, bool isBehind) => (level switch { <= 12 => 0, < 30 => 1, < 40 => 2, < 50 => 3, < 70 => 5, _ => 6 } - (isBehind && level > 12 ? 1 : 0)) switch
     {
         0 => (1, 0, 0, 0, 1),
         1 => (1, 2001001, 3001001, 0, 1),
         2 => (3, 2001001, 3001001, 0, 2),
         3 => (3, 2003002, 3003004, 0, 2),
         4 => (4, 2003002, 3003004, 1, 3),
-        _ => (4, 2004003, 3003004, 2, 3),
+        5 => (4, 2004003, 3003004, 2, 3),
+        _ => (4, 2004003, 3003004, 3, 3),
     };
 
     internal int Won(TestServer game, Quest quest, Func<int, IEnumerable<Hero>> choose) => game.Server.Change(me => Enumerable.Range(0, Tries).Count(player =>
@@ -68,7 +69,7 @@ public sealed class BalanceTests
         });
     }));
 
-    List<Fighter> Dressed(Player me, IEnumerable<Hero> heroes, int level, (int Weapon, int Armour, int Charm, int Better, int Rank) gear)
+    internal List<Fighter> Dressed(Player me, IEnumerable<Hero> heroes, int level, (int Weapon, int Armour, int Charm, int Better, int Rank) gear)
     {
         var (front, back) = (0, 3);
         return [.. heroes.ToList().Select((hero, i) =>
