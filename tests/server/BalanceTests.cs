@@ -58,7 +58,8 @@ public sealed class BalanceTests
 
     internal int Won(TestServer game, Quest quest, Func<int, IEnumerable<Hero>> choose) => game.Server.Change(me => Enumerable.Range(0, Tries).Count(player =>
     {
-        var deck = Dressed(me, choose(player), quest.Level, Gear(quest.Level, player % 3 == 0));
+        // Whoever has little time comes to the end of the story in the plainest gear.
+        var deck = Dressed(me, choose(player), quest.Level, Gear(quest.Kind == QuestKind.Main ? Math.Min(quest.Level, 20) : quest.Level, player % 3 == 0));
         var vitality = 40;
         return Enumerable.Range(0, quest.Waves.Count).All(wave =>
         {
