@@ -61,8 +61,7 @@ public class BattleTowerResultView : ViewBase
         ShowTime();
         if (info.cardList?.FindLast(card => card.leader) is not { } leader) yield break;
         leaderCardId = leader.cardId;
-        // Whoever stands at the top is seen at once.
-        if (IsTop) yield return AssetBundleService.Instance.LoadAssetCoroutine<Texture>(ImageHelper.GetCharacterFullPath(leaderCardId, 0, false));
+        if (IsTop) yield return Celebration.Prepare(leaderCardId);
         SoundService.Instance.LoadAndPlay_Voice(leaderCardId, Joy, SoundService.AudioSourceChannel.VOICE_01);
     }
 

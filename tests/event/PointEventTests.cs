@@ -85,7 +85,7 @@ public sealed class PointEventTests
         while (game.Play.Ask(Tarnesk.Commands.Quest.EndRound())["win"] == null);
         game.Play.Ask(Tarnesk.Commands.Quest.Next());
         ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = game.Play.Ask(Tarnesk.Commands.Quest.Finish()) });
-        game.Until(() => game.Shown == nameof(QuestResultView), "the result");
+        game.Until(() => game.Shown == nameof(QuestResultView) && game.Play.IsIdle, "the result");
         Assert.Equal("20", game.Host.World.FindAll<QuestResultEventPoint>().First().Object.Find("quentityText")!.Get<Text>()!.Value);
 
         game.Open("Event17063001MainPageView");

@@ -24,7 +24,7 @@ public sealed class ResultTests
         using var game = new Game();
         game.Enter();
         ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = Json.Deserialize(Finish) });
-        game.Until(() => game.Shown == nameof(QuestResultView), "the result");
+        game.Until(() => game.Shown == nameof(QuestResultView) && game.Play.IsIdle, "the result");
         var boxes = game.Play.Top!.Object.GetAllBelow<QuestResultBoxesItemIcon>().ToArray();
         Assert.Equal([1, 2], boxes.Select(box => box.GetDrop().displayIndex));
         Assert.Equal(("+24", "+140", "+90", false), (game.Text("userExpText"), game.Text("cardExpText"), game.Text("moneyText"), game.Host.World.Find("battleMoneyRoot") != null));

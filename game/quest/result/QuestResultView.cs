@@ -54,8 +54,9 @@ public partial class QuestResultView : ViewBase
         questFinishInfo = new(context.resultInfo?.dictionary);
         m_shared = context.shared;
         nextBottomButton.Clicked += OnClickNextButton;
+        leaderCardId = questFinishInfo.growthCardList?.Find(growth => growth.card is { leader: true })?.card.cardId ?? 0;
+        if (questFinishInfo.firstAttained) yield return Celebration.Prepare(leaderCardId);
         Setup();
-        yield break;
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.QuestResult);
@@ -63,7 +64,6 @@ public partial class QuestResultView : ViewBase
     void Setup()
     {
         var info = questFinishInfo;
-        leaderCardId = info.growthCardList?.Find(growth => growth.card is { leader: true })?.card.cardId ?? 0;
         titleText.Value = info.questName;
         userExpText.Value = $"+{info.userExp}";
         Show(cardExpText, info.cardExp, info.cardExpColorCode);

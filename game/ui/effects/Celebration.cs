@@ -68,6 +68,12 @@ public class Celebration : Component
         Object.TweenAlpha(0, EndSeconds, then: () => Object.Active = false);
     }
 
+    /// <summary>Before a screen over which it is to pass at once.</summary>
+    public static IEnumerator Prepare(long cardId)
+    {
+        if (cardId > 0) yield return AssetBundleService.Instance.LoadAssetCoroutine<Texture>(ImageHelper.GetCharacterFullPath(cardId, 0, false));
+    }
+
     /// <summary>Over a screen, which it leaves by itself.</summary>
     public void Pass(long cardId)
     {
