@@ -49,8 +49,6 @@ public class QuestMapTests
         game.Host.Click("unitButton");
         game.Until(() => game.Shown == "Talk3View", "the story");
         Assert.Equal("10010101", ViewService.Instance.GetView<Talk3View>().Shared.QuestId);
-        // The place on the map is on its way to the server, and would come up in the next test.
-        game.Play.Rest(0.2);
     }
 
     [Fact]

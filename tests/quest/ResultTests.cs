@@ -31,10 +31,11 @@ public sealed class ResultTests
         Assert.Equal(6, game.Play.Top.Object.GetAllBelow<QuestTargetBar>().Count());
 
         // The first tap ends the celebration, the second one shows all that was won, the third one goes on.
+        // Nobody waits for what still loads: all would be shown by then.
         game.Host.Click("nextBottomButton");
-        game.Play.Rest(0.6);
+        game.Host.Run(0.6);
         game.Host.Click("nextBottomButton");
-        game.Play.Rest(0.6);
+        game.Host.Run(0.6);
         Assert.Equal("<color=yellow>×5</color>", boxes[1].Object.Find("quentityText")!.Get<Text>()!.Value);
         Assert.Equal(4 / 6f, game.Host.Find("rankGuage").GetBelow<Slider>()!.Value, 0.001f);
         Assert.Equal(nameof(QuestResultView), game.Shown);

@@ -39,8 +39,11 @@ public class SaveDataService : SingletonComponent<SaveDataService>
     bool isDirty;
     long version;
 
-    // What was sent last, and as which version the server has confirmed it. A login whose answer was written before, or that follows a failure, must not bring back what the server had then.
-    static (string UserId, string Document, long Version) sent;
+    // Sent, but not yet confirmed. A login that is quicker, or that follows a failure, must not bring back what the server had before.
+    static (string Player, string Document) underWay;
+
+    // Another server has players of its own.
+    static string Player => $"{UserService.Instance.userId} {ConfigService.Instance.General.ApiUri}";
 
     static bool IsPhone => ConfigService.Instance.General.IsSP();
 
@@ -110,7 +113,7 @@ public class SaveDataService : SingletonComponent<SaveDataService>
             if (key == "update_at") version = (long)value;
             else saveData[key] = value;
         }
-        if (raw != null && version < sent.Version && sent.UserId == UserService.Instance.userId) isDirty = Take(sent.Document, saveData);
+        if (raw != null && underWay.Document != null && underWay.Player == Player) isDirty = Take(underWay.Document, saveData);
         LoadSp();
         SoundService.Instance.UpdateSettings();
     }
@@ -142,9 +145,9 @@ public class SaveDataService : SingletonComponent<SaveDataService>
     {
         if (!isDirty || !UserService.Instance.isLoggedin) return null;
         isDirty = false;
-        var upload = sent = (UserService.Instance.userId, Json.Serialize(saveData), long.MaxValue);
+        var upload = underWay = (Player, Json.Serialize(saveData));
         var command = Commands.User.SetUserSettings(upload.Document);
-        command.onSucceed += result => { if (sent == upload) sent.Version = result?.dictionary?.GetValue("update_at", 0L) ?? 0; };
+        command.onSucceed += _ => { if (underWay == upload) underWay = default; };
         return command;
     }
 
