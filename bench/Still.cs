@@ -7,7 +7,7 @@ namespace Bench;
 static class Still
 {
     const int Seconds = 5, FramesASecond = 60;
-    static readonly string[] Screens = ["HomeView", "FacilityView", "WorshipView", "AllUnitView", "InventoryView", "Event17063001MainPageView"], PopUps = ["MissionView", "MailBox2View"];
+    static readonly string[] Screens = ["HomeView", "FacilityView", "WorshipView", "AllUnitView", "AllUnitInfoView", "QuestView", "Talk3View", "FormationView", "SynthesisView", "ShopView", "GachaView", "InventoryView", "GardenView", "Event17063001MainPageView"], PopUps = ["MissionView", "MailBox2View"];
 
     public static void Run()
     {

@@ -8,6 +8,9 @@ public class CardLocationEffect : Component
 {
     const float FadeSeconds = 0.2f, HoldSeconds = 0.3f, PauseSeconds = 1;
 
+    // A list has dozens of these, so they change 30 times a second and no more.
+    static readonly Func<float, float> Steps = part => MathF.Round(part * FadeSeconds * Clock.StepsASecond) / (FadeSeconds * Clock.StepsASecond);
+
     [Scene] Image? effectImage, effectFrame;
     [Scene] Text? effectText;
     [Scene] SceneObject? effectTextBase;
@@ -57,9 +60,9 @@ public class CardLocationEffect : Component
             yield return Wait.Seconds(PauseSeconds);
             SetImage(effectParamList[index]);
             effectFrame?.Enabled = isCollabo && index == 0;
-            Object.TweenAlpha(1, FadeSeconds);
+            Object.TweenAlpha(1, FadeSeconds, Steps);
             yield return Wait.Seconds(FadeSeconds + HoldSeconds);
-            Object.TweenAlpha(0, FadeSeconds);
+            Object.TweenAlpha(0, FadeSeconds, Steps);
             yield return Wait.Seconds(FadeSeconds);
         }
     }

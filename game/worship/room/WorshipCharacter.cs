@@ -74,7 +74,7 @@ public class WorshipCharacter : RoomPiece, IPointerDown
         switch (scene)
         {
             case Scene.Change: if ((passed += delta) >= 0) Choose(); break;
-            case Scene.Move: Walk(delta); break;
+            case Scene.Move: if (World.Current.Clock.Steps is > 0 and var steps) Walk(steps / Clock.StepsASecond); break;
             case Scene.Pinch: Hang(delta); break;
         }
     }
