@@ -25,4 +25,16 @@ public class WatchedTests
         game.Open("AllUnitView");
         Assert.Equal("AllUnitView", game.Shown);
     }
+
+    // Whatever has started the stage may be over when a screen is opened.
+    [Fact]
+    public async Task WhatIsDoneBesideTheFramesKnowsItsStage()
+    {
+        var before = ExecutionContext.Capture()!;
+        using var game = new Game();
+        game.Host.World.IsWatched = true;
+        Task<World>? asked = null;
+        ExecutionContext.Run(before, _ => asked = World.Aside(() => World.Current), null);
+        Assert.Same(game.Host.World, await asked!);
+    }
 }
