@@ -12,7 +12,7 @@ public sealed class Helper
     /// <summary>What the program is called with; the folders of the content and of the cache follow.</summary>
     public const string Word = "artist";
 
-    const long Much = 350 << 20;
+    const long Much = 250 << 20;
 
     readonly ConcurrentDictionary<string, TaskCompletionSource> awaited = [];
     readonly StreamWriter orders;
@@ -108,7 +108,7 @@ public sealed class Helper
     {
         while (true)
         {
-            Thread.Sleep(500);
+            Thread.Sleep(250);
             if (Environment.WorkingSet > Much) GC.Collect();
         }
     }

@@ -91,6 +91,8 @@ public class SoundService : SingletonComponent<SoundService>
         SoundManager.RegisterBgm(name, clip);
         if (SoundManager.PlayBgm(name, fadeIn, 0)) currentBgmName = name;
         SoundManager.UnloadUnusedAll();
+        // What was played before, and what the new piece came in, take 25 MB each.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
     }
 
     // Effects
