@@ -73,10 +73,10 @@ public class Rayguard : Component
         (areaImage.Object.Position, areaImage.Object.Scale) = (new(x, y), new(xScale, yScale));
     }
 
-    /// <summary>Frames a part of the stage.</summary>
+    /// <summary>Frames a part of the stage. Where a tap anywhere will do there is nothing to frame.</summary>
     public void Mark(Rect area)
     {
-        if (areaImage == null) return;
+        if (areaImage == null || area.Size.X >= World.Size.X && area.Size.Y >= World.Size.Y) return;
         var scale = (area.Size + new Vector2(2 * FrameGap)) / areaImage.Object.Size;
         SetViewArea(area.Center.X + World.Size.X / 2, area.Center.Y + World.Size.Y / 2, scale.X, scale.Y);
     }
