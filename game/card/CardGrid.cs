@@ -14,6 +14,8 @@ public class CardGrid : Component
     [Scene] PageManager pageManager;
     [Scene] CardIcon1 cardIconPrefab;
     [Scene] Text? cardCountText;
+    /// <summary>What there is to say when nobody can be chosen.</summary>
+    [Scene] Text? emptyText;
     /// <summary>Whether heroes can be locked here.</summary>
     [Scene] public bool locks;
     /// <summary>Whether a second tap on the chosen hero leaves none.</summary>
@@ -105,6 +107,7 @@ public class CardGrid : Component
     {
         if (isOfCrows) cardCountText?.ShowCount(cache.CrowCount, cache.MaxCrowCount);
         else cardCountText?.ShowCount(cache.CardCount, cache.MaxCardCount);
+        emptyText?.Object.Active = allCardList.Count == 0;
     }
 
     void Arrange()

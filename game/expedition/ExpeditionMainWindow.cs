@@ -65,7 +65,7 @@ public class ExpeditionButton : Component
         timeText.Value = NumberText.Clock(info.needTime);
         bool isThis = status?.expeditionId == info.expeditionId;
         stateText.Value = isThis ? StrHelper.ConvertFormatStr("301252", status.DeckName) : "";
-        titleText.Color = status == null || isThis ? Color.White : Color.Grey;
+        titleText.Color = Color.White with { A = status == null || isThis ? 1 : 0.6f };
         badgeAnimation.Object.Active = info.badge is >= QuestExpedition.Constants.BadgeTypeNew and <= QuestExpedition.Constants.BadgeTypeGreat;
         if (!badgeAnimation.Object.Active) return;
         badgeAnimation.Setup(info.badge - 1);
