@@ -33,7 +33,7 @@ public sealed class BalanceTests
     }
 
     /// <summary>Four whose elements suit the enemies, or do not, and one who heals, out of what a player may have. Nobody has raised all heroes alike.</summary>
-    internal List<Hero> Choose(Quest quest, int player, bool suits)
+    List<Hero> Choose(Quest quest, int player, bool suits)
     {
         var foes = quest.Waves.SelectMany(wave => wave).Select(place => world.Enemies[place.Enemy]).ToList();
         double Edge(Hero hero) => foes.Sum(foe => foe.Life * foe.Attack * Math.Log(Battle.Advantage(hero.Element, foe.Element) / Battle.Advantage(foe.Element, hero.Element))) / foes.Sum(foe => (double)foe.Life * foe.Attack);
@@ -56,7 +56,7 @@ public sealed class BalanceTests
         _ => (4, 2004003, 3003004, 3, 3),
     };
 
-    internal int Won(TestServer game, Quest quest, Func<int, IEnumerable<Hero>> choose) => game.Server.Change(me => Enumerable.Range(0, Tries).Count(player =>
+    int Won(TestServer game, Quest quest, Func<int, IEnumerable<Hero>> choose) => game.Server.Change(me => Enumerable.Range(0, Tries).Count(player =>
     {
         // Whoever has little time comes to the end of the story in the plainest gear.
         var deck = Dressed(me, choose(player), quest.Level, Gear(quest.Kind == QuestKind.Main ? Math.Min(quest.Level, 20) : quest.Level, player % 3 == 0));
@@ -70,7 +70,7 @@ public sealed class BalanceTests
         });
     }));
 
-    internal List<Fighter> Dressed(Player me, IEnumerable<Hero> heroes, int level, (int Weapon, int Armour, int Charm, int Better, int Rank) gear)
+    List<Fighter> Dressed(Player me, IEnumerable<Hero> heroes, int level, (int Weapon, int Armour, int Charm, int Better, int Rank) gear)
     {
         var (front, back) = (0, 3);
         return [.. heroes.ToList().Select((hero, i) =>
