@@ -34,8 +34,10 @@ static class Diary
 
         void Save(string mark)
         {
-            last = game.World.Clock.RealTime;
-            game.Host.SavePicture(Path.Combine(folder, $"{++pictures:0000}-{last:0000}s-{game.Shown}{mark}.jpg"));
+            double now = game.World.Clock.RealTime;
+            if (now > last + Newcomer.SleepSeconds) mark = "-after-sleep" + mark;
+            last = now;
+            game.Host.SavePicture(Path.Combine(folder, $"{++pictures:0000}-{now:0000}s-{game.Shown}{mark}.jpg"));
         }
     }
 }

@@ -6,7 +6,10 @@ namespace Desktop;
 // What he does for his heroes between the battles.
 public sealed partial class Newcomer
 {
-    const int SleepSeconds = 600, LevelsAfterDefeat = 2, Altars = 2;
+    /// <summary>How long he leaves the game alone while tired heroes recover.</summary>
+    public const int SleepSeconds = 600;
+
+    const int LevelsAfterDefeat = 2, Altars = 2;
 
     // The level that the deck has, that it is to reach while heroes grow, and for which one they have done what they could.
     int level, aim, grownFor;
