@@ -51,6 +51,7 @@ static class Crowd
 
     static void Open(QuickStart game, string time)
     {
+        game.World.IsWatched = true;
         game.CloseOthers();
         game.Host.Draw();
         var watch = Stopwatch.StartNew();
@@ -58,10 +59,10 @@ static class Crowd
         ViewService.Instance.ChangeView("AllUnitView");
         game.Until(() =>
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = Measure.Worked();
             game.Host.Step();
             game.Host.Draw();
-            slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            slowest = Math.Max(slowest, Measure.Worked() - start);
             return game.Shown == "AllUnitView" && game.IsIdle;
         }, "the list");
         Console.WriteLine($"their list, the {time} time: there after {watch.Elapsed.TotalMilliseconds:0} ms, its slowest frame takes {slowest:0} ms");

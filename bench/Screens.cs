@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Desktop;
 using Tarnesk;
 
@@ -57,10 +56,10 @@ static class Screens
         double time = Change(game, screen), slowest = 0;
         for (int i = 0; i < 60; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = Measure.Worked();
             game.Host.Step();
             game.Host.Draw();
-            if (i > 0) slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (i > 0) slowest = Math.Max(slowest, Measure.Worked() - start);
         }
         Console.WriteLine($"{screen} {condition}: there after {time:0} ms, the slowest of its next frames takes {slowest:0.0} ms");
     }
@@ -68,9 +67,9 @@ static class Screens
     static double Change(QuickStart game, string screen)
     {
         var context = Samples.ContextOf(screen, game);
-        long start = Stopwatch.GetTimestamp();
+        double start = Measure.Worked();
         ViewService.Instance.ChangeView(screen, context);
         game.Until(() => game.Top?.GetType().Name == screen && game.IsIdle, screen);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return Measure.Worked() - start;
     }
 }
