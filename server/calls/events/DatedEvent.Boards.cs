@@ -43,13 +43,13 @@ partial class DatedEvent
         });
     }
 
-    // Money, magic and coins have numbers of their own; all else is shown by its icon.
+    // Money, magic and coins have numbers of their own; all else is shown by its icon, and stores go elsewhere.
     JsonObject OnBoard(Good good) => good.Kind switch
     {
         "money" => Wire.Join(new { prizeCategory = 1, iconId = "" }),
         "magic" => Wire.Join(new { prizeCategory = 2, iconId = "" }),
         "coin" => Wire.Join(new { prizeCategory = 3, iconId = "" }),
         "hero" => Wire.Join(new { prizeCategory = 6, iconId = $"{good.Id}" }),
-        _ => Wire.Join(new { prizeCategory = 5, iconId = $"{good.Icon(World)}" }),
+        _ => Wire.Join(new { prizeCategory = good.Kind.StartsWith("resource") ? 4 : 5, iconId = $"{good.Icon(World)}" }),
     };
 }
