@@ -81,9 +81,13 @@ public sealed class RandomBattleTests
 
         double frame = new[] { 1 / 60.0, 1 / 30.0, 0.11 }[luck.Next(3)], idea = luck.NextDouble() * 30;
         var (refills, resumes, whose) = (luck.Next(4) == 0, luck.Next(4) == 0, luck.Next(6));
+        // While something is transferred the frames are shorter.
+        var clock = game.Host.World.Clock;
+        double begin = clock.UnscaledTime;
         // While the answer to a skill is on its way there is still something to play.
-        for (double time = 0; !engine.IsLoading || engine.CommandManager.Update(); time += frame)
+        while (!engine.IsLoading || engine.CommandManager.Update())
         {
+            double time = clock.UnscaledTime - begin;
             if (time > LongestRound) Assert.Fail($"{what} does not end");
             if (time >= idea && engine.BattleUI.EnableSkillButton)
             {
