@@ -205,6 +205,8 @@ public class PrologueTalkWindow : Component
     {
         if (_isShowDialog) return;
         _isShowDialog = true;
+        // It would lie above the question.
+        skipButton.Object.Active = false;
         SkipDialog.Open(OnSkip, OnCloseDialog);
     }
 
@@ -214,7 +216,11 @@ public class PrologueTalkWindow : Component
         ModalService.Instance.SkipPrologueClick();
     }
 
-    public void OnCloseDialog() => _isShowDialog = false;
+    public void OnCloseDialog()
+    {
+        _isShowDialog = false;
+        skipButton.Object.Active = true;
+    }
 
     protected override void Destroyed()
     {
