@@ -37,4 +37,16 @@ public class WatchedTests
         ExecutionContext.Run(before, _ => asked = World.Aside(() => World.Current), null);
         Assert.Same(game.Host.World, await asked!);
     }
+
+    [Fact]
+    public void ALargeScreenStillComesBeforeTheSmallOneThatWasAskedForAfterIt()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Host.World.IsWatched = true;
+        ViewService.Instance.AddModalView("MissionView");
+        ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "" });
+        game.Until(() => game.Play.Screens.Count() == 3 && game.Play.IsIdle, "both");
+        Assert.Equal("MessageBoxView", game.Shown);
+    }
 }

@@ -264,12 +264,17 @@ public partial class ViewService : SingletonComponent<ViewService>
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
     }
 
+    // All screens that were asked for so far.
+    Task built = Task.CompletedTask;
+
     IEnumerator Add(string viewName, ViewContext context, SceneObject parent, byte? backAlpha, int? change, bool isStacked = false)
     {
         ModalService.Instance?.OpenLoadingLight();
         yield return LoadViewAsset(viewName);
         var building = World.Aside(() => Library.Build(viewName));
-        while (!building.IsCompleted) yield return null;
+        // A large screen may take longer than one that was asked for after it, and still comes before that.
+        var earlier = built = Task.WhenAll(built, building);
+        while (!earlier.IsCompleted) yield return null;
         if ((change == null || change == latestChange) && Load(viewName, building) is { } param)
         {
             if (isStacked) HeaderService.Instance?.ResetEvent(true);
