@@ -79,16 +79,12 @@ public sealed class Helper
     public static void Work(string contentFolder, string cacheFolder)
     {
         var workshop = new Workshop(contentFolder, cacheFolder);
-        // A bundle asks for dozens of figures at once, and each takes some 80 MB while it is drawn.
-        var hands = new SemaphoreSlim(Math.Max(2, Environment.ProcessorCount / 2));
         new Thread(() =>
         {
             while (Console.ReadLine() is { } line)
                 if (workshop.Paths.Contains(line)) new Thread(() =>
                 {
-                    hands.Wait();
-                    try { workshop.Make(line); }
-                    finally { hands.Release(); }
+                    workshop.Make(line);
                     Console.WriteLine(line);
                 }).Start();
                 else

@@ -55,7 +55,10 @@ public sealed class Workshop
         lock (file.Work)
         {
             if (Kept(file.Version) is { } made) return made;
-            var all = file.Work.Make();
+            byte[][] all;
+            hands.Wait();
+            try { all = file.Work.Make(); }
+            finally { hands.Release(); }
             for (int i = 0; i < all.Length; i++) Keep(files[file.Work.Paths[i]].Version, all[i]);
             return all[Array.IndexOf(file.Work.Paths, path)];
         }
@@ -114,6 +117,10 @@ public sealed class Workshop
         "UnitImages/50115001/",
     ];
 
+    // A figure takes some 80 MB while it is drawn, and a bundle asks for dozens at once. Who waits longest comes next, so nobody stands behind all that is made ahead.
+    readonly SemaphoreSlim hands = new(Environment.ProcessorCount);
+    static readonly int LaterHands = Math.Clamp(Environment.ProcessorCount / 2, 1, 3);
+
     readonly ConcurrentQueue<string> wanted = [];
     readonly ConcurrentDictionary<string, bool> hastened = [];
 
@@ -149,6 +156,8 @@ public sealed class Workshop
         var first = Beginning(First).ToList();
         var next = new ConcurrentQueue<string>(first);
         Parallel.For(0, Environment.ProcessorCount, _ => { while (next.TryDequeue(out var path)) Make(path); });
+        // From now on the game itself needs the memory.
+        for (int i = LaterHands; i < Environment.ProcessorCount; i++) hands.Wait();
         int Place(string path) => Array.FindIndex(Soon, start => path.StartsWith(start, StringComparison.Ordinal)) is >= 0 and var place ? place : Soon.Length;
         var rest = new ConcurrentQueue<string>(Paths.Except(first).OrderBy(Place));
         for (int i = 0; i < Math.Max(1, Environment.ProcessorCount / 4); i++)
