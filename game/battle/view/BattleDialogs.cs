@@ -9,8 +9,8 @@ public abstract class BattlePayView<TSelf> : ViewBase where TSelf : ViewBase
     public event Action DecideEvent = () => { }, CancelEvent = () => { }, BuyEvent = () => { };
 
     [Scene] Button decideButton, cancelButton, buyButton;
-    [Scene] Text titleText, messageText, needValueText, hasValueText, useValueText, nextValueText;
-    [Scene] UIVAMPlayer arrowVam;
+    [Scene] Text titleText, messageText, needValueText;
+    [Scene] BalanceLine balance;
 
     protected abstract string Title { get; }
     protected abstract string Message { get; }
@@ -24,18 +24,13 @@ public abstract class BattlePayView<TSelf> : ViewBase where TSelf : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = (Context)viewLoadEvent.Context;
-        int has = UserService.Instance.resource.magic, next = has - context.Need;
         (titleText.Value, messageText.Value) = (Title, Message);
         needValueText.Value = $"{context.Need}";
-        hasValueText.Value = $"{has}";
-        useValueText.Value = $"({-context.Need})";
-        nextValueText.Value = $"{next}";
         (DecideEvent, CancelEvent, BuyEvent) = (DecideEvent + context.OnDecide, CancelEvent + context.OnCancel, BuyEvent + context.OnBuy);
         decideButton.Clicked += OnClickDecideButton;
         cancelButton.Clicked += OnClickCancelButton;
         buyButton.Clicked += OnClickBuyButton;
-        arrowVam.Load(null);
-        decideButton.Usable = next >= 0;
+        decideButton.Usable = balance.Pay(UserService.Instance.resource.magic, context.Need);
         yield break;
     }
 
