@@ -20,8 +20,26 @@ public class RestingReason : Component, IPointerEnter, IPointerExit, IPointerDow
         own.Hide();
     }
 
-    public void PointerEnter(PointerEvent e) { if (World.Current.Pointer.Hovers) Show(); }
-    public void PointerExit(PointerEvent e) { if (World.Current.Pointer.Hovers) Hide(); }
+    // What comes under a resting mouse, after a purchase or a pop-up, has not been asked.
+    public void PointerEnter(PointerEvent e)
+    {
+        if (!World.Current.Pointer.Hovers) return;
+        if (e.Delta != default) Show();
+        else Run(ShowOnceMoved(e.Position), nameof(ShowOnceMoved));
+    }
+
+    public void PointerExit(PointerEvent e)
+    {
+        if (!World.Current.Pointer.Hovers) return;
+        StopRoutine(nameof(ShowOnceMoved));
+        Hide();
+    }
+
+    IEnumerator ShowOnceMoved(Vector2 from)
+    {
+        yield return Wait.Until(() => World.Current.Pointer.Position != from);
+        Show();
+    }
 
     public void PointerDown(PointerEvent e)
     {
