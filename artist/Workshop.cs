@@ -55,10 +55,7 @@ public sealed class Workshop
         lock (file.Work)
         {
             if (Kept(file.Version) is { } made) return made;
-            byte[][] all;
-            hands.Wait();
-            try { all = file.Work.Make(); }
-            finally { hands.Release(); }
+            var all = hands.Work(path.StartsWith(Music, StringComparison.Ordinal) ? HandsForMusic : 1, file.Work.Make);
             for (int i = 0; i < all.Length; i++) Keep(files[file.Work.Paths[i]].Version, all[i]);
             return all[Array.IndexOf(file.Work.Paths, path)];
         }
@@ -117,9 +114,10 @@ public sealed class Workshop
         "UnitImages/50115001/",
     ];
 
-    // A figure takes some 80 MB while it is drawn, and a bundle asks for dozens at once. Who waits longest comes next, so nobody stands behind all that is made ahead.
-    readonly SemaphoreSlim hands = new(Environment.ProcessorCount);
-    static readonly int LaterHands = Math.Clamp(Environment.ProcessorCount / 2, 1, 3);
+    // A figure takes some 80 MB while it is drawn, and a bundle asks for dozens at once; a piece of music takes 300.
+    readonly Hands hands = new(Environment.ProcessorCount);
+    const int LaterHands = 3, HandsForMusic = 2;
+    const string Music = "Bgm/";
 
     readonly ConcurrentQueue<string> wanted = [];
     readonly ConcurrentDictionary<string, bool> hastened = [];
@@ -157,7 +155,7 @@ public sealed class Workshop
         var next = new ConcurrentQueue<string>(first);
         Parallel.For(0, Environment.ProcessorCount, _ => { while (next.TryDequeue(out var path)) Make(path); });
         // From now on the game itself needs the memory.
-        for (int i = LaterHands; i < Environment.ProcessorCount; i++) hands.Wait();
+        hands.Count = Math.Min(LaterHands, Environment.ProcessorCount);
         int Place(string path) => Array.FindIndex(Soon, start => path.StartsWith(start, StringComparison.Ordinal)) is >= 0 and var place ? place : Soon.Length;
         var rest = new ConcurrentQueue<string>(Paths.Except(first).OrderBy(Place));
         for (int i = 0; i < Math.Max(1, Environment.ProcessorCount / 4); i++)
