@@ -110,8 +110,17 @@ public sealed class WebTransfer : IDisposable
         if (Error != null || !AssetBundle.IsWhole(Address, bytes!)) return;
         DownloadCache.Default.Store(name, hash, bytes!);
         kept = DownloadCache.Default.Open(name, hash);
-        if (kept != null) bytes = null;
+        if (kept == null) return;
+        int length = bytes!.Length;
+        bytes = null;
+        // The collector would let 100 MB of whole bundles pile up.
+        if (Interlocked.Add(ref dropped, length) < MostDropped) return;
+        Interlocked.Exchange(ref dropped, 0);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
+
+    const int MostDropped = 24 << 20;
+    static int dropped;
 
     async Task Transfer(HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers)
     {
