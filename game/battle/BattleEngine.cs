@@ -113,7 +113,7 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
         bool isFirst = mIsFirstRound;
         mIsFirstRound = false;
         if (isFirst) ModalService.Instance.OpenLoadingTips(); else ModalService.Instance.OpenLoading();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        yield return ApplicationHelper.CollectAside();
         JsonDictionary raw = null;
         yield return Fetch(RoundRequest(), body => raw = body.dictionary);
         yield return SetUpBattleScene(raw);

@@ -19,4 +19,11 @@ public static class ApplicationHelper
         GC.Collect();
         GC.WaitForPendingFinalizers();
     }
+
+    /// <summary>While somebody plays: the search for what nobody uses any more would take this thread longer than a frame may.</summary>
+    public static Task CollectAside() => World.Aside(() =>
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
+        return true;
+    });
 }

@@ -92,7 +92,7 @@ public class SoundService : SingletonComponent<SoundService>
         if (SoundManager.PlayBgm(name, fadeIn, 0)) currentBgmName = name;
         SoundManager.UnloadUnusedAll();
         // What was played before, and what the new piece came in, take 25 MB each.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
+        ApplicationHelper.CollectAside();
     }
 
     // Effects

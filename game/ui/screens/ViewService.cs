@@ -261,7 +261,7 @@ public partial class ViewService : SingletonComponent<ViewService>
         SpriteSheetService.Instance?.Unload();
         SoundService.Instance?.UnloadUnusedAll();
         AssetBundleService.Instance?.Unload(BundleCacheLevel.MIN, "", true);
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Default, blocking: false);
+        ApplicationHelper.CollectAside();
     }
 
     // All screens that were asked for so far.
