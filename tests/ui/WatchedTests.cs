@@ -49,4 +49,33 @@ public class WatchedTests
         game.Until(() => game.Play.Screens.Count() == 3 && game.Play.IsIdle, "both");
         Assert.Equal("MessageBoxView", game.Shown);
     }
+
+    public class UnmadeDialog : DeckErrorDialog
+    {
+        public UnmadeDialog() => throw new InvalidOperationException("this screen can't be made");
+    }
+
+    public class UnboundDialog : DeckErrorDialog
+    {
+        [Scene] public Button? HomeButton { get => null; set => throw new InvalidOperationException("this screen takes no button"); }
+    }
+
+    [Theory]
+    [InlineData(nameof(UnmadeDialog), false), InlineData(nameof(UnmadeDialog), true), InlineData(nameof(UnboundDialog), false), InlineData(nameof(UnboundDialog), true)]
+    public void AScreenThatCannotBeBuiltLeadsToTheErrorScreen(string screen, bool isPopup)
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Host.World.IsWatched = true;
+        ViewService.Library = new(new Content(), typeof(WatchedTests).Assembly, typeof(ViewService).Assembly);
+        if (isPopup) ViewService.Instance.AddModalView(screen); else ViewService.Instance.ChangeView(screen);
+        Await(nameof(ErrorPopupView));
+        game.Host.Click(Vector2.Zero);
+        Await(nameof(TitleView));
+
+        void Await(string next)
+        {
+            for (var patience = new Patience(); game.Shown != next || !game.Play.IsIdle; game.Play.Step()) Assert.False(patience.IsOver, $"{next} does not come; shown: {game.Shown}");
+        }
+    }
 }
