@@ -42,7 +42,7 @@ public class SmithyOperationField : Component
 
     protected override void Created() => confirmButton.Clicked += () => onClickConfirmEvent?.Invoke(recipe);
 
-    /// <summary>Hidden without a recipe. Missing stores can be paid in magic, all else has to be there.</summary>
+    /// <summary>Hidden without a recipe.</summary>
     public void Setup(Recipe recipe)
     {
         this.recipe = recipe;
@@ -53,7 +53,7 @@ public class SmithyOperationField : Component
         performanceField.Setup(recipe);
         var costs = SmithyForge.CostsOf(recipe);
         resourceField.Show(costs);
-        confirmButton.Rest(unless: costs.HasMaterials && costs.HasMoney, costs.HasMaterials ? "金子が足りません。" : "素材が足りません。曜日クエスト「素材の山」や花園で集めましょう。");
+        confirmButton.RestUnlessPaid(costs);
     }
 }
 
@@ -84,7 +84,7 @@ public class SmithyPerformanceField : Component
     {
         foreach (var (i, text) in valueTexts.Index()) text.Value = values == null ? "--" : $"{values[i]}";
         Fill(attributeAttackContent, (attack ?? []).Where(attribute => attribute.value > 0).Take(1), noAttackText);
-        Fill(attributeDefenceContent, defence, noDefenceText);
+        Fill(attributeDefenceContent, (defence ?? []).Where(attribute => attribute.value != 0), noDefenceText);
     }
 
     void Fill(SceneObject content, IEnumerable<Recipe.Attribute> attributes, SceneObject noneText) =>

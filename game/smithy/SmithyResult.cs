@@ -89,7 +89,7 @@ public class SmithyCompletionPopUp : ViewBase
         closeButton.Clicked += () => Leave(context.onCloseEvent);
         retryButton.Clicked += () => Leave(context.onConfirmEvent);
         var costs = SmithyForge.CostsOf(context.recipe);
-        retryButton.Rest(unless: costs.HasMaterials && costs.HasMoney, costs.HasMaterials ? "金子が足りません。" : "素材が足りません。");
+        retryButton.RestUnlessPaid(costs);
         equipmentImage.Setup(item);
         equipmentNameText.Value = item.equipmentName;
         performanceField.Setup(item);

@@ -21,7 +21,7 @@ public partial class QuestResultView : ViewBase
     [Scene] QuestResultBoxesItemIcon dropItemIconPrefab;
     [Scene] QuestTargetBar barPrefab;
     [Scene] SceneObject plumObject, bambooObject, pineObject;
-    [Scene] SceneObject targetTooltip;
+    [Scene] SceneObject targetTooltip, noDropText;
     [Scene] Text targetTooltipText;
     [Scene] QuestResultItemTooltip boxesTooltip, rankPrizeTooltip;
     [Scene] Vector2 targetTooltipOffset = new(0, 40), boxesToolOffset = new(0, 62), rankPrizeTooltipOffset = new(0, 62);
@@ -98,6 +98,7 @@ public partial class QuestResultView : ViewBase
     void SetupDrops()
     {
         dropListPager.Object.Active = questFinishInfo.dropList is { Count: > 0 };
+        noDropText.Active = !dropListPager.Object.Active;
         if (questFinishInfo.dropList is not { } drops) return;
         dropItemIcons = [];
         foreach (var drop in drops.OrderBy(drop => drop.displayIndex))
