@@ -45,7 +45,8 @@ public abstract class ShopCheckView : ViewBase
         var good = purchase.Good;
         itemIcon.Show(good.Thing);
         (itemNameText.Value, itemDescriptionText.Value) = (good.Name, good.Description);
-        itemCountText.Value = good.IsBackground || good.IsSet ? "" : StrHelper.ConvertFormatStr("300457", purchase.Pieces);
+        itemCountText.Object.Active = !(good.IsBackground || good.IsSet);
+        itemCountText.Value = StrHelper.ConvertFormatStr("300457", purchase.Pieces);
         this.purchase = purchase;
         yield return OnViewInFront();
     }
