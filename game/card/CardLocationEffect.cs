@@ -16,7 +16,7 @@ public class CardLocationEffect : Component
     [Scene] SceneObject? effectTextBase;
     /// <summary>The pictures of growth and events.</summary>
     [Scene] Dictionary<string, Sprite>? keyPairList;
-    /// <summary>Lists of the tower also tell who fights there.</summary>
+    /// <summary>Lists of the tower, and of heroes who can be given away, also tell who is in the tower.</summary>
     [Scene] public bool isBattleTower;
 
     List<EffectParam> effectParamList = [];
