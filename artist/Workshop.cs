@@ -136,7 +136,7 @@ public sealed class Workshop
         // In hexadecimal digits: else garbage piles up to the size of the processor's cache, which can be large.
         program.Environment["DOTNET_GCgen0size"] = "1000000";
         // Else each thread under Linux keeps the memory of pictures that are long done.
-        (program.Environment["MALLOC_ARENA_MAX"], program.Environment["MALLOC_MMAP_THRESHOLD_"]) = ("2", "1048576");
+        (program.Environment["MALLOC_ARENA_MAX"], program.Environment["MALLOC_MMAP_THRESHOLD_"]) = ("2", "262144");
         TakeHelp(program);
     }
 
