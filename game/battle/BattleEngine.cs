@@ -82,6 +82,12 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
     /// <summary>Plays the battle on after a defeat was paid for.</summary>
     public void Retry(JsonDictionary raw) => Run(InnerRetry());
 
+    /// <summary>
+    /// Stops the playback for what the player wants to decide, as soon as all that plays has come to its end: he chooses by what he sees.
+    /// When the last blow has settled the battle there is nothing left to decide.
+    /// </summary>
+    public void PauseToAsk(Action question) => CommandManager.Pause(() => Run(InnerAsk(question)));
+
     /// <summary>Lets the hero in that slot use its special skill now. The playback has to be paused.</summary>
     public void InvokeSpecialSkill(long slot) => Run(IsTutorialOpen || Shared.IsDemo ? TutorialInvokeSpecialSkill(slot) : InnerInvokeSpecialSkill(slot));
 
@@ -218,16 +224,16 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
         }
     }
 
+    IEnumerator InnerAsk(Action question)
+    {
+        while (CommandManager.isLastTurnPlaying) yield return null;
+        bool isSettled = new[] { "left", "right" }.Any(side => UnitManager.GetAll(side).All(unit => unit.nowLife <= 0));
+        if (isSettled) CommandManager.Resume(); else question();
+    }
+
     IEnumerator InnerInvokeSpecialSkill(long slot)
     {
         var unit = UnitManager.Get("right", slot);
-        // What still plays of the last turn may strike the hero down meanwhile.
-        while (CommandManager.isLastTurnPlaying) yield return null;
-        if (unit.nowLife <= 0)
-        {
-            CommandManager.Resume();
-            yield break;
-        }
         int index = CommandManager.currentTurnIndex;
         long skillId = unit.model.specialSkillId;
         JsonDictionary raw = null;

@@ -92,7 +92,7 @@ public sealed class RandomBattleTests
             if (time >= idea && engine.BattleUI.EnableSkillButton)
             {
                 engine.BattleUI.EnableSkillButton = false;
-                engine.CommandManager.Pause(() =>
+                engine.PauseToAsk(() =>
                 {
                     if (refills) BattleUI.RecoverVitality(Tarnesk.Commands.Quest.RecoverVitality(engine.CommandManager.currentTurnIndex), GoOn);
                     else GoOn();

@@ -98,21 +98,25 @@ public sealed class TurnTests
         Arena.Engine.CommandManager.Resume();
     }
 
+    /// <summary>A skill is chosen by what the last blow leaves, and not at all when it has settled the battle.</summary>
     [Fact]
-    public void WhoFallsInTheLastTurnUsesNoSpecialSkillAnyMore()
+    public void ThePlayerIsAskedWhenTheLastBlowHasFallen()
     {
         using var arena = new Arena(20010101);
         arena.Open();
-        var hero = Arena.Hero();
-        arena.Play(Turn(5, 0, $$"""
-            {"command_type":"chain","children":[{{Long}},{"command_type":"damage","chara":0,"value":{{hero.nowLife}},"soul":1,"stun":true,"critical":false,"effect_name":"hit"}]}
-            """));
-        arena.Step(3);
-        Arena.Engine.CommandManager.Pause(() => Arena.Engine.InvokeSpecialSkill(0));
-        arena.Step(2);
-        Assert.True(hero.nowLife > 0);
-        arena.Step(120);
-        Assert.Equal(("BattleView", false, false), (arena.Game.Shown, Arena.Engine.IsSpecialSkillUsed, Arena.Engine.CommandManager.Update()));
+        foreach (bool isSettled in new[] { false, true })
+        {
+            var struck = isSettled ? Arena.Units.Where(unit => unit.isLeft).ToArray() : [Arena.Hero()];
+            var blows = struck.Select(unit => $$"""{"command_type":"damage","chara":{{Array.IndexOf(Arena.Units, unit)}},"value":{{unit.nowLife}},"soul":1,"stun":true,"critical":false,"effect_name":"hit"}""");
+            arena.Play(Turn(-1, 0, $$"""{"command_type":"chain","children":[{{Long}},{{string.Join(',', blows)}}]}"""));
+            arena.Step(3);
+            long? life = null;
+            Arena.Engine.PauseToAsk(() => life = struck[0].nowLife);
+            arena.Step(2);
+            Assert.True(life == null && struck[0].nowLife > 0);
+            arena.Step(200);
+            Assert.Equal((isSettled ? null : 0L, !isSettled), (life, Arena.Engine.CommandManager.Update()));
+        }
     }
 
     [Fact]

@@ -110,7 +110,7 @@ public class BattleUI : Component
         foreach (var button in PanelButtons)
             button.Clicked += () =>
             {
-                BattleEngine.Instance.CommandManager.Pause(() => OpenBattleSituationView(BattleSituationView.ToggleType.BattleSituation));
+                BattleEngine.Instance.PauseToAsk(() => OpenBattleSituationView(BattleSituationView.ToggleType.BattleSituation));
                 EnableSkillButton = EnableBattleSituationButton = false;
             };
         EnableBattleSituationButton = false;

@@ -97,7 +97,7 @@ public partial class BattleView
     public void OnClickGiveupButton()
     {
         ui.EnableGiveupButton = false;
-        engine.CommandManager.Pause(OpenGiveupView);
+        engine.PauseToAsk(OpenGiveupView);
     }
 
     public void OpenGiveupView()

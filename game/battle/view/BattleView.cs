@@ -132,7 +132,7 @@ public partial class BattleView : ViewBase
 
     // Special skills
 
-    public void OnClickSkillButton() => engine.CommandManager.Pause(OpenSpecialSkillView);
+    public void OnClickSkillButton() => engine.PauseToAsk(OpenSpecialSkillView);
 
     public void OnTutorialClickSkillButton()
     {
