@@ -154,7 +154,7 @@ public static partial class Icons
             : i < 15 ? Poly(-26, -40, 22, -44, 40, -14, 32, 32, 2, 44, -34, 34, -40, -8) : Shape(-26, 42, -26, 42, -30, -14, 0, -46, 30, -14, 26, 42, 26, 42);
         c.Form(stone, Rgb("565a72"), 2.8f, 10, .6f);
         c.Inside(stone, () => { using var g = Oval(0, 0, 40, 40); c.Fill(g, Glow(0, 0, 40, k[i].Alpha(.8f), k[i].Alpha(.25f), k[i].Alpha(0))); });
-        using var letter = Writing.Outline($"{"火水木金土陽陰攻体力守速退術運毒暗痺魅"[i]}", 50);
+        using var letter = Writing.Outline($"{"火水風雷地陽陰攻体力守速退術運毒暗痺魅"[i]}", 50);
         c.Stroke(letter, Rgb("1c1830").Alpha(.85f), 7);
         c.Stroke(letter, k[i], 3.4f);
         c.Fill(letter, k[i].Light(.85f));
