@@ -3,7 +3,7 @@ namespace Server.Calls;
 sealed class Report : CallGroup
 {
     // Where a tap on a report leads; the client's numbers.
-    const int Castle = 1, Gacha = 8, Units = 17, MainQuests = 18, Missions = 22, Mail = 38;
+    const int Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Units = 17, MainQuests = 18, Expedition = 21, Missions = 22, Mail = 38;
     // What stands beside the home screen's hero.
     const int PlainMark = 1, HeartMark = 2, PresentMark = 3;
 
@@ -19,12 +19,24 @@ sealed class Report : CallGroup
         var reports = new List<(int Where, string Message)>();
         var open = me.World.Quests.Values.FirstOrDefault(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id));
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
-        foreach (var kind in me.World.Tables.Rows<BuildingKind>("buildings").Where(kind => me.Of<Town>().Of(kind.Id).IsReady)) reports.Add((Castle, $"{kind.Name}の改築が終わったぞ。見に行こう。"));
+        reports.AddRange(Ready(me));
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
         if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
         object Json((int Where, string Message) report, int i) => new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where };
         return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = me.Of<Affection>() is var hearts && hearts.Waiting(me) is not null ? HeartMark : hearts.IsReturning(me) ? PresentMark : PlainMark };
+    }
+
+    /// <summary>Whatever took its time in the town and waits for the player now. Nobody is sent to a building that is being raised.</summary>
+    static IEnumerable<(int Where, string Message)> Ready(Player me)
+    {
+        var town = me.Of<Town>();
+        if (town.Travels.Exists(travel => travel.BackAt.Left == 0)) yield return (Expedition, "遠征に出た部隊が帰ってきたぞ。出迎えてやろう。");
+        foreach (var kind in me.World.Tables.Rows<BuildingKind>("buildings").Where(kind => town.Of(kind.Id).IsReady)) yield return (Castle, $"{kind.Name}の改築が終わったぞ。見に行こう。");
+        if (town.Of("garden").ReadyAt is null && town.Garden.Exists(bed => bed is { Seed: > 0, ReadyAt.Left: 0 })) yield return (Garden, "花園の種が実ったぞ。摘みに行こう。");
+        foreach (var (id, where) in new[] { ("smithy", Smithy), ("garden", Garden) })
+            if (town.Of(id).GuardedUntil is { Left: 0 }) yield return (where, $"{me.World.Tables.Rows<BuildingKind>("buildings").First(kind => kind.Id == id).Name}の見回りが戻ったぞ。ごくろうさん！");
+        if (town.Pavilion.Exists(room => room.ReadyAt is { Left: 0 })) yield return (Pavilion, "療養所で休んだ英傑が元気になったぞ。迎えに行こう。");
     }
 }

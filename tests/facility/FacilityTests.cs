@@ -50,6 +50,26 @@ public sealed class FacilityTests : IDisposable
         Assert.Equal("FacilityView", game.Shown);
     }
 
+    [Theory, InlineData(false, 5), InlineData(true, 4)]
+    public void HomeTellsWhatIsReadyInTheTown(bool isGardenRaised, int count)
+    {
+        game.Server.Change(me =>
+        {
+            var town = me.Of<Town>();
+            town.Travels.Add(new() { Id = 1, Deck = 1, BackAt = ReadyAt.In(0) });
+            (town.Garden[0].Seed, town.Garden[0].ReadyAt) = (15010001, ReadyAt.In(0));
+            (town.Garden[1].Seed, town.Garden[1].ReadyAt) = (15010001, ReadyAt.In(600));
+            town.Of("smithy").GuardedUntil = ReadyAt.In(0);
+            town.Wards[0].ReadyAt = ReadyAt.In(0);
+            town.Of("strategy").ReadyAt = ReadyAt.In(0);
+            if (isGardenRaised) town.Of("garden").ReadyAt = ReadyAt.In(600);
+            return true;
+        });
+        game.Enter();
+        string[] ready = ["部隊が帰ってきた", "軍議所の改築が終わった", "花園の種が実った", "鍛冶場の見回りが戻った", "英傑が元気になった"];
+        Assert.Equal(count, ready.Count(words => ViewService.Instance.GetView<HomeView>().homeReport.reports.Exists(report => report.message.Contains(words))));
+    }
+
     [Fact]
     public void WorkIsHurriedWaitedForAndEndsWithATap()
     {
