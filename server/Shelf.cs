@@ -59,7 +59,7 @@ sealed class Shelf(Player me, IEnumerable<Article> wares, Visits visits)
     /// <summary>How many more of it the player may buy, and can hold.</summary>
     int Left(Article ware) => (int)Math.Clamp(Math.Min(ware.Room(me), Limit(ware) > 0 ? Limit(ware) - Bought(ware) : MostAtOnce), 0, MostAtOnce);
 
-    bool IsNew(Article ware) => ware.New > 0 && !visits.Seen.Contains(ware.Id);
+    bool IsNew(Article ware) => ware.New > 0 && !visits.Seen.Contains(ware.Id) && Left(ware) > 0;
     public int NewCount => Wares.Count(IsNew);
 
     /// <summary>The player has looked at these categories: {"categories": [2, 3]}.</summary>

@@ -72,10 +72,11 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
         bool isFirst = shop.iconType == TypeIconFirst, isBackground = shop.category == TypeCategoryBackGround;
         // Without a number there is no limit, unless the server says that it is sold out.
         int? left = isFirst || isBackground ? 1 : shop.isCounted ? shop.canPurchaseCount : null;
+        bool isSoldOut = shop.soldOutFlg || left <= 0;
         return new(Number(option.itemShopId is null or "0" ? shop.itemShopId : option.itemShopId), shop.name, ThingOf(shop), shop.hasPrice ? CurrencyOf(shop.priceType, own) : null, option.priceValue)
         {
-            Description = shop.description, Bundle = Math.Max(1, option.quantity), Left = left, Badge = shop.type, IsNew = shop.newFlg, IsFirstOffer = isFirst,
-            IsSoldOut = shop.soldOutFlg || left <= 0, Shop = shop, Option = option,
+            Description = shop.description, Bundle = Math.Max(1, option.quantity), Left = left, Badge = shop.type, IsNew = shop.newFlg && !isSoldOut, IsFirstOffer = isFirst,
+            IsSoldOut = isSoldOut, Shop = shop, Option = option,
             // How many the shop still has, whether or not the player has room for them.
             Limit = isFirst ? "はじめの一回" : shop.buyLimit > 0 && left != null ? StrHelper.ConvertFormatStr("300456", Math.Max(0, shop.buyLimit - shop.boughtCount)) : null,
         };

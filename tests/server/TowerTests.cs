@@ -150,7 +150,7 @@ public sealed class TowerTests
         Assert.Equal("false", (await game.Body("BattleTower.buy", """[6,2,{"amulets":30}]""")).ToJsonString());
         Assert.Equal("false", (await game.Body("BattleTower.buy", """[6,3,{"amulets":60}]""")).ToJsonString());
         Assert.Equal(10, (int)(await game.Body("BattleTower.buy", """[6,2,{"amulets":40}]"""))["amulets_count"]!);
-        await game.Body("BattleTower.reset_news", """[{"categories":[2]}]""");
+        // What is sold out is no news any more, also before the player leaves the shop.
         Assert.Equal((false, true), ((bool)(await Ware(6))["new"]!, (bool)(await Ware(6))["sold_out_flg"]!));
     }
 
