@@ -20,7 +20,7 @@ public class CardPicker : Component
     }
 
     [Scene] Text cardCountLabel, cardCountText;
-    [Scene] SceneObject salecardListImage;
+    [Scene] SceneObject salecardListImage, emptyMessage;
     [Scene] SortFilterButton sortFilterButton;
     [Scene] CardSaleFrame saleFramePrefab;
     [Scene] CardIcon2 cardIconPrefab;
@@ -89,6 +89,7 @@ public class CardPicker : Component
     {
         showCards = sortFilterButton.Arrange(cardBoxAll.GetAllByCardType(cardType));
         icons.Show(showCards.Count);
+        emptyMessage.Active = cardBoxAll.GetAllByCardType(cardType).Count == 0;
     }
 
     void ShowCard(CardIcon2 icon, int index)
