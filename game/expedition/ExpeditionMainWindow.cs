@@ -64,7 +64,7 @@ public class ExpeditionButton : Component
         difficultyText.Value = $"{info.Difficulty}";
         timeText.Value = NumberText.Clock(info.needTime);
         bool isThis = status?.expeditionId == info.expeditionId;
-        stateText.Value = isThis ? StrHelper.ConvertFormatStr("301252", status.DeckName) : "";
+        stateText.Value = isThis ? StrHelper.ConvertFormatStr(status.IsAway ? "301252" : "308700", status.DeckName) : "";
         titleText.Color = Color.White with { A = status == null || isThis ? 1 : 0.6f };
         badgeAnimation.Object.Active = info.badge is >= QuestExpedition.Constants.BadgeTypeNew and <= QuestExpedition.Constants.BadgeTypeGreat;
         if (!badgeAnimation.Object.Active) return;

@@ -34,7 +34,7 @@ sealed class Report : CallGroup
         var town = me.Of<Town>();
         if (town.Travels.Exists(travel => travel.BackAt.Left == 0)) yield return (Expedition, "遠征に出た部隊が帰ってきたぞ。出迎えてやろう。");
         foreach (var kind in me.World.Tables.Rows<BuildingKind>("buildings").Where(kind => town.Of(kind.Id).IsReady)) yield return (Castle, $"{kind.Name}の改築が終わったぞ。見に行こう。");
-        if (town.Of("garden").ReadyAt is null && town.Garden.Exists(bed => bed is { Seed: > 0, ReadyAt.Left: 0 })) yield return (Garden, "花園の種が実ったぞ。摘みに行こう。");
+        if (town.Of("garden").ReadyAt is not { Left: > 0 } && town.Garden.Exists(bed => bed is { Seed: > 0, ReadyAt.Left: 0 })) yield return (Garden, "花園の種が実ったぞ。摘みに行こう。");
         foreach (var (id, where) in new[] { ("smithy", Smithy), ("garden", Garden) })
             if (town.Of(id).GuardedUntil is { Left: 0 }) yield return (where, $"{me.World.Tables.Rows<BuildingKind>("buildings").First(kind => kind.Id == id).Name}の見回りが戻ったぞ。ごくろうさん！");
         if (town.Pavilion.Exists(room => room.ReadyAt is { Left: 0 })) yield return (Pavilion, "療養所で休んだ英傑が元気になったぞ。迎えに行こう。");

@@ -159,6 +159,18 @@ public class ViewServiceTests
         Tap();
         Assert.Equal(1, answers);
 
+        // Nor does it ask again when the first one has closed the question.
+        stage.Host.Find<Button>("Answer").Clicked += () => stage.Views.GetView<OtherView>().RemoveSelf();
+        stage.Host.Run(1);
+        Tap();
+        Tap();
+        stage.Host.Step(3);
+        Assert.Null(stage.Views.GetView<OtherView>());
+        stage.Host.Run(0.3);
+        Tap();
+        stage.Host.Step(3);
+        Assert.NotNull(stage.Views.GetView<OtherView>());
+
         void Tap()
         {
             stage.Host.World.Pointer.Press(default);

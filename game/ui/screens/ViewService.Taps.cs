@@ -1,6 +1,6 @@
 namespace Tarnesk;
 
-// The second of two quick taps must not answer a question that the first one has only just opened.
+// The second of two quick taps must not answer a question that the first one has only just opened, nor reach what lies below one that it has closed.
 public partial class ViewService
 {
     // Nobody has read it sooner.
@@ -13,7 +13,20 @@ public partial class ViewService
         param.hearsFrom = World.Current.Clock.RealTime + DeafSeconds;
     }
 
-    bool IsNew(SceneObject thing) => thing.GetAbove<LateListener>() is { IsDeaf: true } || thing.GetAbove<ViewBase>() is { } view && open.Find(param => param.view == view) is { } param && World.Current.Clock.RealTime < param.hearsFrom;
+    // As far as a hand moves between the two.
+    const float Reach = 8;
+
+    (Vector2 Place, double HeardFrom) uncovered;
+
+    void Uncover() => uncovered = (World.Current.Pointer.Position, World.Current.Clock.RealTime + DeafSeconds);
+
+    bool IsNew(SceneObject thing)
+    {
+        if (thing.GetAbove<LateListener>() is { IsDeaf: true }) return true;
+        if (thing.GetAbove<ViewBase>() is not { } view) return false;
+        double now = World.Current.Clock.RealTime;
+        return now < uncovered.HeardFrom && Vector2.Distance(World.Current.Pointer.Position, uncovered.Place) < Reach || open.Find(param => param.view == view) is { } param && now < param.hearsFrom;
+    }
 }
 
 /// <summary>For what comes up within a screen where the player may be tapping: it is deaf at first, as a new screen is.</summary>

@@ -125,6 +125,7 @@ public partial class ViewService : SingletonComponent<ViewService>
         foreach (var handler in Handlers<IViewWillRemoveHandler>(view)) handler.OnViewWillRemove();
         if (open.Find(other => other.view == view) is not { } param) return;
         open.Remove(param);
+        Uncover();
         param.loading?.Stop();
         BackGroundService.Instance?.SetSideAlpa(GetBlackAlpa());
         FilterThenShowSideBarForEventViews(param.viewName, false);
