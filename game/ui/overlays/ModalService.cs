@@ -89,7 +89,13 @@ public class ModalService : SingletonComponent<ModalService>
         prologueTalkWindow.MoveTo(Object);
     }
 
-    public void ClosePrologueWindow() => prologueTalkWindow?.Destroy();
+    public void ClosePrologueWindow()
+    {
+        prologueTalkWindow?.Destroy();
+        // Else the whole story would stay in memory with it.
+        (prologueTalkWindow, skipEvent) = (null, null);
+    }
+
     public void SkipPrologueClick() => skipEvent?.Invoke();
 
     /// <summary>Shows the splash picture for a moment.</summary>
