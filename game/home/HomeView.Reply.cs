@@ -42,6 +42,7 @@ public partial class HomeView
         eventBannerManager.isUncheckedBanner = home.GetValue("has_unchecked_banner", false);
         foreach (var part in new[] { home, home.GetObject("event")?.dictionary })
             if (part != null) eventBannerDatas = HomeReply.List(part, "event_banners", raw => new EventBanner(raw)) ?? eventBannerDatas;
+        foreach (var banner in eventBannerDatas ?? []) Status.eventEnds[$"{banner.eventId}"] = World.Current.Clock.Now.AddSeconds(banner.eventEndTime);
         if (home.GetObject("beginner")?.dictionary is { } beginner) iconData = new(beginner);
         if (context.isFrom18040101EventQuest)
         {

@@ -23,7 +23,8 @@ public class Mail2Mod : Component
     public void SetUp(Mail mail, bool isReceived, Action<Mail> onOpen)
     {
         (Mail, this.onOpen) = (mail, onOpen);
-        (subject.Value, present.Value) = (mail.subject, mail.iconId < 0 ? "" : mail.obtainName);
+        // The icon has room for three digits.
+        (subject.Value, present.Value) = (mail.subject, mail.iconId < 0 ? "" : mail.obtainCount < 1000 ? mail.obtainName : $"{mail.obtainName} {mail.obtainNum}");
         icon.Show(mail);
         var label = StrHelper.ConvertStr((mail.iconId >= 0, mail.opened) switch { (true, true) => "301126", (true, false) => "301130", (false, true) => "301127", _ => "301128" });
         limit.Value = label + (MailTime.Read(isReceived ? mail.updateAt : mail.expireDate) is { } time ? $"{time:yy/MM/dd HH:mm}" : StrHelper.ConvertStr("301131"));

@@ -77,6 +77,8 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
     public string nextMaintenanceTime { get; set; }
 
     public List<EventButton> eventButtons { get; set; }
+    /// <summary>Until when each event is on, as far as the home screen has heard of it.</summary>
+    public Dictionary<string, DateTime> eventEnds { get; } = [];
     public List<EventPopup> eventPopupList { get; set; }
     public List<BgmPlayerStatus> bgmPlayerStatusList { get; set; }
     /// <summary>The main card just chosen, until the home screen has taken it over.</summary>

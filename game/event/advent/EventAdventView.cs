@@ -32,6 +32,7 @@ public class EventAdventView : EventPage<EventAdventView>
     [Scene] Button infoButton, questButton, shopButton, questOpenButton;
 
     protected override string PictureId => context.eventId;
+    protected override bool TellsEnd => false;
 
     Context context;
     CharacterSet set;

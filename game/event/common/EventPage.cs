@@ -12,6 +12,7 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     [Scene] EventPointsManager? eventPointsManager;
     /// <summary>Says that it isn't the time of its quests.</summary>
     [Scene] SceneObject? questEndBg;
+    [Scene] RestTimeViewer? endTimer;
     /// <summary>Plays while the page is there.</summary>
     [Scene] string? music;
 
@@ -33,6 +34,7 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
             ShowPoints();
         }
         OpenQuests(true);
+        ShowEnd();
         if (music != null)
         {
             var before = SoundService.Instance.currentBgmName;
@@ -48,6 +50,18 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
         var links = Object.GetAllBelow<EventLink>(hiddenToo: true).Where(link => link.LeadsToFestival).ToArray();
         foreach (var link in links) link.Object.Get<Button>().UsableIf(isPeriod && link.IsOpen, "クエストの期間ではありません");
         questEndBg?.Active = !isPeriod || links.Length > 0 && !links.Any(link => link.IsOpen);
+    }
+
+    /// <summary>Pages that count down by themselves don't need it.</summary>
+    protected virtual bool TellsEnd => true;
+
+    void ShowEnd()
+    {
+        var left = CountTimer.SecondsUntil(UserService.Instance?.status?.eventEnds.GetValueOrDefault($"{PictureId}") ?? default);
+        if (endTimer == null || !TellsEnd || left <= 0) return;
+        endTimer.Object.Active = true;
+        endTimer.Format = EventBannerInList.RestTime;
+        endTimer.Setup("終了しました", left, () => OpenQuests(false));
     }
 
     void ShowPoints() => eventPointsManager.Setup(Models.UserStatus.EventPoints.Constants.DispViewIdEventPage, EventId);
