@@ -12,25 +12,36 @@ sealed record Festival(string Id, int Week, int Day, string Name, string View, i
 
 /// <summary>
 /// What is on when. The events come in eight weeks, in turn and counted from the player's birth, so that every newcomer meets the same month;
-/// who was born from Thursday on begins with the next Monday. <c>Me.Calendar.IsOn("17063001")</c>
+/// who was born from Thursday on has some days more of the first. <c>Me.Calendar.IsOn("17063001")</c>
 /// </summary>
 readonly struct Calendar(Player me)
 {
     public const int Weeks = 8;
 
+    DateOnly Born => DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime());
+    /// <summary>The Monday from which the player's weeks count.</summary>
+    DateOnly First => Born.AddDays(4).Monday();
+
     /// <summary>Weeks since the player's first one, which is 0.</summary>
-    public int Passed => Math.Max(0, (Clock.Monday.DayNumber - DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime()).AddDays(4).Monday().DayNumber) / 7);
+    public int Passed => PassedOn(Clock.Monday);
+    public int PassedOn(DateOnly monday) => Math.Max(0, (monday.DayNumber - First.DayNumber) / 7);
     /// <summary>The week of the calendar, from 1 to 8.</summary>
     public int Week => Passed % Weeks + 1;
-    public DateTime EndOfWeek => Clock.Monday.AddDays(7).Begins();
+
+    // The days before the first Monday belong to the first week: what is on in it goes on.
+    DateOnly Began => Passed == 0 ? Born.Monday() : Clock.Monday;
+    DateOnly LastDay => (Passed == 0 ? First : Clock.Monday).AddDays(6);
+    public DateTime EndOfWeek => LastDay.AddDays(1).Begins();
+    /// <summary>Days on which this week's events are still there, with today.</summary>
+    public int DaysLeft => LastDay.DayNumber - Clock.Today.DayNumber + 1;
 
     public IEnumerable<Festival> Now => All.Where(IsOn);
     public Festival? Find(string id) => All.FirstOrDefault(festival => festival.Id == id);
     public bool IsOn(string id) => Find(id) is { } festival && IsOn(festival);
 
     /// <summary>Its first week is over, or ends today.</summary>
-    public bool HasRungOut(string id) => Find(id) is { Week: var week } && (Passed >= week || Passed == week - 1 && Clock.Today == Clock.Monday.AddDays(6));
+    public bool HasRungOut(string id) => Find(id) is { Week: var week } && (Passed >= week || Passed == week - 1 && DaysLeft == 1);
 
     IReadOnlyList<Festival> All => me.World.Tables.Rows<Festival>("events");
-    bool IsOn(Festival festival) => festival.Week == Week && Clock.Today >= Clock.Monday.AddDays(festival.Day);
+    bool IsOn(Festival festival) => festival.Week == Week && Clock.Today >= Began.AddDays(festival.Day);
 }

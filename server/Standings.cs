@@ -74,7 +74,7 @@ sealed class Standings
     /// <summary>An event that comes back after its eight weeks begins anew: points, ladder, gauge, votes, greetings and what its shop has sold. What the player got by them stays.</summary>
     public void Renew(Player me)
     {
-        foreach (var (id, standing) in Events.Where(one => one.Value.Began != Clock.Monday).ToList())
+        foreach (var (id, standing) in Events.Where(one => one.Value.Began == default || me.Calendar.PassedOn(one.Value.Began) != me.Calendar.Passed).ToList())
         {
             var isOn = me.Calendar.Find(id.Split(':')[0]) is { } festival && me.Calendar.IsOn(festival.Id);
             // Of one that was never counted by weeks nobody knows when it began: one that is on goes on.
@@ -83,6 +83,9 @@ sealed class Standings
             {
                 if (me.Calendar.Find(id)?.Counts == Festival.Stones) OldStones += standing.Left;
                 Events[id] = standing.Anew(Clock.Monday);
+                // Gifts for more days than a week has go on where they ended.
+                var gifts = me.World.Tables.Rows<Calls.DayGift>("logins").Count(gift => gift.Campaign == me.Calendar.Find(id)?.Gifts);
+                if (gifts > 7 && standing.Greetings < gifts) Events[id].Greetings = standing.Greetings;
             }
         }
     }

@@ -71,19 +71,21 @@ sealed class LoginBonus : CallGroup
                 Me.Receive(gift.Gives);
         var (festival, greeted) = Greeted(isNew);
 
+        // What can't be reached before the event or the month ends isn't promised.
+        var daysInMonth = DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month);
         var all = Wire.Join(new
         {
             eventId = festival?.Id ?? "",
-            specialBonus = festival is null ? [] : Gifts(festival.Gifts).Select(gift => Handed(gift, greeted)),
+            specialBonus = festival is null ? [] : Gifts(festival.Gifts).Where(gift => gift.Day < greeted + Me.Calendar.DaysLeft).Select(gift => Handed(gift, greeted)),
             totalCount = visits.Total,
             seqCount = visits.InARow,
             // This week and the next one, which the screen shows when this one is full.
             regularBonus = week.Select(gift => Day(gift, gift.Day, weekday)).Concat(week.Select(gift => Day(gift, gift.Day + Week, weekday))),
             totalBonus = total.Where(gift => gift.Day >= visits.Total).Take(2).Select(gift => Day(gift, gift.Day, visits.Total, "login_total")),
-            monthBonus = visits.ThisMonth > month.Count ? [] : month.Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
+            monthBonus = visits.ThisMonth > month.Count ? [] : month.Where(gift => gift.Day <= visits.ThisMonth + daysInMonth - Clock.Today.Day).Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
             beginnersBonus = visits.Total > beginner.Count ? [] : beginner.Select(gift => Handed(gift, visits.Total)),
             startDate = $"{Clock.Today:yyyy-MM}-01",
-            endDate = $"{Clock.Today:yyyy-MM}-{DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month)}",
+            endDate = $"{Clock.Today:yyyy-MM}-{daysInMonth}",
             webUrl = "news/1",
         });
         if (isNew) visits.ToCome = IsNewHere ? [.. Pages.Where(page => all[page] is JsonArray { Count: > 0 })] : [];

@@ -19,6 +19,22 @@ public sealed class ClockTests
         Assert.Equal(week, game.Server.Change(me => me.Calendar.Week));
     }
 
+    // Born on a Thursday: the first event goes on until the Sunday after next, with all that was won in it, and its last day promises no gift for tomorrow.
+    [Fact]
+    public async Task TheDaysBeforeTheFirstMondayBelongToTheFirstWeek()
+    {
+        const string Event = "17063001";
+        await using var game = new TestServer();
+        game.Server.Clock.Day = new(2027, 1, 7);
+        game.Server.Change(me => (me.Profile.BornAt = Server.Clock.Now, me.Of<Server.Standings>().Of(Event).Won = 30));
+        (long, bool, int) On(int day)
+        {
+            game.Server.Clock.Day = new(2027, 1, day);
+            return game.Server.Change(me => (me.Of<Server.Standings>().Of(Event).Won, me.Calendar.IsOn(Event), me.Calendar.DaysLeft));
+        }
+        Assert.Equal([(30, true, 10), (30, true, 7), (30, true, 1), (30, false, 7)], [On(8), On(11), On(17), On(18)]);
+    }
+
     // A machine that had lost its date and finds it again.
     [Fact]
     public async Task WhoeverRestedInTheFutureRestsFromNowOn()
