@@ -23,7 +23,7 @@ static class Smithy
 
     /// <summary>What the next level brings beside better work; none for most.</summary>
     public static string? Brings(World world, int level) =>
-        level == Engraves ? "印を刻めます。作れる武具も増えます。" : world.Tables.Rows<Recipe>("recipes").Any(recipe => recipe.Smithy == level) ? "作れる武具が増えます。" : null;
+        level == Engraves ? "印を刻めます。作れる武具も増えます" : world.Tables.Rows<Recipe>("recipes").Any(recipe => recipe.Smithy == level) ? "作れる武具が増えます" : null;
 
     /// <summary>The level of the next piece.</summary>
     public static int Quality(Player me)

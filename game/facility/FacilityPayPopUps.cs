@@ -20,7 +20,7 @@ public class FacilityBuildingLvUpPopUp : CostsConfirmView
         var context = viewLoadEvent.GetContext<Context>();
         var (building, next) = (context.data, context.data.next);
         void Finish(FacilityBuilding raised) => Close(() => context.onConfirmEvent?.Invoke(raised));
-        Setup("改築", $"{next.ability}。\n改築が終わるまでの {NumberText.Clock(next.NeedSeconds)}、中には入れません。", Costs.Of(next),
+        Setup("改築", $"{next.ability}。\n改築中の {NumberText.Clock(next.NeedSeconds)} は、中に入れません。", Costs.Of(next),
             () => Run(Fetch(Commands.Facility.UpgradeBuilding(building.buildingId, next.level), body => Finish(new(body.dictionary))), nameof(Setup)),
             () => Close(context.onCloseEvent),
             () => ViewService.Instance.AddModalView(new FacilityBuildingLvUpMagicPopUp.Context { data = building, onConfirmEvent = Finish, onCloseEvent = Refresh }));

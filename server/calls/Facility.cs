@@ -78,7 +78,7 @@ sealed partial class Facility : CallGroup
                 maxLevel = Town.HighestLevel,
                 kind.Name,
                 kind.Description,
-                descriptionLvup = house.Level == Town.HighestLevel ? "" : $"改築すると、{(id == Smithy.Id ? Smithy.Brings(World, house.Level + 1) : null) ?? kind.Ability + "。"}",
+                descriptionLvup = house.Level == Town.HighestLevel ? "" : $"改築すると、{Brings(kind, house)}。",
                 abilityText = kind.Work,
                 ability_text_2 = kind.Guard,
                 assignCapacity = house.Capacity,
@@ -99,7 +99,7 @@ sealed partial class Facility : CallGroup
                 materialQuantity = Materials(house),
                 materialOwned = Me.Bag.Count(Material(house)),
                 needTime = Seconds(house).ToString(),
-                ability = kind.Ability,
+                ability = Brings(kind, house),
             },
             assign = new { assignCards = Cards(house.Workers), ability = kind.Work, assignCapacity = house.Capacity, needMagicNextAssignCapacity = World.Price("worker") },
             guard = new { guardCards = Cards(house.Guards), ability = kind.Guard },
@@ -107,6 +107,9 @@ sealed partial class Facility : CallGroup
             pavilionData = id == "pavilion" ? new { roomCompleted = Town.Pavilion.Any(room => room.ReadyAt is { Left: 0 }) } : null,
         };
     }
+
+    /// <summary>What the next level is good for.</summary>
+    string Brings(BuildingKind kind, Town.House house) => (kind.Id == Smithy.Id ? Smithy.Brings(World, house.Level + 1) : null) ?? kind.Ability;
 
     /// <summary>Of each store, for the next level.</summary>
     static int Stores(Town.House house) => 150 * house.Level * house.Level;
