@@ -148,7 +148,7 @@ sealed record Good(string Kind, int Id, long Count)
     public string Description(World world) => Kind switch
     {
         "hero" => $"稀少度{world.Heroes[Id].Rarity}の{world.Jobs.First(job => job.Id == world.Heroes[Id].Job).Name}",
-        "crow" => world.Crows[Id].Description,
+        "crow" => $"{world.Crows[Id].Description}\n合成すると、経験を{world.Crows[Id].Exp}得ます",
         "gear" => world.Equipment[Id].Description,
         "recipe" => "鍛冶場で鍛えるための製法",
         "set" => world.Index<GoodsSet>("sets", set => set.Id)[Id].Description,
