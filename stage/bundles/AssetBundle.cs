@@ -16,11 +16,12 @@ public sealed class AssetBundle : IDisposable
     const int KeptBytes = 2_800_000;
 
     readonly ZipArchive archive;
+    readonly FileStream? file;
     readonly ConcurrentDictionary<(string, Type), object?> loaded = new();
 
     public AssetBundle(string name, Stream data)
     {
-        Name = name;
+        (Name, file) = (name, data as FileStream);
         archive = new(data, ZipArchiveMode.Read);
         Paths = [.. archive.Entries.Select(entry => entry.FullName)];
     }
@@ -75,7 +76,21 @@ public sealed class AssetBundle : IDisposable
 
     T? ReadFrom<T>(string path) where T : class => typeof(T) == typeof(Sprite)
         ? Load<Texture>(path) is { } texture ? (T)(object)new PictureSprite(texture) : null
+        : typeof(T) == typeof(AudioClip) && Music(path) is { } music ? (T)(object)music
         : Bytes(path) is { } bytes ? Read<T>(path, bytes) : null;
+
+    // Plays from where it lies, if it is not packed. The download cache has looked whether the file is whole.
+    AudioClip? Music(string path)
+    {
+        lock (archive)
+        {
+            if (file == null || archive.GetEntry(path) is not { Length: > KeptBytes and < MostBytes } entry || entry.CompressedLength != entry.Length) return null;
+            using (var stream = entry.Open()) stream.ReadByte();
+            try { return AudioClip.Open(Path.GetFileNameWithoutExtension(path), File.OpenHandle(file.Name, share: FileShare.Read | FileShare.Delete), file.Position - 1, (int)entry.Length); }
+            // The cache has given the file up since it was opened.
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
+        }
+    }
 
     static object? Keep<T>(T? asset) where T : class
     {

@@ -1,29 +1,53 @@
 using System.Buffers.Binary;
 using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
 using NVorbis;
 
 namespace Stage;
 
-// A sound held in memory, ready to play. Lengths and positions are counted in samples of one channel.
-// The samples stay where they were read: music is too large to be held twice.
-public sealed class AudioClip(string name, ReadOnlyMemory<byte> data, int channels, int rate)
+// A sound, ready to play. Lengths and positions are counted in samples of one channel.
+// The samples stay where they were read: in memory, or those of music in their file.
+public sealed class AudioClip
 {
     const int LongestMinutes = 20;
 
-    public string Name => name;
+    readonly ReadOnlyMemory<byte> data;
+    readonly FarSamples? far;
+    readonly int channels;
+
+    public AudioClip(string name, ReadOnlyMemory<byte> data, int channels, int rate) : this(name, channels, rate, data.Length) => this.data = data;
+    AudioClip(string name, FarSamples far, int channels, int rate) : this(name, channels, rate, far.Length) => this.far = far;
+
+    AudioClip(string name, int channels, int rate, int bytes) =>
+        (Name, this.channels, Rate, Length) = (name, channels, rate, bytes / sizeof(short) / channels);
+
+    public string Name { get; }
     public int Channels => channels;
-    public int Rate => rate;
-    public int Length { get; } = data.Length / sizeof(short) / channels;
+    public int Rate { get; }
+    public int Length { get; }
+    public double Seconds => Length / (double)Rate;
+
+    // In memory.
     public int Bytes => data.Length;
-    ReadOnlySpan<short> Data => MemoryMarshal.Cast<byte, short>(data.Span);
-    public double Seconds => Length / (double)rate;
+
+    ReadOnlySpan<short> Samples(int from, int count) =>
+        far != null ? far.Read(from * channels * sizeof(short), count * channels * sizeof(short)) : MemoryMarshal.Cast<byte, short>(data.Span).Slice(from * channels, count * channels);
 
     // From a WAV or OGG file, told apart by the first bytes. Long ones take a while, so this is best done in a task.
     public static AudioClip Read(string name, byte[] file)
     {
         if (file.AsSpan().StartsWith("OggS"u8)) return ReadOgg(name, file);
-        if (file.AsSpan().StartsWith("RIFF"u8)) return ReadWave(name, file);
+        if (file.AsSpan().StartsWith("RIFF"u8) && FindWave(name, file, file.Length) is var (from, length, channels, rate)) return new(name, file.AsMemory(from, length), channels, rate);
         throw new InvalidDataException($"{name} is no sound");
+    }
+
+    // From a WAV file that is a part of another one. Nothing when it is something else.
+    internal static AudioClip? Open(string name, SafeFileHandle file, long start, int length)
+    {
+        var head = new byte[Math.Min(length, 4096)];
+        RandomAccess.Read(file, head, start);
+        return head.AsSpan().StartsWith("RIFF"u8) && FindWave(name, head, length) is var (from, size, channels, rate)
+            ? new(name, new FarSamples(file, start + from, size), channels, rate) : null;
     }
 
     static AudioClip ReadOgg(string name, byte[] file)
@@ -45,7 +69,8 @@ public sealed class AudioClip(string name, ReadOnlyMemory<byte> data, int channe
         catch (Exception error) when (error is not InvalidDataException) { throw new InvalidDataException($"{name} is damaged", error); }
     }
 
-    static AudioClip ReadWave(string name, byte[] file)
+    // Where its samples lie, as far as the beginning of the file tells.
+    static (int From, int Length, int Channels, int Rate)? FindWave(string name, byte[] file, int length)
     {
         int channels = 0, rate = 0;
         for (long at = 12; at + 8 <= file.Length;)
@@ -60,10 +85,10 @@ public sealed class AudioClip(string name, ReadOnlyMemory<byte> data, int channe
                 if (!isPlain || channels is not (1 or 2) || rate <= 0) throw new InvalidDataException($"{name}: only WAV files of 16 bits, mono or stereo, can be read");
             }
             else if (head.StartsWith("data"u8) && channels > 0)
-                return new(name, file.AsMemory((int)at + 8, body.Length / (2 * channels) * 2 * channels), channels, rate);
+                return ((int)at + 8, (int)Math.Min(size, length - at - 8) / (2 * channels) * 2 * channels, channels, rate);
             at += 8 + size + (size & 1);
         }
-        throw new InvalidDataException($"{name} holds no samples");
+        return file.Length < length ? null : throw new InvalidDataException($"{name} holds no samples");
     }
 
     // The curve at a place between two samples; silence outside the clip.
@@ -76,7 +101,7 @@ public sealed class AudioClip(string name, ReadOnlyMemory<byte> data, int channe
         return (left, channels == 1 ? left : Between(i, 1, part));
     }
 
-    float Value(int i, int channel) => (uint)i < (uint)Length ? Data[i * channels + channel] / 32768f : 0;
+    float Value(int i, int channel) => (uint)i < (uint)Length ? Samples(i, 1)[channel] / 32768f : 0;
 
     float Between(int i, int channel, float x)
     {
@@ -88,8 +113,8 @@ public sealed class AudioClip(string name, ReadOnlyMemory<byte> data, int channe
     internal void Add(Span<float> output, int from, float level, float step)
     {
         int right = channels - 1;
-        var data = Data;
-        for (int i = 0, at = from * channels; i < output.Length; i += 2, at += channels, level += step)
+        var data = Samples(from, output.Length / 2);
+        for (int i = 0, at = 0; i < output.Length; i += 2, at += channels, level += step)
         {
             output[i] += data[at] / 32768f * level;
             output[i + 1] += data[at + right] / 32768f * level;

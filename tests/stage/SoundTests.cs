@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Buffers.Binary;
+using System.IO.Compression;
 
 namespace Tests;
 
@@ -109,5 +110,34 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(2, AudioClip.Read("longer than the file", wave).Length);
         Assert.Throws<InvalidDataException>(() => AudioClip.Read("b", [1, 2, 3]));
         Assert.Throws<InvalidDataException>(() => AudioClip.Read("c", [.. "OggS"u8, 1, 2, 3]));
+    }
+
+    // Of music only what is being heard is in memory.
+    [Fact]
+    public void MusicPlaysFromItsBundleOnTheDisk()
+    {
+        var samples = Enumerable.Range(0, 2_000_000).Select(i => (short)(i * 7919 % 20011)).ToArray();
+        byte[] head = [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x44, 0xAC, 0, 0, 0, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, .. BitConverter.GetBytes(samples.Length * 2)];
+        var path = Path.GetTempFileName();
+        File.Delete(path);
+        using (var zip = ZipFile.Open(path, ZipArchiveMode.Create))
+        using (var entry = zip.CreateEntry("a.wav", CompressionLevel.NoCompression).Open()) entry.Write([.. head, .. MemoryMarshal.AsBytes<short>(samples)]);
+        using var bundle = AssetBundle.Open("music", File.OpenRead(path))!;
+        var clip = bundle.Load<AudioClip>("a.wav")!;
+        bundle.Dispose();
+        File.Delete(path);
+        Assert.Equal((samples.Length, 0), (clip.Length, clip.Bytes));
+        player.Clip = clip;
+        foreach (int from in new[] { 0, 1_900_000, 70_000 })
+        {
+            player.Samples = from;
+            player.Play();
+            Take(300);
+            int at = player.Samples;
+            var heard = Take(50_000);
+            Assert.All(Enumerable.Range(0, 50_000), i => Assert.Equal(samples[at + i] / 32768f, heard[i * 2], 4));
+            player.Stop();
+            Take(300);
+        }
     }
 }
