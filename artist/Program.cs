@@ -1,6 +1,7 @@
 // Looks at what the workshop makes:  dotnet run --project artist -- look PICTURE.png PART-OF-PATH...   a contact sheet
 //                                    dotnet run --project artist -- make FOLDER PART-OF-PATH...         the files themselves
 //                                    dotnet run --project artist -- warm                                how long the first start takes
+//                                    dotnet run --project artist -- cost PART-OF-PATH...                what each work takes of processor time and memory
 using System.Diagnostics;
 using Artist;
 
@@ -14,9 +15,16 @@ if (args is ["warm"])
     Console.WriteLine($"ready for the first screens after {clock.Elapsed.TotalSeconds:0.0} s");
     return;
 }
+if (args is ["cost", .. var kinds])
+{
+    string empty = Directory.CreateTempSubdirectory("tarnesk-cost").FullName;
+    Cost.Tell(new(Path.Combine(repository, "content"), empty), kinds);
+    Directory.Delete(empty, true);
+    return;
+}
 if (args is not [var word, var target, .. var parts])
 {
-    Console.WriteLine("look PICTURE.png PART-OF-PATH... | make FOLDER PART-OF-PATH... | warm");
+    Console.WriteLine("look PICTURE.png PART-OF-PATH... | make FOLDER PART-OF-PATH... | warm | cost PART-OF-PATH...");
     return;
 }
 string[] paths = [.. workshop.Paths.Where(path => parts.Any(path.Contains)).Order(StringComparer.Ordinal)];

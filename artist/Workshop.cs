@@ -134,9 +134,9 @@ public sealed class Workshop
     {
         var program = Helper.Again(Helper.Word, contentFolder, cacheFolder);
         // In hexadecimal digits: else garbage piles up to the size of the processor's cache, which can be large.
-        program.Environment["DOTNET_GCgen0size"] = "1000000";
-        // Else each thread under Linux keeps the memory of pictures that are long done.
-        (program.Environment["MALLOC_ARENA_MAX"], program.Environment["MALLOC_MMAP_THRESHOLD_"]) = ("2", "262144");
+        program.Environment["DOTNET_GCgen0size"] = "400000";
+        // Else each thread under Linux keeps the memory of pictures that are long done. What is given back at once, though, costs a quarter of the work.
+        (program.Environment["MALLOC_ARENA_MAX"], program.Environment["MALLOC_MMAP_THRESHOLD_"], program.Environment["MALLOC_TRIM_THRESHOLD_"]) = ("2", "1048576", "8388608");
         TakeHelp(program);
     }
 
@@ -153,7 +153,7 @@ public sealed class Workshop
     {
         var first = Beginning(First).ToList();
         var next = new ConcurrentQueue<string>(first);
-        Parallel.For(0, Environment.ProcessorCount, _ => { while (next.TryDequeue(out var path)) Make(path); });
+        Parallel.For(0, Environment.ProcessorCount, _ => { while (next.TryDequeue(out var path)) Ensure(path); });
         // From now on the game itself needs the memory.
         hands.Count = Math.Min(LaterHands, Environment.ProcessorCount);
         int Place(string path) => Array.FindIndex(Soon, start => path.StartsWith(start, StringComparison.Ordinal)) is >= 0 and var place ? place : Soon.Length;
@@ -165,10 +165,16 @@ public sealed class Workshop
                 {
                     if (Place(path) == Soon.Length)
                         while (wanted.TryDequeue(out var start))
-                            foreach (string one in Paths.Where(one => one.StartsWith(start, StringComparison.Ordinal))) Make(one);
-                    Make(path);
+                            foreach (string one in Paths.Where(one => one.StartsWith(start, StringComparison.Ordinal))) Ensure(one);
+                    Ensure(path);
                 }
             }) { Priority = ThreadPriority.Lowest, Name = Behind }.Start();
+    }
+
+    // Whether it is whole is seen when somebody asks for it.
+    void Ensure(string path)
+    {
+        if (!KeptFiles.MarkUsed(Path.Combine(cache, Version(path)))) Make(path);
     }
 
     IEnumerable<string> Beginning(string[] starts) => starts.SelectMany(start => Paths.Where(path => path.StartsWith(start, StringComparison.Ordinal))).Distinct();
@@ -177,7 +183,7 @@ public sealed class Workshop
     public double Readiness => (titleFiles ??= [.. Beginning(Title).Select(path => Path.Combine(cache, Version(path)))]).Average(file => File.Exists(file) ? 1 : 0);
     string[]? titleFiles;
 
-    const string Behind = "artist";
+    internal const string Behind = "artist";
 
     /// <summary>Whether somebody waits for what is being made on this thread.</summary>
     internal static bool IsAwaited => Thread.CurrentThread.Name != Behind;

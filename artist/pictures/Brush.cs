@@ -134,10 +134,27 @@ public static class Brush
     public static SKImage Draw(int w, int h, Action<SKCanvas> draw, float scale = 1)
     {
         using var s = SKSurface.Create(new SKImageInfo((int)(w * scale), (int)(h * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
-        s.Canvas.Clear(SKColors.Transparent); s.Canvas.Scale(scale); draw(s.Canvas); return s.Snapshot();
+        s.Canvas.Scale(scale); draw(s.Canvas); return s.Snapshot();
+    }
+    /// What is to be seen of a picture, with a free pixel all around.
+    public static SKRectI Seen(this SKImage picture)
+    {
+        const uint Faint = 0x02ffffff;                                                       // the highest byte is the alpha
+        using var pixels = picture.PeekPixels();
+        var all = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        int left = picture.Width, top = picture.Height, right = 0, bottom = 0;
+        for (int y = 0; y < picture.Height; y++)
+        {
+            var row = all.Slice(y * picture.Width, picture.Width);
+            int first = row.IndexOfAnyExceptInRange(0u, Faint);
+            if (first < 0) continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExceptInRange(0u, Faint) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        return right == 0 ? new(0, 0, 1, 1) : new(left - 1, top - 1, right + 1, bottom + 1);
     }
     /// Quick to write: these files never leave the machine.
-    static readonly SKPngEncoderOptions Png = new(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 3);
+    static readonly SKPngEncoderOptions Png = new(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 2);
     public static byte[] Bytes(this SKImage i)
     {
         using var pixels = i.PeekPixels() ?? throw new InvalidOperationException("no pixels");

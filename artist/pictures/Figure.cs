@@ -22,10 +22,10 @@ public class Figure
         return new(350 + MathF.Sign(h.Turn) * (MathF.Min(12, MathF.Abs(h.Turn) * .5f) - body.Nod.X * body.Tall), Body.Floor - (Body.Floor - Body.EyeLine - body.Nod.Y) * body.Tall);
     }
 
-    readonly Dictionary<string, SKImage>? heads;
+    readonly Dictionary<string, (SKImage Picture, SKRectI Seen)>? heads;
 
     /// Another stance than that of the description shows the hero in battle. Whoever draws many of them keeps the heads, small ones.
-    public Figure(Hero hero, Stance? stance = null, Dictionary<string, SKImage>? heads = null)
+    public Figure(Hero hero, Stance? stance = null, Dictionary<string, (SKImage Picture, SKRectI Seen)>? heads = null)
     {
         (h, this.heads) = (hero, heads);
         var dice = new Dice(h.Seed);
@@ -78,8 +78,14 @@ public class Figure
     {
         const int Side = 900, Middle = 380;
         if (heads == null) { draw(c); return; }
-        if (!heads.TryGetValue(name, out var kept)) heads[name] = kept = Brush.Draw(Side, Side, to => { to.Translate(Side / 2, Middle); draw(to); }, .5f);
-        c.DrawImage(kept, SKRect.Create(-Side / 2, -Middle, Side, Side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        if (!heads.TryGetValue(name, out var kept))
+        {
+            var picture = Brush.Draw(Side, Side, to => { to.Translate(Side / 2, Middle); draw(to); }, .5f);
+            heads[name] = kept = (picture, picture.Seen());
+        }
+        // Most of the picture is empty.
+        var (x, y) = (kept.Seen.Left * 2 - Side / 2, kept.Seen.Top * 2 - Middle);
+        c.DrawImage(kept.Picture, kept.Seen, SKRect.Create(x, y, kept.Seen.Width * 2, kept.Seen.Height * 2), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     /// The head around the middle of the eyes.

@@ -158,44 +158,68 @@ static class HeroBook
     {
         var tile = new SKBitmap(new SKImageInfo(Tile, Tile, picture.ColorType, picture.AlphaType));
         for (int row = 0; row < Tile; row++) Row(picture, x, y + row).CopyTo(Row(tile, 0, row));
+        tile.SetImmutable();                                                                 // else it is copied to be drawn
         return tile;
     }
 
     const float MotionScale = 0.8f;
 
+    /// <summary>One battle motion: every drawing stored once, as big as what is to be seen on it.</summary>
     static byte[][] Sheets(Puppet puppet, string motion)
     {
         var (frames, hold) = Puppet.Motions[motion];
-        var pictures = Enumerable.Range(0, (frames + hold - 1) / hold).Select(i => Draw(Puppet.W, Puppet.H, c => puppet.Draw(c, motion, i * hold), MotionScale)).ToArray();
-        var mirrored = pictures.Select(picture => Draw(picture.Width, picture.Height, c => { c.Scale(-1, 1, picture.Width / 2f, 0); c.DrawImage(picture, 0, 0, SKSamplingOptions.Default, null); })).ToArray();
-        return [.. Sheet(pictures, motion), .. Sheet(mirrored, motion)];
+        using var stage = SKSurface.Create(new SKImageInfo((int)(Puppet.W * MotionScale), (int)(Puppet.H * MotionScale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        stage.Canvas.Scale(MotionScale);
+        var drawings = Enumerable.Range(0, (frames + hold - 1) / hold).Select(i =>
+        {
+            stage.Canvas.Clear(SKColors.Transparent);
+            puppet.Draw(stage.Canvas, motion, i * hold);
+            using var drawing = stage.Snapshot();
+            var seen = drawing.Seen();
+            return (Picture: Outlined(drawing, seen), Seen: seen);
+        }).ToArray();
+        byte[][] files = [.. Sheet(drawings, motion, false), .. Sheet(drawings, motion, true)];
+        foreach (var (picture, _) in drawings) picture.Dispose();
+        return files;
     }
 
-    /// <summary>One battle motion: every drawing stored once. Sheets are square, because turned frames of others would be torn.</summary>
-    static byte[][] Sheet(SKImage[] pictures, string motion)
+    /// <summary>A dark edge all around keeps the figure apart from any ground.</summary>
+    static SKImage Outlined(SKImage drawing, SKRectI part)
+    {
+        using var dark = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Rgb("241430"), SKBlendMode.SrcIn) };
+        using var shade = Draw(part.Width, part.Height, c => c.DrawImage(drawing, -part.Left, -part.Top, SKSamplingOptions.Default, dark));
+        return Draw(part.Width, part.Height, c =>
+        {
+            foreach (var (x, y) in new[] { (-1, 0), (1, 0), (0, -1), (0, 1) }) c.DrawImage(shade, x, y, SKSamplingOptions.Default, null);
+            foreach (var (x, y) in new[] { (-.7f, -.7f), (.7f, -.7f), (-.7f, .7f), (.7f, .7f) }) c.DrawImage(shade, x, y, new SKSamplingOptions(SKFilterMode.Linear), null);
+            c.DrawImage(drawing, -part.Left, -part.Top, SKSamplingOptions.Default, null);
+        });
+    }
+
+    /// <summary>Sheets are square, because turned frames of others would be torn.</summary>
+    static byte[][] Sheet((SKImage Picture, SKRectI Seen)[] drawings, string motion, bool mirrored)
     {
         var (frames, hold) = Puppet.Motions[motion];
-        var bounds = pictures.Select(Bounds).ToArray();
         int side = 128;
         SKPointI[]? places;
-        while ((places = Pack(bounds, side)) == null) side += side / 8;
+        while ((places = Pack([.. drawings.Select(drawing => drawing.Seen)], side)) == null) side += side / 8;
         using var sheet = Draw(side, side, c =>
         {
-            // A dark edge all around keeps the figure apart from any ground.
-            using var dark = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Rgb("241430"), SKBlendMode.SrcIn) };
-            foreach (var (i, b) in bounds.Index())
+            foreach (var ((picture, _), place) in drawings.Zip(places))
             {
-                void At(float x, float y, SKPaint? paint) => c.DrawImage(pictures[i], b, SKRect.Create(places[i].X + x, places[i].Y + y, b.Width, b.Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
-                foreach (var (x, y) in new[] { (-1f, 0f), (1, 0), (0, -1), (0, 1), (-.7f, -.7f), (.7f, -.7f), (-.7f, .7f), (.7f, .7f) }) At(x, y, dark);
-                At(0, 0, null);
+                c.Save();
+                c.Translate(place.X, place.Y);
+                if (mirrored) c.Scale(-1, 1, picture.Width / 2f, 0);
+                c.DrawImage(picture, 0, 0, SKSamplingOptions.Default, null);
+                c.Restore();
             }
         });
-        foreach (var picture in pictures) picture.Dispose();
         static object Box(float x, float y, float w, float h) => new { x, y, w, h };
         var table = Enumerable.Range(0, frames).ToDictionary(frame => $"{motion}_{frame:D2}", frame =>
         {
-            var (b, place) = (bounds[frame / hold], places[frame / hold]);
-            return new { f = Box(place.X, place.Y, b.Width, b.Height), r = false, sss = Box(b.Left / MotionScale, b.Top / MotionScale, b.Width / MotionScale, b.Height / MotionScale), ss = new { w = Puppet.W, h = Puppet.H } };
+            var (b, place) = (drawings[frame / hold].Seen, places[frame / hold]);
+            float left = mirrored ? (int)(Puppet.W * MotionScale) - b.Right : b.Left;
+            return new { f = Box(place.X, place.Y, b.Width, b.Height), r = false, sss = Box(left / MotionScale, b.Top / MotionScale, b.Width / MotionScale, b.Height / MotionScale), ss = new { w = Puppet.W, h = Puppet.H } };
         });
         return [sheet.Bytes(), JsonSerializer.SerializeToUtf8Bytes(new { fs = table, m = new { si = new { w = side, h = side } } })];
     }
@@ -214,20 +238,5 @@ static class HeroBook
             row = Math.Max(row, box.Height);
         }
         return places;
-    }
-
-    static SKRectI Bounds(SKImage picture)
-    {
-        using var pixels = picture.PeekPixels();
-        var bytes = pixels.GetPixelSpan();
-        int left = picture.Width, top = picture.Height, right = 0, bottom = 0;
-        for (int y = 0; y < picture.Height; y++)
-            for (int x = 0; x < picture.Width; x++)
-                if (bytes[(y * picture.Width + x) * 4 + 3] > 2)
-                {
-                    (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
-                    (top, bottom) = (Math.Min(top, y), y + 1);
-                }
-        return right == 0 ? new(0, 0, 1, 1) : new(left - 1, top - 1, right + 1, bottom + 1);
     }
 }

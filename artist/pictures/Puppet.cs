@@ -35,7 +35,7 @@ public class Warrior : Puppet
     readonly Hero h;
     readonly Moves moves;
     readonly float size;
-    readonly Dictionary<string, SKImage> heads = [];
+    readonly Dictionary<string, (SKImage, SKRectI)> heads = [];
 
     public Warrior(Hero hero)
     {

@@ -4,7 +4,7 @@ namespace Artist.Sounds;
 /// <summary>Every sound file of the sample content.</summary>
 static class SoundBook
 {
-    // A piece takes all cores and half a gigabyte while it is made.
+    // A piece takes all cores and 200 MB while it is made.
     static readonly Lock Studio = new();
 
     public static IEnumerable<Work> Works(string folder, List<Hero> heroes)
@@ -19,8 +19,9 @@ static class SoundBook
         string callText = File.ReadAllText(Path.Combine(folder, "calls.txt"));
         var calls = new Calls(Hero.Lines(Path.Combine(folder, "calls.txt")));
         // WAV data under the name that the voices have; readers go by the first bytes.
-        foreach (var hero in heroes)
+        // One text for all calls of a hero: one for each call would take 20 MB.
+        foreach (var (hero, sources) in heroes.Select(hero => (hero, hero.Face + hero.Figure + callText)))
             foreach (int key in calls.Keys)
-                yield return new(hero.Face + hero.Figure + callText, () => [Wave.Bytes(calls.Play(hero, key), false)], $"Voice/{hero.Id}/_{key}.ogg");
+                yield return new(sources, () => [Wave.Bytes(calls.Play(hero, key), false)], $"Voice/{hero.Id}/_{key}.ogg");
     }
 }

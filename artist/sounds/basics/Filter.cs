@@ -40,12 +40,19 @@ public struct Filter
     }
 
     /// Runs over both sides of a strip with fresh memory for each.
-    public readonly void Run(Strip strip)
+    public readonly void Run(Strip strip) => Run(strip, this);
+
+    /// One filter after the other in a single round: while one still reckons the next can begin.
+    public static void Run(Strip strip, params Filter[] chain) => Parallel.ForEach(strip.Sides, side =>
     {
-        Filter left = this, right = this;
-        if (strip.Right == strip.Left) left.Run(strip.Left);
-        else Parallel.Invoke(() => left.Run(strip.Left), () => right.Run(strip.Right));
-    }
+        Filter[] own = [.. chain];
+        for (int i = 0; i < side.Length; i++)
+        {
+            float value = side[i];
+            for (int k = 0; k < own.Length; k++) value = own[k].Next(value);
+            side[i] = value;
+        }
+    });
 
     static (double Cos, double Alpha) Angle(double hz, double width)
     {

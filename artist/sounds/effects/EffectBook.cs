@@ -36,7 +36,7 @@ public static class EffectBook
                     wet.Add(take, Strip.Samples(at), gain * family.Room);
                 }
         }
-        dry.Add(Room.Chamber.Fill(wet));
+        Room.Chamber.Fill(wet, dry);
         return Finish(dry, family.Loudness, family.Seconds);
     }
 

@@ -27,7 +27,8 @@ public sealed class Ringing
                 float factor = bend(at / (float)Strip.Rate);
                 foreach (var group in groups) group.Tune(factor);
             }
-            foreach (var group in groups) group.Add(sums);
+            for (int i = 0; i < groups.Count; i += 2)
+                if (i + 1 < groups.Count) Group.Add(groups[i], groups[i + 1], sums); else groups[i].Add(sums);
             if (groups[^1].Silent) groups.RemoveAt(groups.Count - 1);
             for (int i = 0, end = Math.Min(Block, sound.Length - at); i < end; i++) sound[at + i] = Vector256.Sum(sums[i]);
         }
@@ -69,6 +70,19 @@ public sealed class Ringing
             }
             cos = Vector256.Create<float>(c);
             sin = Vector256.Create<float>(s);
+        }
+
+        /// Two at a time: while one waits for its product, the other reckons.
+        public static void Add(Group one, Group two, Span<Vector256<float>> sums)
+        {
+            Vector256<float> x1 = one.x, y1 = one.y, c1 = one.cos, s1 = one.sin, x2 = two.x, y2 = two.y, c2 = two.cos, s2 = two.sin;
+            for (int i = 0; i < sums.Length; i++)
+            {
+                sums[i] = sums[i] + y1 + y2;
+                (x1, y1) = (x1 * c1 - y1 * s1, x1 * s1 + y1 * c1);
+                (x2, y2) = (x2 * c2 - y2 * s2, x2 * s2 + y2 * c2);
+            }
+            (one.x, one.y, two.x, two.y) = (x1, y1, x2, y2);
         }
 
         public void Add(Span<Vector256<float>> sums)

@@ -38,8 +38,6 @@ public sealed class Programme(string scores)
     public Strip Play(string music)
     {
         var clip = Recording.Make(Score(music), LoopOf(music));
-        // A piece takes half a gigabyte while it is made.
-        Orchestra.Rest();
         GC.Collect(2, GCCollectionMode.Aggressive);
         return clip;
     }

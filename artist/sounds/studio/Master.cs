@@ -5,14 +5,8 @@ public static class Master
 {
     public static Strip Finish(Strip sound, double loudness, double ceiling = -4, bool even = true)
     {
-        Filter.High(34).Run(sound);
-        Filter.High(34).Run(sound);
         // The tunes live around 600 Hz; what lies below and above them is lifted, so that bass and air are heard beside them.
-        Filter.LowShelf(125, 3).Run(sound);
-        Filter.Bell(260, 0.9, -1.5).Run(sound);
-        Filter.Bell(560, 0.7, -2).Run(sound);
-        Filter.HighShelf(3600, 4).Run(sound);
-        Filter.HighShelf(7000, 5).Run(sound);
+        Filter.Run(sound, Filter.High(34), Filter.High(34), Filter.LowShelf(125, 3), Filter.Bell(260, 0.9, -1.5), Filter.Bell(560, 0.7, -2), Filter.HighShelf(3600, 4), Filter.HighShelf(7000, 5));
         Widen(sound, 1.35f);
         Normalize(sound, loudness);
         if (even) { Even(sound, (float)Math.Pow(10, (loudness - 1) / 20), 1.4f); Normalize(sound, loudness); }

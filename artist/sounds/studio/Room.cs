@@ -95,33 +95,37 @@ public sealed class Room
         return filled;
     }
 
-    /// The sound of the hall alone. It is as long as the given strip; what lingers beyond is cut off.
-    public Strip Fill(Strip sound)
+    /// Adds what the hall answers to a sound; what lingers beyond the end is cut off.
+    public void Fill(Strip sound, Strip heard)
     {
-        int step = size - length;
-        var filled = new Strip(sound.Length);
-        Parallel.For(0, (sound.Length + step - 1) / step, () => Enumerable.Range(0, 4).Select(_ => new float[size]).ToArray(), (b, _, own) =>
+        int step = size - length, count = (sound.Length + step - 1) / step;
+        // Neighbours overlap, so every other piece comes first: however many work at it, all is added in the same order.
+        foreach (int first in new[] { 0, 1 })
+            Parallel.For(0, (count + 1 - first) / 2, () => new Strip(size), (pair, _, piece) =>
+            {
+                Answer(sound, (2 * pair + first) * step, step, piece);
+                heard.Add(piece, (2 * pair + first) * step);
+                return piece;
+            }, _ => { });
+    }
+
+    /// What is the same on both sides and what differs go through as the two halves of one complex curve.
+    void Answer(Strip sound, int at, int step, Strip piece)
+    {
+        float[] re = piece.Left, im = piece.Right;
+        int given = Math.Min(step, sound.Length - at);
+        for (int i = 0; i < given; i++) (re[i], im[i]) = ((sound.Left[at + i] + sound.Right[at + i]) / 2, (sound.Left[at + i] - sound.Right[at + i]) / 2);
+        re.AsSpan(given).Clear();
+        im.AsSpan(given).Clear();
+        var fourier = Fourier.Of(size);
+        fourier.Run(re, im);
+        for (int k = 0; k <= size / 2; k++)
         {
-            foreach (var part in own) Array.Clear(part);
-            var (mr, mi, sr, si) = (own[0], own[1], own[2], own[3]);
-            for (int i = 0, at = b * step; i < step && at < sound.Length; i++, at++)
-            {
-                mr[i] = (sound.Left[at] + sound.Right[at]) / 2;
-                sr[i] = (sound.Left[at] - sound.Right[at]) / 2;
-            }
-            var fourier = Fourier.Of(size);
-            fourier.Run(mr, mi);
-            fourier.Run(sr, si);
-            for (int k = 0; k < size; k++)
-            {
-                float re = mr[k] * middleRe[k] - mi[k] * middleIm[k] + sr[k] * sideRe[k] - si[k] * sideIm[k];
-                mi[k] = mr[k] * middleIm[k] + mi[k] * middleRe[k] + sr[k] * sideIm[k] + si[k] * sideRe[k];
-                mr[k] = re;
-            }
-            fourier.Back(mr, mi);
-            lock (filled) filled.Add(new Strip(mr, mi), b * step);
-            return own;
-        }, _ => { });
-        return filled;
+            int n = (size - k) & (size - 1);
+            float mr = (re[k] + re[n]) / 2, mi = (im[k] - im[n]) / 2, sr = (im[k] + im[n]) / 2, si = (re[n] - re[k]) / 2;
+            (re[k], im[k]) = (mr * middleRe[k] - mi * middleIm[k] + sr * sideRe[k] - si * sideIm[k], mr * middleIm[k] + mi * middleRe[k] + sr * sideIm[k] + si * sideRe[k]);
+            if (n != k) (re[n], im[n]) = (mr * middleRe[n] + mi * middleIm[n] + sr * sideRe[n] + si * sideIm[n], mr * middleIm[n] - mi * middleRe[n] + sr * sideIm[n] - si * sideRe[n]);
+        }
+        fourier.Back(re, im);
     }
 }
