@@ -19,6 +19,8 @@ readonly struct Calendar(Player me)
     public const int Weeks = 8;
 
     DateOnly Born => DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime());
+    /// <summary>The player's first day is 1.</summary>
+    public int Day => Clock.Today.DayNumber - Born.DayNumber + 1;
     /// <summary>The Monday from which the player's weeks count.</summary>
     DateOnly First => Born.AddDays(4).Monday();
 

@@ -6,7 +6,7 @@ sealed record Due(string When, string Subject, string Text, Goods? Gives, int Un
     public bool IsDue(Player me) => When.Split(' ') switch
     {
         ["start"] => true,
-        ["day", var day] => Clock.Today.DayNumber - DateOnly.FromDateTime(me.Profile.BornAt.ToLocalTime()).DayNumber >= int.Parse(day) - 1,
+        ["day", var day] => me.Calendar.Day >= int.Parse(day),
         ["quest", var quest] => me.Of<Journey>().IsDone(int.Parse(quest)),
         ["event", var festival] => me.Calendar.HasRungOut(festival),
         _ => throw new FormatException($"no letter comes at '{When}'"),

@@ -6,7 +6,7 @@ namespace Server;
 [JsonConverter(typeof(JsonStringEnumConverter<MissionKind>))]
 enum MissionKind { Daily = 1, Special, Secret, Weekly }
 
-sealed record Mission(int Id, MissionKind Kind, string What, int Need, int After, Goods Gives, string Text)
+sealed record Mission(int Id, MissionKind Kind, string What, int Need, int After, Goods Gives, string Text, int Day)
 {
     /// <summary>What is counted: the sign that the client shows for it, and the place of openings.txt without which nobody can do it.</summary>
     static readonly Dictionary<string, (int Sign, string Place)> Kinds = new()
@@ -18,7 +18,7 @@ sealed record Mission(int Id, MissionKind Kind, string What, int Need, int After
     public int Sign => Kinds.TryGetValue(What, out var kind) ? kind.Sign : 7;
 
     bool IsThere(Player me) => me.IsOpen(Kinds.GetValueOrDefault(What).Place ?? "") && (Kind != MissionKind.Secret || Clock.Today >= Clock.Monday.AddDays(4))
-        && (After == 0 || me.Of<Tally>().Rewarded.Contains(After));
+        && (After == 0 || me.Of<Tally>().Rewarded.Contains(After)) && me.Calendar.Day >= Day;
 
     /// <summary>All that the player has to do today.</summary>
     public static IEnumerable<Mission> All(Player me) => me.World.Tables.Rows<Mission>("missions").Where(mission => mission.IsThere(me));

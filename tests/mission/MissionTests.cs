@@ -23,6 +23,8 @@ public class MissionTests
         game.Enter();
         game.Server.Change(me =>
         {
+            // Those for missions done come with the second day.
+            me.Profile.BornAt = Server.Clock.Now;
             me.Count("quests", 3);
             me.Count("battles", 15);
             me.Count("gifts");
