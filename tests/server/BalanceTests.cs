@@ -26,21 +26,30 @@ public sealed class BalanceTests
         var odd = new List<string>();
         foreach (var quest in Battles.Where(quest => quest.Level > 3))
         {
-            var (right, wrong) = (Won(game, quest, i => Choose(quest, i, suits: true)), Won(game, quest, i => Choose(quest, i, suits: false)));
+            var (right, wrong) = (Won(game, quest, i => Choose(quest, i, heed: 0.7)), Won(game, quest, i => Choose(quest, i, heed: -0.7)));
             if (right < Tries * 8 / 10 || wrong > Tries / 2) odd.Add($"{quest.Name} ({quest.Id}, level {quest.Level}): {right} and {wrong} of {Tries}");
         }
         Assert.True(odd.Count == 0, string.Join('\n', odd));
     }
 
+    /// <summary>In the first days a player sends the strongest.</summary>
+    [Fact]
+    public async Task WhoKnowsNothingOfElementsYetWinsEveryOtherTime()
+    {
+        await using var game = new TestServer();
+        var hard = Battles.Where(quest => quest.Level is > 3 and <= 14).Select(quest => (quest.Name, quest.Id, Won: Won(game, quest, i => Choose(quest, i, heed: 0)))).Where(quest => quest.Won < Tries / 2).ToList();
+        Assert.True(hard.Count == 0, string.Join('\n', hard));
+    }
+
     /// <summary>Four whose elements suit the enemies, or do not, and one who heals, out of what a player may have. Nobody has raised all heroes alike.</summary>
-    List<Hero> Choose(Quest quest, int player, bool suits)
+    List<Hero> Choose(Quest quest, int player, double heed)
     {
         var foes = quest.Waves.SelectMany(wave => wave).Select(place => world.Enemies[place.Enemy]).ToList();
         double Edge(Hero hero) => foes.Sum(foe => foe.Life * foe.Attack * Math.Log(Battle.Advantage(hero.Element, foe.Element) / Battle.Advantage(foe.Element, hero.Element))) / foes.Sum(foe => (double)foe.Life * foe.Attack);
         double Strength(Hero hero) => Cards.Own(hero, quest.Level, 1) is var own ? own.Life / 4.0 + Math.Max(own.Attack, own.Magic) + own.Defence : 0;
         var luck = new Random(player * 31 + 7);
         var owned = world.Heroes.Values.Where(hero => luck.Next(100) < (Companions.Contains(hero.Id) ? 100 : hero.Rarity < 5 ? 88 : quest.Level < 30 ? 12 : 40)).ToList();
-        var best = owned.OrderByDescending(hero => Math.Log(Strength(hero) * (0.85 + luck.NextDouble() * 0.3)) + (suits ? 0.7 : -0.7) * Edge(hero)).ToList();
+        var best = owned.OrderByDescending(hero => Math.Log(Strength(hero) * (0.85 + luck.NextDouble() * 0.3)) + heed * Edge(hero)).ToList();
         return [.. best.Where(hero => hero.Style != "Heal").Take(4), best.First(hero => hero.Style == "Heal")];
     }
 
