@@ -66,7 +66,7 @@ public partial class ModalTutorial
                 LeadAlone(HasLed);
                 // He hides nothing that wants an answer.
                 if (isCovered && !HasLed) OnPause(); else ComeBack();
-                if (shown != place && place is { } there) Surround(there);
+                if (shown != place && place is { } there) Surround(target, there);
                 else if (shown != place) EndPointing();
                 shown = place;
                 yield return null;
@@ -135,12 +135,35 @@ public partial class ModalTutorial
         return new(min, max - min);
     }
 
+    // The arrow stands above a thing, or at the side where it meets fewer words of the screen or the guide's.
+    (Vector2 Place, float Rotation) Pointing(SceneObject target, Rect thing)
+    {
+        var screen = target.GetAbove<ViewBase>()?.Object ?? target;
+        Rect[] words = [.. screen.GetAllBelow<Text>().Where(text => text.Value != "").Select(WordsOf), .. fairy?.Covered ?? [],
+            .. screen.GetAllBelow<EventBadge>().Select(badge => badge.Object.GetBelow<Image>()!.Object.StageRect)];
+        var (across, up) = (new Vector2(thing.Size.X / 2 + ArrowRise, 0), new Vector2(0, thing.Size.Y / 2 + ArrowRise));
+        return new[] { (thing.Center + up, 0f), (thing.Center - up, 180), (thing.Center - across, 90), (thing.Center + across, -90) }
+            .MinBy(side => ArrowAt(side.Item1) is var arrow && World.Size / 2 is var edge && arrow.Max.X < edge.X && arrow.Max.Y < edge.Y && arrow.Min.X > -edge.X && arrow.Min.Y > -edge.Y
+                ? words.Sum(arrow.Common) : float.MaxValue);
+    }
+
+    static Rect ArrowAt(Vector2 place) => new(place - new Vector2(ArrowSize / 2), new(ArrowSize));
+
+    // The part of its room that a text fills.
+    static Rect WordsOf(Text text)
+    {
+        var room = text.Object.StageRect;
+        var size = Vector2.Min(text.PreferredSize(room.Size.X), room.Size);
+        return new(room.Min + (room.Size - size) * new Vector2((int)text.Align % 3 / 2f, 1 - (int)text.Align / 3 / 2f), size);
+    }
+
     // Only this part of the stage can be tapped.
-    void Surround(Rect rect)
+    void Surround(SceneObject target, Rect rect)
     {
         rayguard.SetThroughArea(new(new(rect.Min.X + World.Size.X / 2, World.Size.Y / 2 - rect.Max.Y), rect.Size));
         rayguard.Mark(rect);
-        (arrow.Active, arrow.Rotation, arrow.Position) = (true, 0, new(rect.Center.X, rect.Max.Y + ArrowRise));
+        (arrow.Position, arrow.Rotation) = Pointing(target, rect);
+        arrow.Active = true;
     }
 
     void ShowImage(JsonDictionary command)
@@ -193,7 +216,7 @@ public partial class ModalTutorial
             Next();
             return;
         }
-        fairy.Object.Position = place;
+        fairy.StandAt(place);
         fairy.Object.Get<Group>().Alpha = 0;
         fairy.Object.TweenAlpha(1, FairyFadeSeconds, then: OnCompletedFairyFadeIn);
     }

@@ -6,7 +6,7 @@ namespace Tarnesk.Tutorial;
 /// </summary>
 public partial class ModalTutorial : Component
 {
-    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f, RestSeconds = 1, PatienceSeconds = 8, ArrowRise = 34;
+    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f, RestSeconds = 1, PatienceSeconds = 8, ArrowRise = 34, ArrowSize = 50;
 
     /// <summary>The list is used up, or the player has skipped it.</summary>
     public event Action EndEvent = () => { };

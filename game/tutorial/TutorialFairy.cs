@@ -3,11 +3,17 @@ namespace Tarnesk.Tutorial;
 /// <summary>The guide who talks to new players. Its object holds the guide, what it says, and the mark that asks for a tap.</summary>
 public class TutorialFairy : Component
 {
-    [Scene] SceneObject zazuduObject;
+    [Scene] SceneObject zazuduObject, speech, next;
     [Scene] UIVAMPlayer zazuduVam, nextVam;
     [Scene] Text message;
 
     const float Gap = 12;
+
+    // Above the middle of the screen the words hang that much higher, beside the guide's head.
+    const float Rise = 54;
+
+    // What the guide and the words cover, by themselves and together.
+    static readonly Rect figure = new(new(-302, -125), new(132, 178)), paper = new(new(-161, -115), new(470, 104)), reach = new(new(-302, -125), new(611, 178));
 
     Movie zazuduFaceMovie;
     bool isActive, isLoad, isMirror;
@@ -49,26 +55,31 @@ public class TutorialFairy : Component
     /// <summary>Steps aside from what is to be touched, and as far as there is room also from all that it is chosen from. Whoever hides nothing stays.</summary>
     public void StandBeside(Rect hole, Rect choice)
     {
-        var (place, body, most) = (Object.Position, Reach(default), World.Size / 2);
+        var (place, body, most) = (Object.Position, reach, World.Size / 2);
         float[] across = [place.X, -most.X - body.Min.X, most.X - body.Max.X];
         float[] up = [place.Y, hole.Max.Y + Gap - body.Min.Y, hole.Min.Y - Gap - body.Max.Y, choice.Max.Y + Gap - body.Min.Y, choice.Min.Y - Gap - body.Max.Y, most.Y - body.Max.Y, -most.Y - body.Min.Y];
-        Object.Position = (from x in across
-                           from y in up
-                           where y == place.Y || body.Min.Y + y >= -most.Y && body.Max.Y + y <= most.Y
-                           let here = new Vector2(x, y)
-                           orderby Hidden(hole, here), Hidden(choice, here), Vector2.Distance(here, place)
-                           select here).First();
+        StandAt((from x in across
+                 from y in up
+                 where y == place.Y || body.Min.Y + y >= -most.Y && body.Max.Y + y <= most.Y
+                 let here = new Vector2(x, y)
+                 orderby Hidden(hole, here), Hidden(choice, here), Vector2.Distance(here, place)
+                 select here).First());
     }
+
+    public void StandAt(Vector2 place)
+    {
+        Object.Position = place;
+        speech.Position = next.Position = new(0, RiseAt(place));
+    }
+
+    /// <summary>The parts of the stage that lie behind the guide and the words.</summary>
+    public IEnumerable<Rect> Covered => isActive ? CoveredFrom(Object.Position) : [];
+
+    static Rect[] CoveredFrom(Vector2 place) => [new(figure.Min + place, figure.Size), new(paper.Min + place + new Vector2(0, RiseAt(place)), paper.Size)];
+    static float RiseAt(Vector2 place) => place.Y > 0 ? Rise : 0;
 
     // How much of something lies behind the guide and the words.
-    static float Hidden(Rect thing, Vector2 place)
-    {
-        var hidden = Vector2.Min(thing.Max, Reach(place).Max) - Vector2.Max(thing.Min, Reach(place).Min);
-        return MathF.Max(0, hidden.X) * MathF.Max(0, hidden.Y);
-    }
-
-    // The guide and the words together.
-    static Rect Reach(Vector2 place) => new(place + new Vector2(-322, -125), new(634, 205));
+    static float Hidden(Rect thing, Vector2 place) => CoveredFrom(place).Sum(thing.Common);
 
     public void ChangeFace(string key) => Run(SetZazuduFace(key), nameof(SetZazuduFace));
 

@@ -18,6 +18,8 @@ public class BattleTutorial : Component
             Talk("special1", "300408"), Click(),
             Talk("joy", "300409"), Click("skillButton"),
             Step("delete"),
+            // Until the choice has opened.
+            Step("wait", ("time", "2000")),
             Talk("normal", "300410"), Click(BattleSituationSpecialSkill.FirstName),
             Step("delete"),
         ],
@@ -73,7 +75,7 @@ public class BattleTutorial : Component
     }
 
     // Below the enemies, where nobody stands.
-    static Hashtable Talk(string face, string textId) => Step("talk", ("x", "-185"), ("y", "-125"), ("face_name", face), ("text", StrHelper.ConvertStr(textId)));
+    static Hashtable Talk(string face, string textId) => Step("talk", ("x", "-185"), ("y", "-85"), ("face_name", face), ("text", StrHelper.ConvertStr(textId)));
 
     // Anywhere, or only on an object.
     static Hashtable Click() => Step("click");
