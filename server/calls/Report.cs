@@ -16,10 +16,10 @@ sealed class Report : CallGroup
     /// <summary>The navigation character speaks of what would be worth doing next.</summary>
     public static object Reports(Player me)
     {
-        var reports = new List<(int Where, string Message)>();
+        // Letters and missions have their badges; this is all that tells of the town.
+        var reports = Ready(me).ToList();
         var open = me.World.Quests.Values.FirstOrDefault(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id));
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
-        reports.AddRange(Ready(me));
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
         if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
