@@ -29,7 +29,7 @@ static class Items
         imageId = item.Icon,
         iconId = item.Icon.ToString(),
         maxQuantity = Item.Most,
-        quantity = me.Bag.Count(item.Id),
+        quantity = me.Of<WorshipRooms>().Free(me, item),
         stackCount = 1,
         multipleUse = item.Sub is Medicine or Book,
         usableType = item.Category is 3 or 5 ? Usable : 0,

@@ -28,7 +28,7 @@ sealed class ItemBox : CallGroup
     /// <summary>Who has seen the list knows what is in it.</summary>
     List<object> Owned(Func<Item, bool> which)
     {
-        var items = World.Items.Values.Where(item => Me.Bag.Count(item.Id) > 0 && which(item)).ToList();
+        var items = World.Items.Values.Where(item => Me.Of<WorshipRooms>().Free(Me, item) > 0 && which(item)).ToList();
         List<object> list = [.. items.Select(item => Wire.Node(Items.Json(Me, item)))];
         Me.Bag.New.ExceptWith(items.Select(item => item.Id));
         return list;
@@ -54,6 +54,7 @@ sealed class ItemBox : CallGroup
     {
         foreach (var id in ids.Distinct())
         {
+            if (Me.Of<WorshipRooms>().Free(Me, World.Items[id]) < count) throw new Overtaken($"{id} stands in a room");
             Me.Use(id, count);
             Me.Receive("money", (long)World.Items[id].Price / 2 * count);
         }

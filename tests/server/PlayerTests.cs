@@ -177,6 +177,8 @@ public sealed class PlayerTests
         var thing = (await game.Body("Palace.get_objects", "[false]"))["list"]![0]!["item_id"]!;
         await game.Body("Palace.set_object", $"[1,{thing},0,0,false]");
         Assert.Equal(500, await game.Status("Palace.set_object", $"[1,{thing},0,0,false]"));
+        // What stands in a room can't be sold.
+        Assert.Equal(500, await game.Status("ItemBox.sale", $"[[{thing}],1]"));
     }
 
     [Fact]
