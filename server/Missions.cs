@@ -27,7 +27,7 @@ sealed record Mission(int Id, MissionKind Kind, string What, int Need, int After
     public bool IsAttained(Player me) => IsRewarded(me) || me.Of<Tally>().Of(me, this) >= Need;
     public bool IsRewarded(Player me) => me.Of<Tally>().RewardedOf(Kind).Contains(Id);
 
-    /// <summary>The last moment to do it and to receive what it gives.</summary>
+    /// <summary>The last moment to do it. What it gives comes by letter afterwards.</summary>
     public DateTime? Until => Kind switch
     {
         MissionKind.Daily => Clock.Today.AddDays(1).Begins().AddSeconds(-1),
@@ -39,6 +39,9 @@ sealed record Mission(int Id, MissionKind Kind, string What, int Need, int After
 /// <summary>How often the player did something, and the missions that were rewarded for it. Those of a day or a week begin anew with it.</summary>
 sealed class Tally
 {
+    /// <summary>Days in which a prize that comes late can be received.</summary>
+    const int Kept = 14;
+
     public Dictionary<string, int> Counts { get; set; } = [];
     public HashSet<int> Rewarded { get; set; } = [];
     public Dictionary<MissionKind, Term> Terms { get; set; } = [];
@@ -65,6 +68,23 @@ sealed class Tally
         "level" => Growth.Level(me.Profile.Exp),
         _ => Counts.GetValueOrDefault(what),
     };
+
+    /// <summary>A day or a week is over: what was done in it and never received comes by letter.</summary>
+    public void Close(Player me)
+    {
+        var gives = Goods.None;
+        foreach (var (kind, term) in Terms.ToList())
+        {
+            if (Of(kind) == term) continue;
+            var done = me.World.Tables.Rows<Mission>("missions").Where(mission => mission.Kind == kind && !term.Rewarded.Contains(mission.Id)
+                && (mission.After == 0 || Rewarded.Contains(mission.After)) && Of(me, mission.What) - term.Before.GetValueOrDefault(mission.What) >= mission.Need).ToList();
+            if (kind == MissionKind.Daily && done.Count > 0) Add("missions", done.Count);
+            gives = done.Aggregate(gives, (all, mission) => all.With(mission.Gives));
+        }
+        if (gives.IsEmpty) return;
+        gives = new([.. gives.All.GroupBy(good => (good.Kind, good.Id)).Select(same => same.First() with { Count = same.Sum(good => good.Count) })]);
+        me.Of<Letters>().Post("圓より、任務のごほうび", "受け取りがまだでしたので、\nお届けします。", gives, Clock.Now.AddDays(Kept));
+    }
 
     public int Of(Player me, Mission mission) => Of(me, mission.What) - (Of(mission.Kind)?.Before.GetValueOrDefault(mission.What) ?? 0);
 

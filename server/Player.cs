@@ -141,6 +141,7 @@ sealed class Player(Save save, World world)
         givesHearts = Calendar.IsOn(Affection.Event);
         if (gaveHearts is { } before && before != givesHearts) foreach (var hero in Roster.Heroes) Changed(hero.Seq);
         Of<MagicSales>().Bring(this);
+        Of<Tally>().Close(this);
         Of<Letters>().Sort(this);
     }
 

@@ -68,6 +68,32 @@ public class MissionTests
         Assert.Equal("HomeView", game.Shown);
     }
 
+    // It was done, midnight came, and the page is still open.
+    [Fact]
+    public void WhatWasDoneYesterdayIsPaidByLetter()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 4);
+        game.Enter();
+        game.Server.Change(me =>
+        {
+            me.Count("quests", 3);
+            return 0;
+        });
+        game.Tap("missionButton", 1);
+        game.Tap("Daily");
+        Receive(game, 2001);
+        game.TapOnTop("closeButton", 1);
+        game.Server.Clock.Day = new(2027, 1, 5);
+        Receive(game, 2002);
+        Assert.Contains("手紙", game.Play.Top!.Object.Find("messageText")!.Get<Text>()!.Value);
+        game.TapOnTop("closeButton", 1);
+        Assert.DoesNotContain(Rows(game), IsWaiting);
+        Assert.Equal(["magic*5", "16010001"], game.Server.Change(me => me.Of<Letters>().All.Where(letter => letter.Subject.EndsWith("ごほうび")).Select(letter => $"{letter.Gives}")));
+        game.Server.Clock.Day = new(2027, 1, 6);
+        Assert.Equal(2, game.Server.Change(me => me.Of<Letters>().All.Count(letter => letter.Subject.EndsWith("ごほうび"))));
+    }
+
     [Fact]
     public void ThePageThatIsSeenIsTheOneThatIsReceived()
     {
