@@ -8,7 +8,8 @@ sealed class Mission : CallGroup
 
     public object GetAttainsCount() => Server.Mission.Waiting(Me).Count();
 
-    public object Update() => Server.Mission.All(Me).Select(Json);
+    /// <summary>What was received for good is no longer shown: the page opens with what is new.</summary>
+    public object Update() => Server.Mission.All(Me).Where(mission => mission.Kind != MissionKind.Special || !mission.IsRewarded(Me)).Select(Json);
 
     /// <summary>What finds no room stays a mission until there is some.</summary>
     public object Confirm(int[] ids)

@@ -17,7 +17,7 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
     [Scene] Animator? newBalloonAnimator;
 
     int bannerIndex;
-    bool isFirstBadge, _balloonIsRunning;
+    bool isFirstBadge;
 
     /// <summary>After a tap that led to another screen.</summary>
     public Action OnClickEvent = () => { };
@@ -101,8 +101,7 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
     {
         yield return Fetch(Commands.Event.BannerChecked(bannerInfo.eventId, bannerInfo.imgId), _ => { });
         bannerInfo.checkedFlag = 1;
-        if (_balloonIsRunning) newBalloonAnimator?.SetTrigger("Stop");
-        _balloonIsRunning = false;
+        SetBalloon();
     }
 
     void OpenScreen()
@@ -141,11 +140,9 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
 
     void SetBalloon()
     {
-        newBalloonIcon?.Active = isFirstBadge;
-        if (newBalloonIcon == null || !isFirstBadge) return;
-        if (bannerInfo.disabled == 1) bannerInfo.checkedFlag = 1;
-        _balloonIsRunning = bannerInfo.checkedFlag == 0;
-        newBalloonAnimator?.SetTrigger(_balloonIsRunning ? "Start" : "Stop");
+        bool isNew = isFirstBadge && bannerInfo is { checkedFlag: 0, disabled: not 1 };
+        newBalloonIcon?.Active = isNew;
+        if (newBalloonIcon != null) newBalloonAnimator?.SetTrigger(isNew ? "Start" : "Stop");
     }
 
     // Whole days while there is one at least, rounded up.

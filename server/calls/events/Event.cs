@@ -58,7 +58,8 @@ sealed class Event : CallGroup
         eventEndTime = banner.Left,
         clickable = true,
         disabled = banner.View == "" ? 1 : 0,
-        @checked = Seen.Contains(banner.Id) || banner.View == "" ? 1 : 0,
+        // Only what is on now can be new.
+        @checked = place != "home" || Seen.Contains(banner.Id) || banner.View == "" ? 1 : 0,
         homeDispFlg = 1,
         toolTip = banner.View == "" ? $"{banner.Tip}は、もうすぐ開きます" : banner.Tip,
     });
