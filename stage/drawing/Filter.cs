@@ -11,21 +11,36 @@ public sealed class Filter : Component
     [Scene] public bool Monochrome { get; set => Set(ref field, value); }
     [Scene] public bool Sepia { get; set => Set(ref field, value); }
 
+    SKPaint? paint;
+    SKImageFilter? soft;
+
     // Nothing when it changes nothing.
     internal SKPaint? Paint
     {
         get
         {
-            if (field != null || Blur <= 0 && !Monochrome && !Sepia) return field;
-            var colors = Sepia ? SKColorFilter.CreateColorMatrix(Brown) : Monochrome ? SKColorFilter.CreateColorMatrix(Grey) : null;
-            return field = new() { ColorFilter = colors, ImageFilter = Blur > 0 ? SKImageFilter.CreateBlur(Blur, Blur) : null };
+            if (Blur <= 0 && !Monochrome && !Sepia) return null;
+            paint ??= new() { ColorFilter = Sepia ? SKColorFilter.CreateColorMatrix(Brown) : Monochrome ? SKColorFilter.CreateColorMatrix(Grey) : null };
+            if (Blur <= 0) return paint;
+            // As long as a blur lives all that it has made is kept, up to 128 MB, though no second picture can use it. So each gets a new one.
+            soft?.Dispose();
+            paint.ImageFilter = soft = SKImageFilter.CreateBlur(Blur, Blur);
+            return paint;
         }
-        set;
     }
+
+    protected internal override void Destroyed() => Forget();
 
     void Set<T>(ref T field, T value)
     {
         Change(ref field, value);
-        Paint = null;
+        Forget();
+    }
+
+    void Forget()
+    {
+        paint?.Dispose();
+        soft?.Dispose();
+        (paint, soft) = (null, null);
     }
 }
