@@ -118,9 +118,18 @@ public class BattleBackground : Component
         }
     } = Color.White;
 
+    static string PathOf(string backgroundName, bool isBattleTower) => $"{(isBattleTower ? "AnimateBGForBattleTower" : "AnimateBG")}/{backgroundName}/{backgroundName}";
+
+    /// <summary>Reads beside the frames what SetImage will show. Whoever keeps the task keeps the picture.</summary>
+    public static Task Read(string backgroundName, bool isBattleTower) => World.Aside(() =>
+    {
+        var path = PathOf(backgroundName, isBattleTower);
+        return (World.Current.Movies.Names(path), AssetBundleService.Instance.LoadAsset<Stage.Sprite>(path + ".png"));
+    });
+
     public void SetImage(string backgroundName, bool isBattleTower)
     {
-        var path = $"{(isBattleTower ? "AnimateBGForBattleTower" : "AnimateBG")}/{backgroundName}/{backgroundName}";
+        var path = PathOf(backgroundName, isBattleTower);
         image.Sprite = AssetBundleService.Instance.LoadAsset<Stage.Sprite>(path + ".png");
         image.Object.Active = image.Sprite != null;
         background.Load(path, $"{backgroundName}_under", null);

@@ -51,7 +51,7 @@ public class BattleEffect : VAMPlayer
 /// <summary>Plays movies in the world of the battle: hits, souls, boxes, enemies who come and go. Players are used again.</summary>
 public class EffectSpawner : SingletonComponent<EffectSpawner>
 {
-    const string BaseDir = "BattleImages/Vam";
+    public const string BaseDir = "BattleImages/Vam";
     public const string Hits = BaseDir + "/attribute_effect/attribute_effect";
     const int FieldLayer = 8, UnitLayer = 11;
     const float SoulDelay = 0.5f, DropHeight = 0.04f;

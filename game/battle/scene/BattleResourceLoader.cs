@@ -3,6 +3,9 @@ namespace Tarnesk.Battle;
 /// <summary>Loads what a battle needs besides the figures, and plays its sounds and voices.</summary>
 public class BattleResourceLoader : Component
 {
+    // What nearly every battle shows.
+    static readonly string[] Usual = ["attribute_effect", "battle_start", "round_start", "skill_obi", "enemy_enter", "enemy_down", "soul_descend", "item_box", "win"];
+
     // Enemies speak too.
     public const bool PlayFullVoice = true;
 
@@ -35,7 +38,7 @@ public class BattleResourceLoader : Component
     public IEnumerator LoadSkillVamWait(int stage)
     {
         yield return Load(stage, loadableSkillIdList.Select(id => PathHelper.Combine("SkillVam", $"{id}")));
-        var movies = loadableSkillIdList.Select(VAMBundleLoader.GetSkillVamPath).Append(EffectSpawner.Hits).ToArray();
+        var movies = loadableSkillIdList.Select(VAMBundleLoader.GetSkillVamPath).Concat(Usual.Select(name => $"{EffectSpawner.BaseDir}/{name}/{name}")).ToArray();
         yield return World.Aside(() => movies.Count(path => World.Current.Movies.Names(path) != null));
         loadableSkillIdList.Clear();
     }

@@ -36,7 +36,10 @@ public partial class BattleView : ViewBase
             (float)SaveDataService.Instance.GetValue(SaveDataKeys.SeVolume) > 0 ? "Sound" : null);
 
         debugPanel?.Active = ConfigService.Instance.General.IsDevelopment && !shared.IsChecker;
+        var place = BattleBackground.Read(shared.BackgroundName, shared.IsBattleTower);
+        yield return place;
         engine.Initialize(shared);
+        GC.KeepAlive(place);
         if (shared.IsChecker)
         {
             context.onAdd?.Invoke();
