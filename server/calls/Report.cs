@@ -22,6 +22,7 @@ sealed class Report : CallGroup
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
+        reports.AddRange(Idle(me));
         if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
         object Json((int Where, string Message) report, int i) => new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where };
@@ -38,5 +39,14 @@ sealed class Report : CallGroup
         foreach (var (id, where) in new[] { ("smithy", Smithy), ("garden", Garden) })
             if (town.Of(id).GuardedUntil is { Left: 0 }) yield return (where, $"{me.World.Tables.Rows<BuildingKind>("buildings").First(kind => kind.Id == id).Name}の見回りが戻ったぞ。ごくろうさん！");
         if (town.Pavilion.Exists(room => room.ReadyAt is { Left: 0 })) yield return (Pavilion, "療養所で休んだ英傑が元気になったぞ。迎えに行こう。");
+    }
+
+    /// <summary>What could be at work until the player comes again.</summary>
+    static IEnumerable<(int Where, string Message)> Idle(Player me)
+    {
+        var town = me.Of<Town>();
+        if (me.IsOpen("expedition") && town.Travels.Count == 0 && Enumerable.Range(1, me.Decks.Count - 1).Any(deck => town.CanSetOut(me, deck))) yield return (Expedition, "手の空いた部隊がいるな。遠征に出してやろう。");
+        if (me.IsOpen("garden") && town.Of("garden").ReadyAt is null && town.Garden.Exists(bed => bed is { Locked: false, Seed: 0 }) && me.World.Tables.Rows<Seed>("seeds").Any(seed => me.Bag.Count(seed.Id) > 0))
+            yield return (Garden, "花床が空いてるぞ。種をまいておこう。");
     }
 }

@@ -71,7 +71,7 @@ public class HomeViewTests
         game.Host.Click(game.Host.Find("informationButton").Find("button")!);
         game.Until(() => game.Shown == "HomeInformationPopUp", "the reports");
         game.Play.Rest(0.5);
-        Assert.Equal("1/1ページ", game.Text("_pagerText"));
+        Assert.StartsWith("1/", game.Text("_pagerText"));
         game.Tap("closeButton");
         Assert.Equal("HomeView", game.Shown);
     }
