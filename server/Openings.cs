@@ -26,5 +26,5 @@ sealed class Road
     /// <summary>Why each place is closed, as texts of the client: opens_garden and so on, and opens_week1 for the days of a weekday part.</summary>
     public static IEnumerable<(string Id, string Text)> Reasons(World world) =>
         [.. All(world).Select(place => ($"opens_{place.What}", $"「{world.Quests[place.Quest].Name}」の後に開きます")),
-            .. world.Places.Where(place => place.Days is not null).Select(place => ($"opens_week{place.Part}", $"{string.Join('・', place.Days!.Select(day => "日月火水木金土"[day]))}に開きます"))];
+            .. world.Places.Where(place => place.Days is not null).Select(place => ($"opens_week{place.Part}", $"{place.Weekdays}に開きます"))];
 }

@@ -116,6 +116,7 @@ sealed record Quest
 sealed record Place(QuestKind Kind, int Part, int Chapter, string Name, string Map, int[]? Days)
 {
     public bool IsOpenToday => Days is null || Days.Contains((int)Clock.Today.DayOfWeek);
+    public string Weekdays => string.Join('・', (Days ?? []).Select(day => "日月火水木金土"[day]));
 }
 
 sealed record Item(int Id, string Name, int Icon, int Sub, int Price, string Description)

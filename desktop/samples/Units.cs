@@ -15,7 +15,7 @@ static partial class Samples
     {
         card = Madoka,
         condition = new(Json.Deserialize("""
-            {"word":"レベル20まで育てましょう。\n昇級の品を集めましょう。","is_condition_1":true,"is_condition_2":false,"is_condition_3":true,"is_condition_4":false,
+            {"word":"レベル20まで、あと6です。\n昇級の品は昇級の社（水・金・日）と商店にあります。","is_condition_1":true,"is_condition_2":false,"is_condition_3":true,"is_condition_4":false,
              "class_item_icon_id":1010,"class_item_name":"昇級の巻物","class_item_quantity":0,"class_item_need_quantity":1,
              "chaos_law_item_icon_id":1013,"chaos_law_item_name":"秩序の鈴","chaos_law_item_quantity":2,"chaos_law_item_need_quantity":1}
             """).dictionary),
@@ -47,7 +47,7 @@ static partial class Samples
         game.Host.Run(0.3);
     }
 
-    static ViewContext SynthesisCheckView() => new SynthesisCheckView.Context { cardInfo = Madoka, exp = 2400, cost = 900, saleCardList = [.. Box.cards.Skip(3).Take(4), .. Box.crows.Take(3)] };
+    static ViewContext SynthesisCheckView() => new SynthesisCheckView.Context { cardInfo = Madoka, exp = 2400, cost = 900, saleCardList = [.. Box.cards.Where(card => card.May(Duty.Leave)).Take(4), .. Box.crows.Take(3)] };
     static ViewContext ClassUpView() => new ClassUpView.Context { cardInfo = Madoka, cardBoxAll = Box };
     static ViewContext RarityUpView() => new RarityUpView.Context { cardInfo = Madoka, cardBoxAll = Box };
     static ViewContext RarityUpCheckView() => new RarityUpCheckView.Context { beforeCardInfo = Madoka, afterCardInfo = Madoka };

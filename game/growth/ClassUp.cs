@@ -42,7 +42,7 @@ public class ClassUpView : GrowthScreen
         bool canPay = needMoneyText.ShowCost(classUpInfo.cost, money);
         bool hasItems = itemSet1.Setup(classUpInfo.classItemIconId, classUpInfo.classItemName, classUpInfo.classItemQuantity, classUpInfo.classItemNeedQuantity)
             & itemSet2.Setup(classUpInfo.chaosLawItemIconId, classUpInfo.chaosLawItemName, classUpInfo.chaosLawItemQuantity, classUpInfo.chaosLawItemNeedQuantity);
-        foreach (var button in new[] { classUpLawButton, classUpChaosButton }) button.Rest(unless: canPay && hasItems, StrHelper.ConvertStr(canPay ? "301297" : "309410"));
+        foreach (var button in new[] { classUpLawButton, classUpChaosButton }) button.Rest(unless: canPay && hasItems, StrHelper.ConvertStr(canPay ? "308500" : "309410"));
     }
 
     /// <summary>What heroes of a higher class learn: skills from level 50 on, of their own side.</summary>

@@ -36,7 +36,7 @@ public class UpperLevelView : GrowthScreen
         charAbility.SetUp(info.diff, info.simulateCard, showsBefore: true);
         charSkill.SetUp(info.skillList);
         itemSet1.Setup(info.materialItemIconId, info.materialItemName, info.materialItemQuantity, info.materialItemNeedQuantity);
-        okItemButton.Rest(unless: info.checkStatus == CheckStatusCanUp, Reason("301363"));
+        okItemButton.Rest(unless: info.checkStatus == CheckStatusCanUp, Reason("301363", "301360"));
         if (info.checkStatus == CheckStatusNoLevel)
         {
             levelText.Value = $"Lv.{cardInfo.level}{StrHelper.ConvertStr("301366")}{info.needLevel})";
@@ -45,7 +45,7 @@ public class UpperLevelView : GrowthScreen
         ShowChosen(info.materialCardList.Find(card => card.cardSeqId == selectCard?.cardSeqId && card.May(Duty.Leave)));
     }
 
-    string Reason(string noLevel) => simulateInfo.checkStatus == CheckStatusNoLevel ? StrHelper.ConvertFormatStr(noLevel, simulateInfo.needLevel) : StrHelper.ConvertStr("301360");
+    string Reason(string noLevel, string missing) => simulateInfo.checkStatus == CheckStatusNoLevel ? StrHelper.ConvertFormatStr(noLevel, simulateInfo.needLevel) : StrHelper.ConvertStr(missing);
 
     void ShowChosen(Card card)
     {
@@ -54,13 +54,13 @@ public class UpperLevelView : GrowthScreen
         var free = simulateInfo.materialCardList.FindAll(card => card.May(Duty.Leave));
         cardQuantityText.ShowCost(simulateInfo.needMaterialCardQuantity, free.Count);
         cardQuantityText.Value = $"{free.Count} / {simulateInfo.needMaterialCardQuantity}";
-        selectCardButton.Rest(unless: free.Count > 0, StrHelper.ConvertStr("301360"));
+        selectCardButton.Rest(unless: free.Count > 0, StrHelper.ConvertStr("308501"));
         // Before anybody is chosen it tells whose namesakes are asked for.
         cardSelectIcon.Setup(card ?? cardInfo, false);
         cardSelectIcon.Object.SetGray(card == null);
         cardSelectText.Value = card == null ? simulateInfo.needMaterialCardName : $"{card.cardName} Lv.{card.level}";
         bool isReady = simulateInfo.checkStatus != CheckStatusNoLevel && card != null;
-        okCardButton.Rest(unless: isReady, simulateInfo.checkStatus != CheckStatusNoLevel && free.Count > 0 ? StrHelper.ConvertFormatStr("301362", simulateInfo.needMaterialCardName) : Reason("301359"));
+        okCardButton.Rest(unless: isReady, simulateInfo.checkStatus != CheckStatusNoLevel && free.Count > 0 ? StrHelper.ConvertFormatStr("301362", simulateInfo.needMaterialCardName) : Reason("301359", "308501"));
     }
 
     void OnClickCardSelectButton() => ViewService.Instance.AddModalView(new UpperLevelEffectCharaSelectView.Context

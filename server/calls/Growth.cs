@@ -129,14 +129,15 @@ sealed class Classup : Career
         };
     }
 
+    /// <summary>How much of each is left, and where it is to be had.</summary>
     string Missing(Owned hero)
     {
-        var side = World.Heroes[hero.Id].Side == "law" ? "秩序" : "混沌";
+        var shrine = World.Places.First(place => place is { Kind: QuestKind.Daily, Part: Careers.Shrine });
         return string.Join('\n', new[]
         {
-            hero.Level < Careers.ClassLevel(hero) ? $"レベル{Careers.ClassLevel(hero)}まで育てましょう。" : "",
-            !Careers.HasSide(hero) ? $"戦を重ねて、{side}の値を満たしましょう。" : "",
-            Me.Bag.Count(Careers.Scroll) < Needed || Me.Bag.Count(Way(hero).Id) < Needed ? "昇級の品を集めましょう。" : "",
+            hero.Level < Careers.ClassLevel(hero) ? $"レベル{Careers.ClassLevel(hero)}まで、あと{Careers.ClassLevel(hero) - hero.Level}です。" : "",
+            !Careers.HasSide(hero) ? $"戦にあと{Sides.BattlesLeft(hero)}回勝つと、{(World.Heroes[hero.Id].Side == "law" ? "秩序" : "混沌")}の値が満ちます。" : "",
+            Me.Bag.Count(Careers.Scroll) < Needed || Me.Bag.Count(Way(hero).Id) < Needed ? $"昇級の品は{shrine.Name}（{shrine.Weekdays}）と商店にあります。" : "",
         }.Where(line => line != ""));
     }
 

@@ -7,10 +7,14 @@ static class Sides
 
     public static int Number(string side) => side == "law" ? Law : Chaos;
 
+    const int Won = 4;
+
+    /// <summary>Battles that a hero still has to win before the own way is clear.</summary>
+    public static int BattlesLeft(Owned owned) => (Owned.MaxLaw - Math.Max(owned.Law, owned.Chaos) + Won - 1) / Won;
+
     /// <summary>Each battle that a hero wins leads further on the own way.</summary>
     public static void Learn(World world, Owned owned)
     {
-        const int Won = 4;
         if (world.Heroes[owned.Id].Side == "law") owned.Law = Math.Min(Owned.MaxLaw, owned.Law + Won);
         else owned.Chaos = Math.Min(Owned.MaxChaos, owned.Chaos + Won);
     }
@@ -25,7 +29,7 @@ static class Sides
 /// <summary>The three steps of a hero's career: a higher class, a higher rarity, a higher limit of the level. What each needs, in one place.</summary>
 static class Careers
 {
-    public const int Scroll = 17010001, Bell = 17010002, Fang = 17010003, ClassCost = 3000, LastRank = 3, ClassItems = 1;
+    public const int Scroll = 17010001, Bell = 17010002, Fang = 17010003, ClassCost = 3000, LastRank = 3, ClassItems = 1, Shrine = 4;
     public const int Feather = 17110001, Charm = 17110002, RarityItems = 2, RarityLevel = 40, HighestRarity = 5;
     public const int LimitStep = 10, HighestLimit = 90;
 
