@@ -30,7 +30,7 @@ public class CardPanel : Component
         Metal.Show(card.bgType, Object);
         characterName?.Value = card.cardName;
         level?.Value = $"Lv.{card.level}";
-        exp?.Value = $"{card.exp} / {card.nextExp}";
+        exp?.Value = card.LevelExp();
         soul?.Value = $"{card.soul} / {card.maxSoul}";
         jobIcon?.Setup(card);
         expGuage?.SetExpInfo(card.exp - card.startExp, card.nextExp - card.startExp);

@@ -33,6 +33,7 @@ public class SynthesisCheckView : ViewBase
         Rows.Fill(saleIconGrid, iconTemplate, context.saleCardList, (icon, card) => icon.Setup(card));
         synthesisButton.Clicked += () => Run(Fetch(Commands.Synthesis.Synthesize(context.cardInfo.cardSeqId, [.. context.saleCardList.Select(card => card.cardSeqId)]).IfOvertaken(() => Close(Overtaken)),
             body => Close(() => context.closeWindow?.Invoke(body)), "301334"), nameof(synthesisButton));
+        SynthesisView.Foresee(context.cardInfo, context.saleCardList, level => levelText.Value += $" → {level}");
         yield break;
     }
 }
@@ -94,7 +95,7 @@ public class SynthesisResultView : GrowthResult
         Show(card, Done.diff, card.skillList?.Where(skill => skill.releaseStatus != 0), Done.diff?.skillList);
         long levels = Done.diff?.level ?? 0;
         diffLevelText.Value = levels > 0 ? $"(+{levels})" : "";
-        expText.Value = card.isLvMax ? StrHelper.ConvertStr("300391") : $"{card.exp} / {card.nextExp}";
+        expText.Value = card.isLvMax ? StrHelper.ConvertStr("300391") : card.LevelExp();
         expGauge.SetExpAnimation(before.startExp, before.exp, before.nextExp, card.startExp, card.exp, card.nextExp, levels);
         yield return UntilLoaded();
     }

@@ -27,7 +27,7 @@ public class SynthesisView : ViewBase
     [Scene] CardPanel baseCard;
     [Scene] SmallCardlIcon smallCard;
     [Scene] SynthesisExpGauge expGauge;
-    [Scene] Text expText, moneyText, lapisLazuliText;
+    [Scene] Text expText, reachedText, moneyText, lapisLazuliText;
     [Scene] Button okButton, detailButton;
     [Scene] SceneObject eventBadgeBase;
     [Scene] SynthesisEventBadge eventBadgePrefab;
@@ -35,6 +35,8 @@ public class SynthesisView : ViewBase
     Context context;
     Card cardInfo;
     long exp, cost;
+    /// <summary>For whom the level was asked last.</summary>
+    long[] foreseen = [];
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -84,7 +86,6 @@ public class SynthesisView : ViewBase
     void ShowBase()
     {
         smallCard.Setup(cardInfo, false);
-        expText.Object.Active = !cardInfo.isLvMax;
         baseCard.Setup(cardInfo);
     }
 
@@ -96,6 +97,18 @@ public class SynthesisView : ViewBase
         return (long)Math.Ceiling(food.synthesisExp + rate * (food.exp * factor));
     }
 
+    /// <summary>Asks for the level that the food leads to, while the player goes on. Who is no longer to be had is left to the feeding itself.</summary>
+    public static void Foresee(Card hero, List<Card> food, Action<long> show)
+    {
+        if (food.Count == 0 || hero.isLvMax) return;
+        var command = Commands.Synthesis.Simulate(hero.cardSeqId, [.. food.Select(card => card.cardSeqId)]).IfOvertaken(() => { });
+        command.onLost = () => { };
+        RpcService.Instance.CallWithOutWait(command, body =>
+        {
+            if (new Synthesize(body.dictionary).diff is { level: > 0 } gain) show(hero.level + gain.level);
+        });
+    }
+
     void Simulate()
     {
         // The hero may wear or know other things now.
@@ -103,11 +116,21 @@ public class SynthesisView : ViewBase
         (exp, cost) = (chosen.Sum(card => Worth(cardInfo, card)), chosen.Sum(card => card.synthesisCost));
         expGauge.SetExpInfo(cardInfo.exp - cardInfo.startExp, cardInfo.nextExp - cardInfo.startExp);
         expGauge.SetSimulateExpInfo(chosen.Count == 0 ? 0 : cardInfo.exp + exp - cardInfo.startExp, cardInfo.nextExp - cardInfo.startExp);
-        expText.Value = chosen.Count == 0 ? $"{cardInfo.exp} / {cardInfo.nextExp}" : $"{cardInfo.exp} (+{exp}) / {cardInfo.nextExp}";
+        expText.Value = cardInfo.LevelExp(exp);
+        ShowReached(chosen);
         bool canPay = moneyText.ShowCost(cost, UserService.Instance.resource.money);
         if (chosen.Count == 0) moneyText.Value = "--";
         (lapisLazuliText.Value, lapisLazuliText.Color) = Lapis(chosen);
         okButton.Rest(unless: chosen.Count > 0 && canPay, StrHelper.ConvertStr(chosen.Count == 0 ? "309409" : "309410"));
+    }
+
+    void ShowReached(List<Card> chosen)
+    {
+        long[] food = [.. chosen.Select(card => card.cardSeqId)];
+        // Any answer draws the screen anew, this one, too.
+        if (food.SequenceEqual(foreseen)) return;
+        (foreseen, reachedText.Value) = (food, "");
+        Foresee(cardInfo, chosen, level => { if (foreseen == food) reachedText.Value = $"→ {level}"; });
     }
 
     public static (string Amount, Color Color) Lapis(List<Card> cards) => (cards.Count == 0 ? "--" : $"{cards.Sum(card => card.synthesisLapisLazuli.Num)}",

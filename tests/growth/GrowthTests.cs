@@ -60,6 +60,8 @@ public class GrowthTests
         var (before, food) = (Cached("圓"), game.Play.Top!.Object.GetAllBelow<CardSaleFrame>().Where(frame => frame.cardInfo != null).Select(frame => frame.cardInfo).ToList());
         Assert.Equal(3, food.Count);
         long promised = food.Sum(card => SynthesisView.Worth(before, card)), money = UserService.Instance.resource.money;
+        game.Until(() => game.Text("reachedText") != "", "the level that they lead to");
+        string level = game.Text("reachedText");
         game.Tap("okButton", 1);
         game.Until(() => game.Shown == "SynthesisCheckView", "the question");
         game.Tap("synthesisButton", 1);
@@ -71,7 +73,7 @@ public class GrowthTests
         game.Host.Click(game.Play.Top!.Object.Find("Board")!.Find("closeButton")!);
         game.Until(() => game.Shown == "SynthesisView", "the synthesis again");
 
-        Assert.Equal(before.exp + promised, Cached("圓").exp);
+        Assert.Equal((before.exp + promised, level), (Cached("圓").exp, $"→ {Cached("圓").level}"));
         Assert.Equal(money - food.Sum(card => card.synthesisCost), UserService.Instance.resource.money);
         Assert.DoesNotContain(CacheDataService.Instance.CardList.Concat(CacheDataService.Instance.CrowList), card => food.Exists(gone => gone.cardSeqId == card.cardSeqId));
     }
