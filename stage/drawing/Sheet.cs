@@ -6,16 +6,20 @@ namespace Stage;
 // so that those that have not changed can stay as they are.
 sealed class Sheet(SKCanvas canvas, Squares? squares = null)
 {
-    readonly Stack<State> states = [];
-    State now;
-
-    // What lies around all that is drawn: clips and layers, and how far a blurred one reaches.
-    record struct State(int Around, float Reach);
+    // What lies around all that is drawn: clips and layers.
+    readonly Stack<int> outer = [];
+    int around;
 
     public SKMatrix TotalMatrix => canvas.TotalMatrix;
 
-    public void Save() { states.Push(now); canvas.Save(); }
-    public void Restore() { now = states.Pop(); canvas.Restore(); }
+    // What is seen of it, in pixels.
+    public SKRectI Room => canvas.DeviceClipBounds;
+
+    // Else a graphics card draws the picture, or it is taken once.
+    public bool IsByProcessor => squares != null;
+
+    public void Save() { outer.Push(around); canvas.Save(); }
+    public void Restore() { around = outer.Pop(); canvas.Restore(); }
 
     public void Translate(float x, float y) => canvas.Translate(x, y);
     public void Scale(float x, float y) => canvas.Scale(x, y);
@@ -27,7 +31,7 @@ sealed class Sheet(SKCanvas canvas, Squares? squares = null)
 
     public void ClipRect(SKRect rect)
     {
-        if (squares != null) now.Around = Mixed(now.Around, rect, canvas.TotalMatrix);
+        if (squares != null) around = Mixed(around, rect, canvas.TotalMatrix);
         canvas.ClipRect(rect, SKClipOperation.Intersect, antialias: true);
     }
 
@@ -36,10 +40,9 @@ sealed class Sheet(SKCanvas canvas, Squares? squares = null)
 
     void BeginLayer(SKPaint paint)
     {
-        states.Push(now);
+        outer.Push(around);
         if (squares == null) return;
-        now.Around = HashCode.Combine(now.Around, Look(paint), states.Count);
-        if (paint.ImageFilter != null) now.Reach = float.PositiveInfinity;
+        around = HashCode.Combine(around, Look(paint), outer.Count);
     }
 
     public void Clear(SKColor color)
@@ -103,7 +106,7 @@ sealed class Sheet(SKCanvas canvas, Squares? squares = null)
         if (squares == null) return;
         var matrix = canvas.TotalMatrix;
         float edge = paint.Style == SKPaintStyle.Fill ? 0 : paint.StrokeWidth;
-        squares.Note(matrix.MapRect(SKRect.Inflate(room, edge, edge)), now.Reach, canvas.DeviceClipBounds, Mixed(HashCode.Combine(what, Look(paint), now.Around), room, matrix));
+        squares.Note(matrix.MapRect(SKRect.Inflate(room, edge, edge)), canvas.DeviceClipBounds, Mixed(HashCode.Combine(what, Look(paint), around), room, matrix));
     }
 
     // This runs for everything that is drawn, in every picture.
@@ -114,9 +117,9 @@ sealed class Sheet(SKCanvas canvas, Squares? squares = null)
         return sum;
     }
 
-    // A shader is made for the moment, and is another one each time. Whoever blurs keeps the paint for it.
+    // A shader is made for the moment, and is another one each time.
     int Look(SKPaint paint) => HashCode.Combine((uint)paint.Color, paint.BlendMode, paint.Style == SKPaintStyle.Fill ? 0 : paint.StrokeWidth, paint.ColorFilter is { } filter ? RuntimeHelpers.GetHashCode(filter) : 0,
-        paint.ImageFilter == null ? 0 : RuntimeHelpers.GetHashCode(paint), paint.Shader == null ? 0 : squares!.Another());
+        paint.Shader == null ? 0 : squares!.Another());
 }
 
 // The picture in squares: what is drawn in each, and what was there the last time.
@@ -145,9 +148,9 @@ sealed class Squares
     // A number that nothing has had yet.
     public int Another() => ++others;
 
-    public void Note(SKRect room, float reach, SKRectI clip, int what)
+    public void Note(SKRect room, SKRectI clip, int what)
     {
-        room.Inflate(Soft + reach, Soft + reach);
+        room.Inflate(Soft, Soft);
         int left = Whole(Math.Max(room.Left, clip.Left)) / Side, right = Math.Min(columns - 1, Whole(Math.Min(room.Right, clip.Right)) / Side);
         int top = Whole(Math.Max(room.Top, clip.Top)) / Side, bottom = Math.Min(rows - 1, Whole(Math.Min(room.Bottom, clip.Bottom)) / Side);
         if (room.Right < 0 || room.Bottom < 0) return;
