@@ -13,6 +13,7 @@ sealed class Home : CallGroup
     internal override object AtHome => new
     {
         overInfo = Boxes,
+        dayLeft = Clock.Left(Clock.Today.AddDays(1).Begins()),
         mainCardTrustLevel = Me.Find(Me.Profile.MainCard) is { } main ? Cards.TrustLevel(main) : 0,
         bgmPlayerStatus = new[] { new { dispId = 1, bgmFileName = "bgm_001" } },
     };

@@ -44,6 +44,18 @@ public class LoginTests
     }
 
     [Fact]
+    public void WhoeverIsAtHomeAtMidnightIsGreeted()
+    {
+        using var game = new Game(greets: Greetings.Gifts);
+        game.Server.Clock.Advance(TimeSpan.FromDays(1) - TimeSpan.FromMinutes(1) - DateTime.Now.TimeOfDay);
+        game.Server.Change(me => me.Of<Server.Calls.LoginBonus.Visits>().Last = Server.Clock.Today);
+        game.Enter();
+        Assert.Equal("HomeView", game.Shown);
+        game.Server.Clock.Advance(TimeSpan.FromMinutes(1));
+        game.Until(() => game.Shown == "LoginBonusContinueView", "the gifts of the new day");
+    }
+
+    [Fact]
     public void EveryWeekIsGreetedByItsEvent()
     {
         DateOnly first = new(2027, 1, 4);
