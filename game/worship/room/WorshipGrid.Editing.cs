@@ -11,8 +11,10 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
 
     static readonly Cell Middle = new(6, 7);
     // Where the button stands that opens the box.
-    static readonly Vector2 Box = new(306, -242);
+    static readonly Vector2 BoxButton = new(306, -242);
 
+    // How the box was left.
+    WorshipListView.Context box = new();
     // The item of the box that is being placed.
     string listItemId;
     // From the pointer's cell to the front corner of what it has taken.
@@ -188,7 +190,7 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
     public void OnClickListButton()
     {
         ReleaseSelectFigurine();
-        ViewService.Instance.AddModalView(new WorshipListView.Context { floor = floor, onCloseEvent = Place });
+        ViewService.Instance.AddModalView(box = new() { floor = floor, onCloseEvent = Place, page = box.page });
     }
 
     public void OnClickPutAllButton()
@@ -267,6 +269,6 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
     void Remove(RoomPiece piece)
     {
         if (piece is WorshipFigurine figurine) pieces.Remove(figurine); else characters.Remove((WorshipCharacter)piece);
-        piece.PutAway(baseSelectGrid, Box);
+        piece.PutAway(baseSelectGrid, BoxButton);
     }
 }

@@ -11,6 +11,8 @@ public class WorshipListView : ViewBase
         public RoomFloor floor = new();
         /// <summary>With the item that the thing comes from.</summary>
         public Action<Figurine, string> onCloseEvent;
+        /// <summary>The page that is shown, and after the end the one that was.</summary>
+        public int page = 1;
     }
 
     static readonly Vector2 PictureRoom = new(210, 130);
@@ -39,8 +41,11 @@ public class WorshipListView : ViewBase
         cells = new(pageManager, itemTemplate, (cell, i) => cell.Setup(i < 0 ? null : showOrnamentList[i], selected), keepsEmpty: true);
         foreach (var cell in cells.Cells) (cell.eventClick, cell.onMouseEvent, cell.offMouseEvent) = (Select, SetInfoPanel, () => SetInfoPanel(selected));
         ShowItems();
+        pageManager.SetPage(Math.Clamp(context.page, 1, pageManager.GetMaxPageNum()));
         Select(null);
     }
+
+    public override void OnViewWillRemove() => context.page = pageManager.GetPageNum();
 
     void Read(JsonObject body)
     {
