@@ -15,7 +15,7 @@ public record BuildingOfHeroes(string Id, string NameId, string AssignSorting, s
 
     public static BuildingOfHeroes Of(string id) => id == garden.Id ? garden : smithy;
 
-    public void ShowBackground() => BackGroundService.Instance.SetBackGround(AssetBundleService.Instance.LoadAsset<Sprite>($"CommonVost/BackGround/Facility/BackGround/{Picture}.png"));
+    public IEnumerator ShowBackground() => BackGroundService.Instance.Show($"CommonVost/BackGround/Facility/BackGround/{Picture}.png");
 
     /// <summary>Its own screen, which fetches how things stand there.</summary>
     public void Enter() => ViewService.Instance.ChangeView(Screen);

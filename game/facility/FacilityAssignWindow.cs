@@ -27,7 +27,7 @@ public class FacilityAssignWindow : ViewBase
         var context = viewLoadEvent.GetContext<Context>();
         var building = BuildingOfHeroes.Of(context.OpenType ?? context.data?.buildingId);
         HeaderService.Instance.OnHeaderCloseEvent += building.Enter;
-        building.ShowBackground();
+        yield return building.ShowBackground();
         foreach (var (i, area) in assignAreas.Index())
         {
             area.onClickLockEvent = () => ViewService.Instance.AddModalView(new FacilityAssignExpandPopUp.Context { data = info, onConfirmEvent = OnExpandConfirmClick });

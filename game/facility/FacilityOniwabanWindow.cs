@@ -28,7 +28,7 @@ public class FacilityOniwabanWindow : ViewBase
         var context = viewLoadEvent.GetContext<Context>();
         building = BuildingOfHeroes.Of(context.OpenView ?? context.data?.buildingId);
         HeaderService.Instance.OnHeaderCloseEvent += building.Enter;
-        building.ShowBackground();
+        yield return building.ShowBackground();
         foreach (var (i, area) in oniwabanAreas.Index()) area.onClickRemoveEvent = () => heroPlaces.Put(i, null);
         heroPlaces = new(cardBase, oniwabanAreas, Put) { IsFree = i => chosen[i] == null, Exchange = (one, other) => { (chosen[one], chosen[other]) = (chosen[other], chosen[one]); Show(); } };
         startButton.Clicked += () => Run(Start(), nameof(Start));

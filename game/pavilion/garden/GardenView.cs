@@ -23,6 +23,7 @@ public class GardenView : ViewBase
     {
         facilityBuilding = viewLoadEvent.GetContext<Context>().data;
         HeaderService.Instance.OnHeaderCloseEvent += Destination.LeaveBuilding;
+        yield return BuildingOfHeroes.Of(Constants.BuildingId).ShowBackground();
         yield return Fetch(Commands.Facility.GetBuilding(Constants.BuildingId), body => facilityBuilding = new(body.dictionary));
         viewButton.Clicked += () =>
         {
@@ -40,6 +41,5 @@ public class GardenView : ViewBase
     {
         SoundService.Instance.Play(BgmKeys.MainTheme);
         eventBadgePrefab.ShowAll(UserStatus.EventBadge.Constants.ViewIdGarden);
-        BackGroundService.Instance.SetBackGround(AssetBundleService.Instance.LoadAsset<Sprite>("CommonVost/BackGround/Facility/BackGround/garden_bg.png"));
     }
 }

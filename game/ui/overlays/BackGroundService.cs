@@ -41,7 +41,10 @@ public class BackGroundService : SingletonComponent<BackGroundService>
     }
 
     /// <summary>One of the places that stories and battles know, such as "tower": <c>yield return BackGroundService.Instance.ShowPlace("tower");</c></summary>
-    public IEnumerator ShowPlace(string place) => AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetBackground(place), sprite => SetBackGround(sprite));
+    public IEnumerator ShowPlace(string place) => Show(ImageHelper.GetBackground(place));
+
+    /// <summary>Reads the picture beside the frames.</summary>
+    public IEnumerator Show(string path) => AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(path, sprite => SetBackGround(sprite));
 
     public void SetSprite(Sprite bgSprite, bool isSlice = false)
     {
