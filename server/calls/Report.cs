@@ -3,7 +3,7 @@ namespace Server.Calls;
 sealed class Report : CallGroup
 {
     // Where a tap on a report leads; the client's numbers.
-    const int Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Units = 17, MainQuests = 18, Expedition = 21, Missions = 22, Mail = 38;
+    const int Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Units = 17, MainQuests = 18, WeekQuests = 19, Expedition = 21, Missions = 22, Mail = 38;
     // What stands beside the home screen's hero.
     const int PlainMark = 1, HeartMark = 2, PresentMark = 3;
 
@@ -22,11 +22,21 @@ sealed class Report : CallGroup
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
+        else reports.AddRange(Afterwards(me));
         reports.AddRange(Idle(me));
         if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
         object Json((int Where, string Message) report, int i) => new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where };
         return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = me.Of<Affection>() is var hearts && hearts.Waiting(me) is not null ? HeartMark : hearts.IsReturning(me) ? PresentMark : PlainMark };
+    }
+
+    /// <summary>For those who know the whole story.</summary>
+    static IEnumerable<(int Where, string Message)> Afterwards(Player me)
+    {
+        var quests = me.Of<Journey>().Quests;
+        if (me.World.Quests.Values.FirstOrDefault(quest => quest is { Kind: QuestKind.Main, Waves.Count: > 0 } && quests[quest.Id].Targets.Count < Targets.All.Length) is { } rest)
+            yield return (MainQuests, $"「{rest.Name}」で松をねらおうぜ。");
+        if (me.World.Places.FirstOrDefault(place => place is { Kind: QuestKind.Daily, IsOpenToday: true }) is { } place) yield return (WeekQuests, $"今日は「{place.Name}」が開いてるぞ。腕をみがこうぜ。");
     }
 
     /// <summary>Whatever took its time in the town and waits for the player now. Nobody is sent to a building that is being raised.</summary>

@@ -282,6 +282,8 @@ sealed partial class Guide(Player me)
             nextQuest = next is null ? null : Stage(next),
             battleSkipFlag = quest.Waves.Count > 0,
             scenarioFlg = quest.Waves.Count == 0,
+            // The film at the end of a part.
+            animationFlg = first && quest.Kind == QuestKind.Main && world.Quests.Values.All(other => other.Kind != quest.Kind || other.Part != quest.Part || journey.IsDone(other.Id)),
             // Back to the list when the stage has closed meanwhile, with its day.
             isTop = !IsOpen(quest),
             deckIndex = run.Deck,

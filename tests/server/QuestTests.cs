@@ -74,6 +74,25 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public async Task TheLastStageEndsThePartAndTheGuideStillKnowsWhatToDo()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        game.Server.Change(me =>
+        {
+            foreach (var quest in me.World.Quests.Values.Where(quest => quest is { Kind: Server.QuestKind.Main, Id: not 10010403 })) me.Of<Server.Journey>().Quests[quest.Id] = new() { Times = 1, Targets = [1, 2, 3, 4, 5, 6] };
+            return 0;
+        });
+        for (var time = 0; time < 2; time++)
+        {
+            await Enter(game, "10010403");
+            game.Server.Change(me => me.Of<Server.Journey>().Now!.Wave = 9);
+            Assert.Equal(time == 0, (bool)(await game.Body("Quest.finish"))["animation_flg"]!);
+        }
+        Assert.Contains("「山びこ」で松", (await game.Body("Report.get_reports"))["report_list"]!.ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public async Task ABattleGoesOnAfterTheServerWasClosed()
     {
         await using var game = new TestServer();
