@@ -259,6 +259,9 @@ sealed partial class Guide(Player me)
         var drops = run.Boxes.Select((box, i) => Open(quest, Math.Min(4, box + run.Bets[2]), i)).ToList();
         var next = world.Quests.Values.SkipWhile(other => other != quest).Skip(1).FirstOrDefault();
         if (next?.Kind != quest.Kind || next.Kind == QuestKind.Card || !IsOpen(next)) next = null;
+        // Who has read a part to its end sees its film, and then its chapters.
+        var part = world.Quests.Values.Where(other => other.Kind == quest.Kind && other.Part == quest.Part).ToList();
+        var ends = first && quest.Kind == QuestKind.Main && part.TrueForAll(other => journey.IsDone(other.Id));
         journey.Now = null;
         return Wire.Join(Common(quest), Calls.DatedEvent.Told(me, gains), new
         {
@@ -279,11 +282,10 @@ sealed partial class Guide(Player me)
             rankPrize = quest.Waves.Count == 0 ? null : Targets.PrizeJson(world, Targets.Prizes),
             userLevel = new { diffUserLevel = gained, isResourceLimit = false },
             firstAttained = first,
-            nextQuest = next is null ? null : Stage(next),
+            nextQuest = (next ?? (ends ? part[0] : null)) is { } place ? Stage(place) : null,
             battleSkipFlag = quest.Waves.Count > 0,
             scenarioFlg = quest.Waves.Count == 0,
-            // The film at the end of a part.
-            animationFlg = first && quest.Kind == QuestKind.Main && world.Quests.Values.All(other => other.Kind != quest.Kind || other.Part != quest.Part || journey.IsDone(other.Id)),
+            animationFlg = ends,
             // Back to the list when the stage has closed meanwhile, with its day.
             isTop = !IsOpen(quest),
             deckIndex = run.Deck,

@@ -87,7 +87,8 @@ public sealed class QuestTests
         {
             await Enter(game, "10010403");
             game.Server.Change(me => me.Of<Server.Journey>().Now!.Wave = 9);
-            Assert.Equal(time == 0, (bool)(await game.Body("Quest.finish"))["animation_flg"]!);
+            var result = await game.Body("Quest.finish");
+            Assert.Equal((time == 0, time == 0), ((bool)result["animation_flg"]!, result["next_quest"] is not null));
         }
         Assert.Contains("「山びこ」で松", (await game.Body("Report.get_reports"))["report_list"]!.ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }), StringComparison.Ordinal);
     }
