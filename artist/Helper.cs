@@ -12,7 +12,10 @@ public sealed class Helper
     /// <summary>What the program is called with; the folders of the content and of the cache follow.</summary>
     public const string Word = "artist";
 
-    const long Much = 250 << 20;
+    const long Much = 40 << 20;
+
+    /// <summary>Of places that many pictures show a part of two stay open.</summary>
+    const long Kept = 8 << 20;
 
     readonly ConcurrentDictionary<string, TaskCompletionSource> awaited = [];
     readonly StreamWriter orders;
@@ -78,6 +81,7 @@ public sealed class Helper
     /// <summary>Its own work, until all is made or the game has ended.</summary>
     public static void Work(string contentFolder, string cacheFolder)
     {
+        SKGraphics.SetResourceCacheTotalByteLimit(Kept);
         var workshop = new Workshop(contentFolder, cacheFolder);
         new Thread(() =>
         {
@@ -99,13 +103,16 @@ public sealed class Helper
         workshop.Prepare();
     }
 
-    // The collector does not see the pixels of pictures that nobody needs any more.
+    // The collector waits for more than a small machine can spare, and does not see the pixels of pictures that nobody needs any more.
     static void KeepSmall()
     {
+        long before = 0;
         while (true)
         {
             Thread.Sleep(250);
-            if (Environment.WorkingSet > Much) GC.Collect();
+            if (GC.GetTotalAllocatedBytes() - before < Much) continue;
+            GC.Collect(2, GCCollectionMode.Aggressive);
+            before = GC.GetTotalAllocatedBytes();
         }
     }
 }

@@ -154,9 +154,10 @@ public static class Brush
         return right == 0 ? new(0, 0, 1, 1) : new(left - 1, top - 1, right + 1, bottom + 1);
     }
     /// Quick to write: these files never leave the machine.
-    static readonly SKPngEncoderOptions Png = new(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 2);
+    static readonly SKPngEncoderOptions Png = new(SKPngEncoderFilterFlags.Sub, 1);
     public static byte[] Bytes(this SKImage i)
     {
+        if (i.EncodedData is { } ready) using (ready) return ready.ToArray();
         using var pixels = i.PeekPixels() ?? throw new InvalidOperationException("no pixels");
         using var d = pixels.Encode(Png) ?? throw new InvalidOperationException("the picture cannot be written");
         return d.ToArray();

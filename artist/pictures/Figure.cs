@@ -1,4 +1,11 @@
+using System.Collections.Concurrent;
 namespace Artist.Pictures;
+
+/// The heads of one hero by their moods, and the hair behind them.
+public sealed class Heads : ConcurrentDictionary<string, Lazy<(SKImage Picture, SKRectI Seen)>>, IDisposable
+{
+    public void Dispose() { foreach (var head in Values) head.Value.Picture.Dispose(); }
+}
 
 /// The whole illustration of a hero in a field of 700 x 900.
 public class Figure
@@ -22,10 +29,10 @@ public class Figure
         return new(350 + MathF.Sign(h.Turn) * (MathF.Min(12, MathF.Abs(h.Turn) * .5f) - body.Nod.X * body.Tall), Body.Floor - (Body.Floor - Body.EyeLine - body.Nod.Y) * body.Tall);
     }
 
-    readonly Dictionary<string, (SKImage Picture, SKRectI Seen)>? heads;
+    readonly Heads? heads;
 
     /// Another stance than that of the description shows the hero in battle. Whoever draws many of them keeps the heads, small ones.
-    public Figure(Hero hero, Stance? stance = null, Dictionary<string, (SKImage Picture, SKRectI Seen)>? heads = null)
+    public Figure(Hero hero, Stance? stance = null, Heads? heads = null)
     {
         (h, this.heads) = (hero, heads);
         var dice = new Dice(h.Seed);
@@ -78,14 +85,13 @@ public class Figure
     {
         const int Side = 900, Middle = 380;
         if (heads == null) { draw(c); return; }
-        if (!heads.TryGetValue(name, out var kept))
+        var (picture, seen) = heads.GetOrAdd(name, _ => new(() =>
         {
-            var picture = Brush.Draw(Side, Side, to => { to.Translate(Side / 2, Middle); draw(to); }, .5f);
-            heads[name] = kept = (picture, picture.Seen());
-        }
+            var head = Brush.Draw(Side, Side, to => { to.Translate(Side / 2, Middle); draw(to); }, .5f);
+            return (head, head.Seen());
+        })).Value;
         // Most of the picture is empty.
-        var (x, y) = (kept.Seen.Left * 2 - Side / 2, kept.Seen.Top * 2 - Middle);
-        c.DrawImage(kept.Picture, kept.Seen, SKRect.Create(x, y, kept.Seen.Width * 2, kept.Seen.Height * 2), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        c.DrawImage(picture, seen, SKRect.Create(seen.Left * 2 - Side / 2, seen.Top * 2 - Middle, seen.Width * 2, seen.Height * 2), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     /// The head around the middle of the eyes.

@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.Numerics;
 using System.Text.Json;
 namespace Artist.Pictures;
 
@@ -63,10 +65,9 @@ static class HeroBook
     /// <summary>All motions of a side lie in one bundle, and the sides only differ in where they look, so they are drawn together.</summary>
     static Work Motions(Hero h, int form, string folder, string[] motions) => new(h.Line, () =>
     {
+        using var puppet = Puppet.Of(h.Promoted(form));
         // Nobody who waits for a battle should wait for one core alone.
-        if (Workshop.IsAwaited && motions.Length > 1) return [.. motions.AsParallel().AsOrdered().SelectMany(motion => Sheets(Puppet.Of(h.Promoted(form)), motion))];
-        var puppet = Puppet.Of(h.Promoted(form));
-        return [.. motions.SelectMany(motion => Sheets(puppet, motion))];
+        return Workshop.IsAwaited ? [.. motions.AsParallel().AsOrdered().SelectMany(motion => Sheets(puppet, motion))] : [.. motions.SelectMany(motion => Sheets(puppet, motion))];
     }, [.. motions.SelectMany(motion => new[] { "ally", "enemy" }.SelectMany(side => new[] { $"{folder}/{side}/{motion}_p0.png", $"{folder}/{side}/{motion}_p0.json" }))]);
 
     /// <summary>Wherever they stand alone or speak these are taller than the stage, which is why the client lets them stand lower.</summary>
@@ -170,36 +171,63 @@ static class HeroBook
         var (frames, hold) = Puppet.Motions[motion];
         using var stage = SKSurface.Create(new SKImageInfo((int)(Puppet.W * MotionScale), (int)(Puppet.H * MotionScale), SKColorType.Rgba8888, SKAlphaType.Premul));
         stage.Canvas.Scale(MotionScale);
-        var drawings = Enumerable.Range(0, (frames + hold - 1) / hold).Select(i =>
+        int[] shown = [.. Enumerable.Range(0, frames).Select(frame => Puppet.Drawn(motion, frame / hold * hold))], drawn = [.. shown.Distinct()];
+        var drawings = drawn.Select(frame =>
         {
             stage.Canvas.Clear(SKColors.Transparent);
-            puppet.Draw(stage.Canvas, motion, i * hold);
+            puppet.Draw(stage.Canvas, motion, frame);
             using var drawing = stage.Snapshot();
             var seen = drawing.Seen();
             return (Picture: Outlined(drawing, seen), Seen: seen);
         }).ToArray();
-        byte[][] files = [.. Sheet(drawings, motion, false), .. Sheet(drawings, motion, true)];
+        int[] order = [.. shown.Select(frame => Array.IndexOf(drawn, frame))];
+        byte[][] files = [.. Sheet(drawings, order, motion, false), .. Sheet(drawings, order, motion, true)];
         foreach (var (picture, _) in drawings) picture.Dispose();
         return files;
     }
 
-    /// <summary>A dark edge all around keeps the figure apart from any ground.</summary>
+    /// <summary>
+    /// A dark edge all around keeps the figure apart from any ground: its own shape moved by one pixel to all four sides and by .7 to the corners.
+    /// Reckoned by hand, since drawing it eight times takes as long as a fifth of the figure.
+    /// </summary>
     static SKImage Outlined(SKImage drawing, SKRectI part)
     {
-        using var dark = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Rgb("241430"), SKBlendMode.SrcIn) };
-        using var shade = Draw(part.Width, part.Height, c => c.DrawImage(drawing, -part.Left, -part.Top, SKSamplingOptions.Default, dark));
-        return Draw(part.Width, part.Height, c =>
+        int width = part.Width, stride = width + 2 + Vector<float>.Count;
+        float[] free = ArrayPool<float>.Shared.Rent((part.Height + 2) * stride);
+        free.AsSpan().Fill(1);
+        using (var pixels = drawing.PeekPixels())
         {
-            foreach (var (x, y) in new[] { (-1, 0), (1, 0), (0, -1), (0, 1) }) c.DrawImage(shade, x, y, SKSamplingOptions.Default, null);
-            foreach (var (x, y) in new[] { (-.7f, -.7f), (.7f, -.7f), (-.7f, .7f), (.7f, .7f) }) c.DrawImage(shade, x, y, new SKSamplingOptions(SKFilterMode.Linear), null);
+            var bytes = pixels.GetPixelSpan();
+            for (int y = Math.Max(0, part.Top); y < Math.Min(drawing.Height, part.Bottom); y++)
+                for (int x = Math.Max(0, part.Left); x < Math.Min(drawing.Width, part.Right); x++)
+                    free[(y - part.Top + 1) * stride + x - part.Left + 1] = 1 - bytes[(y * drawing.Width + x) * 4 + 3] / 255f;
+        }
+        using var edge = new SKBitmap(new SKImageInfo(width, part.Height, SKColorType.Alpha8, SKAlphaType.Premul));
+        Span<float> row = stackalloc float[Vector<float>.Count];
+        for (int y = 0; y < part.Height; y++)
+            for (int x = 0; x < width; x += row.Length)
+            {
+                Vector<float> At(int right, int down) => new(free, (y + 1 + down) * stride + x + 1 + right);
+                Vector<float> middle = At(0, 0), left = At(-1, 0), right = At(1, 0), above = At(0, -1), below = At(0, 1);
+                Vector<float> Corner(Vector<float> corner, Vector<float> beside, Vector<float> over) => corner * .49f + (beside + over) * .21f + middle * .09f;
+                var seen = left * right * above * below * Corner(At(-1, -1), left, above) * Corner(At(1, -1), right, above) * Corner(At(-1, 1), left, below) * Corner(At(1, 1), right, below);
+                (Vector<float>.One - seen).CopyTo(row);
+                var target = edge.GetPixelSpan()[(y * edge.RowBytes + x)..];
+                for (int i = 0; i < Math.Min(row.Length, width - x); i++) target[i] = (byte)(row[i] * 255 + .5f);
+            }
+        ArrayPool<float>.Shared.Return(free);
+        edge.SetImmutable();
+        return Draw(width, part.Height, c =>
+        {
+            using var dark = new SKPaint { Color = Rgb("241430") };
+            c.DrawBitmap(edge, 0, 0, SKSamplingOptions.Default, dark);
             c.DrawImage(drawing, -part.Left, -part.Top, SKSamplingOptions.Default, null);
         });
     }
 
     /// <summary>Sheets are square, because turned frames of others would be torn.</summary>
-    static byte[][] Sheet((SKImage Picture, SKRectI Seen)[] drawings, string motion, bool mirrored)
+    static byte[][] Sheet((SKImage Picture, SKRectI Seen)[] drawings, int[] order, string motion, bool mirrored)
     {
-        var (frames, hold) = Puppet.Motions[motion];
         int side = 128;
         SKPointI[]? places;
         while ((places = Pack([.. drawings.Select(drawing => drawing.Seen)], side)) == null) side += side / 8;
@@ -215,9 +243,9 @@ static class HeroBook
             }
         });
         static object Box(float x, float y, float w, float h) => new { x, y, w, h };
-        var table = Enumerable.Range(0, frames).ToDictionary(frame => $"{motion}_{frame:D2}", frame =>
+        var table = order.Index().ToDictionary(frame => $"{motion}_{frame.Index:D2}", frame =>
         {
-            var (b, place) = (drawings[frame / hold].Seen, places[frame / hold]);
+            var (b, place) = (drawings[frame.Item].Seen, places[frame.Item]);
             float left = mirrored ? (int)(Puppet.W * MotionScale) - b.Right : b.Left;
             return new { f = Box(place.X, place.Y, b.Width, b.Height), r = false, sss = Box(left / MotionScale, b.Top / MotionScale, b.Width / MotionScale, b.Height / MotionScale), ss = new { w = Puppet.W, h = Puppet.H } };
         });

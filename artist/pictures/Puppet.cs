@@ -1,7 +1,7 @@
 namespace Artist.Pictures;
 
 /// A figure on the battlefield, looking left. Heroes are their illustration in movement, beasts are drawn by Beast.
-public abstract class Puppet
+public abstract class Puppet : IDisposable
 {
     public const int W = 560, H = 600, X = W / 2, Y = H / 2 + 167;                        // the feet
 
@@ -12,9 +12,14 @@ public abstract class Puppet
         ["shoot"] = (18, 3),
     };
 
+    /// Who breathes out looks as he did when he breathed in.
+    public static int Drawn(string motion, int frame) => motion == "idle" && frame is > 15 and <= 30 ? 30 - frame : frame;
+
     public static Puppet Of(Hero h) => Beast.Kinds.ContainsKey(h.Figure) ? new Beast(h) : new Warrior(h);
 
     public abstract void Draw(SKCanvas c, string motion, float frame);
+
+    public virtual void Dispose() { }
 }
 
 /// How a fighter stands in one moment: the stance, the body's turn around the feet in degrees, steps upwards and to the right, how deep it
@@ -35,7 +40,7 @@ public class Warrior : Puppet
     readonly Hero h;
     readonly Moves moves;
     readonly float size;
-    readonly Dictionary<string, (SKImage, SKRectI)> heads = [];
+    readonly Heads heads = [];
 
     public Warrior(Hero hero)
     {
@@ -58,6 +63,8 @@ public class Warrior : Puppet
         new Figure(h, p.Stance with { HeadSize = 1.42f / MathF.Sqrt(low), GearSize = 1.22f }, heads).Draw(c, Moves.Mood(motion, frame));
         c.Restore();
     }
+
+    public override void Dispose() => heads.Dispose();
 
     // A bright crescent where the weapon has just passed.
     void Trace(SKCanvas c, Pose p)

@@ -7,8 +7,12 @@ public static class Scenery
     public const int W = 1280, H = 576;
 
     static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Lazy<SKImage>> Painted = new();
-    /// A place as large as the stage; painted once, since many pictures show a part of it.
-    public static SKImage Place(string name) => Painted.GetOrAdd(name, name => new(() => Paint(name))).Value;
+    /// A place as large as the stage; painted once, since many pictures show a part of it, and held as a file, which is a fifth as large.
+    public static SKImage Place(string name) => Painted.GetOrAdd(name, name => new(() =>
+    {
+        using var place = Paint(name);
+        return SKImage.FromEncodedData(place.Bytes());
+    })).Value;
     public static SKImage Paint(string name) => Draw(W, H, c =>
     {
         var dice = new Dice(name.Sum(x => x * 7));

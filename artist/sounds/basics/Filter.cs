@@ -25,6 +25,8 @@ public struct Filter
 
     public float Next(float x)
     {
+        // Else silence ends in numbers so small that many processors take a hundred times as long for them.
+        x += 1e-12f;
         float y = b0 * x + z1;
         z1 = b1 * x - a1 * y + z2;
         z2 = b2 * x - a2 * y;

@@ -37,8 +37,8 @@ public sealed class Programme(string scores)
 
     public Strip Play(string music)
     {
-        var clip = Recording.Make(Score(music), LoopOf(music));
+        // The clip before, and the file that was made of it, take 80 MB until somebody clears them away.
         GC.Collect(2, GCCollectionMode.Aggressive);
-        return clip;
+        return Recording.Make(Score(music), LoopOf(music));
     }
 }

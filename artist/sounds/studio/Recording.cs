@@ -37,13 +37,13 @@ public static class Recording
     /// Plays all strokes of one part and tells the gain that brings them to the level the score asks for.
     static float Play(string name, Performer played, Part part, Strip track)
     {
-        const int Litter = 16 << 20;
+        const int Litter = 8 << 20;
         var player = Orchestra.Find(part.Player);
         var strokes = played.Strokes.Where(s => s.Part == part).ToList();
         // The loop's first bars sound once more behind the turning point.
         strokes.AddRange(strokes.Where(s => s.At >= played.LoopStart - 100 && s.At + played.Loop.Length < track.Length).Select(s => s with { At = s.At + played.Loop.Length }).ToList());
         int left = 0;
-        foreach (var group in strokes.Chunk(player.Wide ? 8 : 32))
+        foreach (var group in strokes.Chunk(player.Wide ? 2 : 16))
         {
             left += Play(player, group, stroke => new Dice(name, part.Name, stroke.Number), track);
             if (left < Litter) continue;
