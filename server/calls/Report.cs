@@ -4,6 +4,7 @@ sealed class Report : CallGroup
 {
     // Where a tap on a report leads; the client's numbers.
     const int Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Units = 17, MainQuests = 18, WeekQuests = 19, Expedition = 21, Missions = 22, Mail = 38;
+    const int FirstAltar = 1;
     // What stands beside the home screen's hero.
     const int PlainMark = 1, HeartMark = 2, PresentMark = 3;
 
@@ -24,7 +25,8 @@ sealed class Report : CallGroup
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
         else reports.AddRange(Afterwards(me));
         reports.AddRange(Idle(me));
-        if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
+        if (me.Of<Draws>().Rest(FirstAltar) == 0) reports.Add((Gacha, "祭壇の力がたまったぞ。ひとり、魔石なしで呼べる。"));
+        else if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
         object Json((int Where, string Message) report, int i) => new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where };
         return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = me.Of<Affection>() is var hearts && hearts.Waiting(me) is not null ? HeartMark : hearts.IsReturning(me) ? PresentMark : PlainMark };
