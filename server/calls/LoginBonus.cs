@@ -22,7 +22,8 @@ sealed class LoginBonus : CallGroup
     internal sealed class Visits
     {
         public DateOnly Last { get; set; }
-        public DateOnly Announced { get; set; }
+        /// <summary>The posters that the player has seen on the home screen.</summary>
+        public HashSet<int> Posters { get; set; } = [];
         public int Total { get; set; }
         public int InARow { get; set; }
         public int ThisMonth { get; set; }
@@ -38,17 +39,18 @@ sealed class LoginBonus : CallGroup
 
     internal override object AtHome => new { unreadLoginBonus = IsUnread, poster = Announced() };
 
-    /// <summary>Once a day. Nothing comes between a new player and the first quest, and on the first day there is enough to see.</summary>
+    /// <summary>Each poster once. Nothing comes between a new player and the first quest, and on the first day there is enough to see.</summary>
     IEnumerable<object> Announced()
     {
-        if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || Me.Of<Visits>().Announced == Clock.Today) return [];
-        if (IsNewHere && (IsUnread || Me.Of<Visits>().Total <= 1)) return [];
-        Me.Of<Visits>().Announced = Clock.Today;
-        return Posters(World, "home");
+        var visits = Me.Of<Visits>();
+        if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || IsNewHere && (IsUnread || visits.Total <= 1)) return [];
+        var news = World.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == "home" && visits.Posters.Add(poster.Id)).ToList();
+        return news.Select(Json);
     }
 
-    public static IEnumerable<object> Posters(World world, string place) => world.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == place)
-        .Select(poster => new { posterId = poster.Id.ToString(), poster.Url, imageUrl = poster.Image, hash = poster.Id.ToString() });
+    public static IEnumerable<object> Posters(World world, string place) => world.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == place).Select(Json);
+
+    static object Json(Announcement poster) => new { posterId = poster.Id.ToString(), poster.Url, imageUrl = poster.Image, hash = poster.Id.ToString() };
 
     IReadOnlyList<DayGift> Gifts(string campaign) => [.. World.Tables.Rows<DayGift>("logins").Where(gift => gift.Campaign == campaign)];
 

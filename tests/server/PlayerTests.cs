@@ -182,7 +182,7 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public async Task EachDayGreetsOnceWithPostersAndGifts()
+    public async Task EachDayGreetsOnceWithGiftsAndEachPosterOnce()
     {
         await using var game = new TestServer(greets: Server.Greetings.Posters | Server.Greetings.Gifts);
         await game.Login();
@@ -203,6 +203,9 @@ public sealed class PlayerTests
         Assert.Equal(magic + 150, (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!);
         home = await game.Body("Home.get", "[false]");
         Assert.Equal((false, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
+        game.Server.Clock.Advance(TimeSpan.FromDays(1));
+        home = await game.Body("Home.get", "[false]");
+        Assert.Equal((true, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
     }
 
     // The smithy's level, what was used, and how good the next piece is at least.

@@ -14,7 +14,6 @@ public class EventAdventShopView : EventComonShopView<EventAdventShopView>
     EventAdventLineup info = new(new());
 
     protected override string PictureId => eventId;
-    protected override bool TellsEnd => false;
 
     // The balances come with every line-up.
     Dictionary<int, Currency> Stones => field ??= new() { [StonePrice] = Points(Stone, () => info.eventItemQuantity), [OldStonePrice] = Points(OldStone, () => info.eventOldItemQuantity) };

@@ -35,6 +35,8 @@ public abstract class EventComonShopView<TSelf> : EventPage<TSelf> where TSelf :
 
     Context context;
 
+    // What is left of the points can be spent when the event is over, too.
+    protected override bool TellsEnd => false;
     protected abstract ShopCalls Calls { get; }
 
     /// <summary>Shown above the goods.</summary>
