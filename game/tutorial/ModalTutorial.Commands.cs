@@ -140,7 +140,7 @@ public partial class ModalTutorial
     {
         var screen = target.GetAbove<ViewBase>()?.Object ?? target;
         Rect[] words = [.. screen.GetAllBelow<Text>().Where(text => text.Value != "").Select(WordsOf), .. fairy?.Covered ?? [],
-            .. screen.GetAllBelow<EventBadge>().Select(badge => badge.Object.GetBelow<Image>()!.Object.StageRect)];
+            .. screen.GetAllBelow<EventBadge>().Select(badge => badge.Object.GetBelow<Image>()!.Object.StageRect), skipButton.Object.StageRect];
         var (across, up) = (new Vector2(thing.Size.X / 2 + ArrowRise, 0), new Vector2(0, thing.Size.Y / 2 + ArrowRise));
         return new[] { (thing.Center + up, 0f), (thing.Center - up, 180), (thing.Center - across, 90), (thing.Center + across, -90) }
             .MinBy(side => ArrowAt(side.Item1) is var arrow && World.Size / 2 is var edge && arrow.Max.X < edge.X && arrow.Max.Y < edge.Y && arrow.Min.X > -edge.X && arrow.Min.Y > -edge.Y

@@ -94,6 +94,7 @@ public class SpecialSkillCardIcon : Component
         bool isUsed = specialSkills?.GetObject($"{unit.slot}") is { } flag && !(bool)flag, isStun = unit.isStun || skill == null,
             isShort = !isStun && !isUsed && skill.specialSkillPoint > vitality, isUsable = !isStun && !isUsed && !isShort;
         disableText.Object.Active = isStun || isUsed;
+        if (unit.isStun) disableText.Value = "倒れています";
         usedText.Object.Active = isUsed && !isStun;
         shortageText.Object.Active = isShort;
         textImage.Object.Active = isUsable;

@@ -18,13 +18,17 @@ public abstract class BattlePayView<TSelf> : ViewBase where TSelf : ViewBase
     public class Context(int need, Action onDecide, Action onCancel, Action onBuy) : ViewContext
     {
         public int Need = need;
+
+        /// <summary>In place of what it always says.</summary>
+        public string? Message;
+
         [Needed] public Action OnDecide = onDecide, OnCancel = onCancel, OnBuy = onBuy;
     }
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = (Context)viewLoadEvent.Context;
-        (titleText.Value, messageText.Value) = (Title, Message);
+        (titleText.Value, messageText.Value) = (Title, context.Message ?? Message);
         needValueText.Value = $"{context.Need}";
         (DecideEvent, CancelEvent, BuyEvent) = (DecideEvent + context.OnDecide, CancelEvent + context.OnCancel, BuyEvent + context.OnBuy);
         decideButton.Clicked += OnClickDecideButton;

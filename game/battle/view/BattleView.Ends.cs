@@ -10,10 +10,12 @@ public partial class BattleView
 
     static IEnumerable<BattleUnit> Heroes => engine.UnitManager.GetAll("right");
 
-    // A battle that was resumed as lost has no units yet; the quest's own data tells of them.
-    static bool IsAnybodyAlive => engine.UnitManager.GetAll().Length > 0
-        ? Heroes.Any(hero => !hero.isDeath)
-        : engine.Shared.Raw["units"].collection.Select(raw => new Unit(raw.dictionary)).Any(unit => !unit.isLeft && !unit.isDeath);
+    /// <summary>How many heroes still have a soul. A battle that was resumed as lost has no units yet; the quest's own data tells of them.</summary>
+    static int AliveCount => engine.UnitManager.GetAll().Length > 0
+        ? Heroes.Count(hero => !hero.isDeath)
+        : engine.Shared.Raw["units"].collection.Select(raw => new Unit(raw.dictionary)).Count(unit => !unit.isLeft && !unit.isDeath);
+
+    static bool IsAnybodyAlive => AliveCount > 0;
 
     static bool SkipsFailedPopup => (bool)SaveDataService.Instance.GetValue(SaveDataKeys.QuestFailedPopupSkip);
 
@@ -134,7 +136,9 @@ public partial class BattleView
     public void OpenContinueView() => ViewService.Instance.AddModalView(new BattleContinueView.Context(ContinuePrice,
         () => RpcService.Instance.Call(Commands.Quest.Retry(), body => engine.Retry(body.dictionary)),
         () => Run(GiveupAndGetCardsAll()),
-        () => ViewService.Instance.OpenModalView("MagicView", OpenContinueView)));
+        () => ViewService.Instance.OpenModalView("MagicView", OpenContinueView))
+        // Whoever has lost all souls stays down.
+        { Message = $"魂の残る{AliveCount}人が立ち上がります。\n魔石を使って、戦いを続けますか？" });
 
     public IEnumerator GiveupAndGetCardsAll()
     {
