@@ -6,7 +6,7 @@ namespace Tarnesk;
 /// <summary>The entrance to all ways of summoning: posters, and a large button for each way.</summary>
 public class GachaView : View<GachaView>
 {
-    const int ScrollsFrom = 3;
+    const int ScrollsFrom = 3, AtOnce = 8;
 
     [Scene] Sprite bgSprite;
     [Scene] GachaPosterManager? posterManager;
@@ -27,8 +27,10 @@ public class GachaView : View<GachaView>
     IEnumerator Show(JsonObject reply)
     {
         var body = reply.dictionary;
+        // All pictures come at the same time.
+        using var loads = new CoroutineUnifier(AssetBundleService.Instance, AtOnce);
         if (body?.GetObject("posters")?.collection is { } posters && posterManager != null)
-            yield return posterManager.Setup([.. posters.Select(poster => new Poster(poster.dictionary))]);
+            loads.Add(posterManager.Setup([.. posters.Select(poster => new Poster(poster.dictionary))]));
         int buttonCount = 0;
         bool isTutorial = TutorialService.Instance is { already: true };
         if (topButtonTemplate != null && scrollPager != null)
@@ -38,8 +40,9 @@ public class GachaView : View<GachaView>
                 if (isTutorial && info.setId == SetIdSummons) continue;
                 var button = scrollPager.New(topButtonTemplate);
                 buttonCount++;
-                yield return button.Setup(info, OnClickGenerationButton, OnClickListButton);
+                loads.Add(button.Setup(info, OnClickGenerationButton, OnClickListButton));
             }
+        yield return loads.Wait();
         // The list scrolls, and stands a little higher to make room for its arrows.
         bool scrolls = buttonCount >= ScrollsFrom;
         buttonList?.Position = new(286, scrolls ? 112 : 100);

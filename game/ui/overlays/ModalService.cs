@@ -16,6 +16,7 @@ public class ModalService : SingletonComponent<ModalService>
 
     protected override void OnInitialize()
     {
+        World.Current.IsAwaited = () => IsWaiting || guardObject is { Active: true };
         loading = new(() => prefab?.Copy());
         loadingLight = new(() => loadingLightPrefab?.Copy());
         loadingFirst = new(() => loadingFirstPrefab?.Copy());

@@ -3,6 +3,8 @@ namespace Tarnesk;
 /// <summary>Pictures of which one is seen at a time, with a dot for each. They move on by themselves, from the last one on to the first.</summary>
 public abstract class Carousel<TDot> : PageSlider where TDot : PageDot
 {
+    const int AtOnce = 8;
+
     [Scene] protected SceneObject selectButtonGrid;
     [Scene] TDot selectButtonTemplate;
     /// <summary>How long each picture is seen.</summary>
@@ -23,6 +25,7 @@ public abstract class Carousel<TDot> : PageSlider where TDot : PageDot
     {
         foreach (var old in content.Children.Concat(selectButtonGrid.Children).Where(child => !child.IsTemplate).ToArray()) old.Destroy();
         selectButtonList.Clear();
+        using var loads = new CoroutineUnifier(AssetBundleService.Instance, AtOnce);
         for (int i = 0; i < items.Count; i++)
         {
             var picture = template.Object.Copy(content).Get<TPicture>();
@@ -30,8 +33,9 @@ public abstract class Carousel<TDot> : PageSlider where TDot : PageDot
             dot.Setup(i, OnClickSelectButton);
             selectButtonList.Add(dot);
             Place();
-            yield return setup(picture, i);
+            loads.Add(setup(picture, i));
         }
+        yield return loads.Wait();
         selectButtonGrid.Active = items.Count > 1;
         SetSelectButtonEnabled();
         Rest();
