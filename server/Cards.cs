@@ -135,7 +135,7 @@ static class Cards
             checkExtendLevelStatus = !Careers.HasLimitToBreak(me.World, owned) ? 0 : Careers.CanBreakLimit(me, owned) ? 2 : 1,
             parent_tribe1 = birth is null ? 0 : me.World.Heroes[birth.One].Tribe,
             parent_tribe2 = birth is null ? 0 : me.World.Heroes[birth.Other].Tribe,
-            bgType = Background(hero.Rarity),
+            bgType = Background(Careers.Rarity(me.World, owned)),
             level,
             owned.MaxLevel,
             isLvMax = level == owned.MaxLevel,

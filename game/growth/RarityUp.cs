@@ -85,9 +85,12 @@ public class RarityUpEffectView : GrowthEffect
     {
         context = viewLoadEvent.GetContext<Context>();
         var (before, after) = (context.beforeCardInfo, context.afterCardInfo);
-        return Begin(before, after, new(before.rarity >= GoldRarity ? "rise_gold" : "rise_silver", "覚醒", new string('★', (int)after.rarity), "", Voice,
+        return Begin(before, after, new(before.rarity >= GoldRarity ? "rise_gold" : "rise_silver", "覚醒", Stars(before, after), "", Voice,
             (0, "_10890001"), (1.67f, "_10420006"), (3.13f, "_10700001"), (3.93f, "_10190001"), (3.97f, "_31470001"), (4.33f, "_31470001")));
     }
+
+    // As the rims of cards bear them: some rarities share one.
+    static string Stars(Card before, Card after) => before.bgType == after.bgType ? "" : $"{new string('★', before.bgType)}　→　{new string('★', after.bgType)}";
 
     protected override void Next() => ViewService.Instance.ChangeView(new RarityUpResultView.Context
     {

@@ -35,6 +35,8 @@ public class AllUnitInfoView : CardDetailBase
     [Scene] Button closeWindowButton, saleButton, synthesisButton, classUpButton, upperLevelButton;
     [Scene] AllUnitInfoRarityUpButton rarityUpButton;
     [Scene] UIVAMPlayer synthesisButtonBadge;
+    /// <summary>On what the hero is ready for.</summary>
+    [Scene] UIVAMPlayer classUpMark, rarityUpMark, upperLevelMark;
     [Scene] SceneObject eventBadgeBase;
     [Scene] AllUnitInfoEventBadge eventBadgePrefab;
 
@@ -99,6 +101,9 @@ public class AllUnitInfoView : CardDetailBase
         // What else is missing the next screen tells.
         rarityUpButton.SetRarityUpStatus(card.checkRarityUpStatus == 0 ? 0 : 1);
         upperLevelButton.Rest(unless: card.checkExtendLevelStatus != 0, StrHelper.ConvertStr("309403"));
+        classUpMark.Object.Active = card.canPromoto;
+        rarityUpMark.Object.Active = card.checkRarityUpStatus == Card.Constants.CheckRarityUpStatusFulfill;
+        upperLevelMark.Object.Active = card.checkExtendLevelStatus == Card.Constants.CheckExtendUpStatusFulfill;
         saleButton.Rest(unless: card.May(Duty.Leave), card.WhyNot(Duty.Leave));
     }
 

@@ -124,7 +124,7 @@ public class UnitListTests
         game.Server.Change(me => { me.Roster.Heroes.ForEach(hero => (hero.Exp, hero.Law, hero.Chaos) = (Server.Growth.Start(20), 0, 0)); return 0; });
         game.Tap("classUpButton", 1);
         game.Until(() => game.Shown == "AllUnitClassUpFailedView", "what is missing");
-        Assert.Contains("戦を重ねて", game.Text("word"));
+        Assert.Contains("戦にあと", game.Text("word"));
         var ways = game.Play.Top!.Object.GetAllBelow<AllUnitClassUpFailedButton>().Select(way => way.Object.GetBelow<Button>()!).ToList();
         Assert.Equal([true, true, false], ways.Select(way => way.Usable));
         game.Host.Click(ways[0].Object);

@@ -64,7 +64,8 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
         cardInfo = card;
         SetGrayOut(false);
         button?.Usable = card != null;
-        levelText?.Value = card == null ? "" : $"Lv.{card.level}";
+        // A crow has no level, only what it teaches.
+        levelText?.Value = card == null ? "" : card.cardType == Models.Card.Constants.CardTypeSynthesis ? $"経験 {card.synthesisExp}" : $"Lv.{card.level}";
         levelBase?.Active = card != null;
         mainCardIcon?.Active = card is { mainCard: true };
         frameImage?.Active = card is { jobRank: 3 };
