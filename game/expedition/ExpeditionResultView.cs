@@ -20,7 +20,7 @@ public class ExpeditionResultView : ViewBase
 
     [Scene] Sprite bgSprite;
     [Scene] Text titleText, resultText, userExpText, cardExpText;
-    [Scene] SceneObject ribbon, items, bonuss, bonusPanel, emptyText;
+    [Scene] SceneObject ribbon, items, bonuss, bonusPanel, emptyText, fullText;
     [Scene] ItemIconCommon itemTemplate, bonusTemplate;
     [Scene] Button nextBottomButton;
 
@@ -42,6 +42,7 @@ public class ExpeditionResultView : ViewBase
 
         var won = Resources(finish.prizeResource).Concat(finish.getPrizes.Select(prize => Prize.Item(prize.itemId, prize.quantity, prize.itemName, prize.iconId)));
         emptyText.Active = Rows.Fill(items, itemTemplate, won, (icon, prize) => icon.Show(prize)).Count == 0;
+        fullText.Active = finish.prizeResource is { } stores && new[] { stores.resource1, stores.resource2, stores.resource3, stores.resource4 }.Index().Any(store => store.Item > 0 && Costs.IsFull(store.Index));
         bonusPanel.Active = Rows.Fill(bonuss, bonusTemplate, Resources(finish.bonusResource), (icon, prize) => icon.Show(prize)).Count > 0;
         yield break;
     }

@@ -104,7 +104,7 @@ public class FacilityCommonOniwabanField : Component
     // Who can't grow any closer is not asked to go once more.
     void Offer(List<Card> pair, Love love, long brought)
     {
-        var news = $"資源を合わせて {brought} 持ち帰りました。";
+        var news = Enumerable.Range(0, Costs.ResourceCount).Any(Costs.IsFull) ? $"資源を {brought} しまいました。残りは手紙で届きます。" : $"資源を合わせて {brought} 持ち帰りました。";
         if (love?.cardLove > FullLove) { TipsHelper.Instance.OpenTip(news); return; }
         ViewService.Instance.AddModalView(new OniwabanRetryPopUp.Context
         {

@@ -24,7 +24,7 @@ sealed class Report : CallGroup
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
         else reports.AddRange(Afterwards(me));
-        reports.AddRange(Idle(me));
+        reports.AddRange(Idle(me).ExceptBy(reports.ConvertAll(ready => ready.Where), idle => idle.Where).ToList());
         if (me.Of<Draws>().Rest(FirstAltar) == 0) reports.Add((Gacha, "祭壇の力がたまったぞ。ひとり、魔石なしで呼べる。"));
         else if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
