@@ -41,14 +41,14 @@ sealed partial class Facility
     public bool IsRipe => IsSown && Seedbed(1).ReadyAt is not { Left: > 0 };
     public bool HasSeed => Seeds.Keys.Any(seed => Me.Bag.Count(seed) > 0);
 
-    public object GetSeeds() => Seeds.Values.Where(seed => Me.Bag.Count(seed.Id) > 0).Select(seed => World.Items[seed.Id]).Select(item => new
+    public object GetSeeds() => Seeds.Values.Where(seed => Me.Bag.Count(seed.Id) > 0).Select(seed => (Item: World.Items[seed.Id], seed.Count, Fruit: World.Items[seed.Grows].Name)).Select(seed => new
     {
-        itemId = item.Id.ToString(),
-        itemName = item.Name,
-        item.Description,
-        iconId = item.Icon.ToString(),
-        quantity = Me.Bag.Count(item.Id),
-        needTime = Ripening(item.Id),
+        itemId = seed.Item.Id.ToString(),
+        itemName = seed.Item.Name,
+        description = $"{seed.Fruit}が {seed.Count} つ実ります",
+        iconId = seed.Item.Icon.ToString(),
+        quantity = Me.Bag.Count(seed.Item.Id),
+        needTime = Ripening(seed.Item.Id),
     });
 
     public object StartPlant(int number, int seed, Dictionary<string, long> wanted) => Plant(number, seed, wanted, 0);
