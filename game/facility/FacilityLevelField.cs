@@ -19,8 +19,16 @@ public class FacilityLevelField : Component
     protected override void Created() => levelButton.Clicked += () =>
     {
         if (IsReady) ViewService.Instance.ChangeView(new FacilityView.Context());
-        else ViewService.Instance.AddModalView(new FacilityBuildingLvUpPopUp.Context { data = building, onConfirmEvent = _ => ViewService.Instance.ChangeView(new FacilityView.Context()) });
+        else Run(Fetch(Commands.Facility.GetBuilding(building.buildingId), body => Ask(new(body.dictionary))), nameof(Ask));
     };
+
+    // Materials may have been sold since the screen was opened, or the work begun in another window.
+    void Ask(FacilityBuilding building)
+    {
+        Setup(building);
+        if (WhyNot == null && !IsReady)
+            ViewService.Instance.AddModalView(new FacilityBuildingLvUpPopUp.Context { data = building, onConfirmEvent = _ => ViewService.Instance.ChangeView(new FacilityView.Context()) });
+    }
 
     public void Setup(FacilityBuilding building)
     {

@@ -111,6 +111,7 @@ public sealed class FacilityTests : IDisposable
         OpenTown();
         Enter("garden");
         game.Tap("levelButton");
+        game.Until(() => game.Shown == nameof(FacilityBuildingLvUpPopUp), "the costs");
         if (!hasMoney)
         {
             Assert.False(game.Host.Find("confirmButton").Get<Button>()!.Usable);
