@@ -37,7 +37,7 @@ sealed class Report : CallGroup
     {
         var quests = me.Of<Journey>().Quests;
         if (me.World.Quests.Values.FirstOrDefault(quest => quest is { Kind: QuestKind.Main, Waves.Count: > 0 } && quests[quest.Id].Targets.Count < Targets.All.Length) is { } rest)
-            yield return (MainQuests, $"「{rest.Name}」で松をねらおうぜ。");
+            yield return (MainQuests, $"{me.World.Places.First(place => place.Kind == rest.Kind && place.Part == rest.Part && place.Chapter == rest.Chapter).Name}の「{rest.Name}」で松をねらおうぜ。");
         if (me.World.Places.FirstOrDefault(place => place is { Kind: QuestKind.Daily, IsOpenToday: true }) is { } place) yield return (WeekQuests, $"今日は「{place.Name}」が開いてるぞ。腕をみがこうぜ。");
     }
 

@@ -29,6 +29,7 @@ sealed record Story(List<JsonObject> Main, Dictionary<string, JsonArray> Choices
 /// .show_background 32010000 ms=800     a command with its arguments ("-" leaves one out, ms= is the time)
 /// .enter_character 圓 left normal l1
 /// 圓 joy：門が開きました。             somebody speaks, with a face or without
+/// 鳴瀬=荒鬼王 joy：オレ、鳴瀬！        the one on the right speaks, under another name
 /// 風が吹いた。                         nobody speaks
 /// ? すぐに行く                         a choice; what is indented below it follows only then
 ///   圓：では、ついてきてください。
@@ -122,7 +123,11 @@ sealed class Stories(string folder, World world)
     static string Face(string word) => word == "surprise" ? "special1" : word;
 
     /// <summary>A speaker; one whom the world does not know has a name but no picture.</summary>
-    JsonObject Who(string name) => new() { ["card_id"] = Id(name)?.ToString(CultureInfo.InvariantCulture) ?? "", ["card_name"] = name };
+    JsonObject Who(string name)
+    {
+        var names = name.Split('=');
+        return new() { ["card_id"] = Id(names[^1])?.ToString(CultureInfo.InvariantCulture) ?? "", ["card_name"] = names[0] };
+    }
 
     int? Id(string name) =>
         world.Heroes.Values.FirstOrDefault(hero => hero.Name == name)?.Id ?? world.Enemies.Values.FirstOrDefault(enemy => enemy.Name == name)?.Id;
