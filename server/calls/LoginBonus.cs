@@ -39,11 +39,11 @@ sealed class LoginBonus : CallGroup
 
     internal override object AtHome => new { unreadLoginBonus = IsUnread, poster = Announced() };
 
-    /// <summary>Each poster once. Nothing comes between a new player and the first quest, and on the first day there is enough to see.</summary>
+    /// <summary>Each poster once, and never on top of the day's gifts. Nothing comes between a new player and the first quest, and on the first day there is enough to see.</summary>
     IEnumerable<object> Announced()
     {
         var visits = Me.Of<Visits>();
-        if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || IsNewHere && (IsUnread || visits.Total <= 1)) return [];
+        if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || IsUnread || IsNewHere && visits.Total <= 1) return [];
         var news = World.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == "home" && visits.Posters.Add(poster.Id)).ToList();
         return news.Select(Json);
     }

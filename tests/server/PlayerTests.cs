@@ -188,12 +188,7 @@ public sealed class PlayerTests
         await game.Login();
         var home = await game.Body("Home.get", "[false]");
         Assert.True((bool)home["unread_login_bonus"]!);
-        Assert.NotEmpty(home["poster"]!.AsArray());
-        foreach (var poster in home["poster"]!.AsArray().Concat((await game.Body("Gacha.get_select_data"))["posters"]!.AsArray()))
-        {
-            Assert.NotNull(await game.Bytes("/img/img/" + poster!["image_url"]));
-            Assert.NotNull(await game.Bytes("/android/" + poster["url"]));
-        }
+        Assert.Empty(home["poster"]!.AsArray());
         var magic = (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!;
         var gifts = new Tarnesk.Models.LoginBonus(Tarnesk.Json.Deserialize((await game.Body("LoginBonus.get_unread_info")).ToJsonString()).dictionary);
         Assert.Equal((14, 1, 1L), (gifts.legularBonusList.Count, gifts.legularBonusList.Count(day => day.state == 1), gifts.beginnersBonusList[0].state));
@@ -202,7 +197,14 @@ public sealed class PlayerTests
         await game.Body("LoginBonus.get_unread_info");
         Assert.Equal(magic + 150, (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!);
         home = await game.Body("Home.get", "[false]");
-        Assert.Equal((false, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
+        Assert.False((bool)home["unread_login_bonus"]!);
+        Assert.NotEmpty(home["poster"]!.AsArray());
+        foreach (var poster in home["poster"]!.AsArray().Concat((await game.Body("Gacha.get_select_data"))["posters"]!.AsArray()))
+        {
+            Assert.NotNull(await game.Bytes("/img/img/" + poster!["image_url"]));
+            Assert.NotNull(await game.Bytes("/android/" + poster["url"]));
+        }
+        Assert.Empty((await game.Body("Home.get", "[false]"))["poster"]!.AsArray());
         game.Server.Clock.Advance(TimeSpan.FromDays(1));
         home = await game.Body("Home.get", "[false]");
         Assert.Equal((true, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
