@@ -12,7 +12,7 @@ public sealed class Helper
     /// <summary>What the program is called with; the folders of the content and of the cache follow.</summary>
     public const string Word = "artist";
 
-    const long Much = 40 << 20;
+    const long Much = 24 << 20;
 
     /// <summary>Of places that many pictures show a part of two stay open.</summary>
     const long Kept = 8 << 20;
@@ -109,7 +109,7 @@ public sealed class Helper
         long before = 0;
         while (true)
         {
-            Thread.Sleep(250);
+            Thread.Sleep(100);
             if (GC.GetTotalAllocatedBytes() - before < Much) continue;
             GC.Collect(2, GCCollectionMode.Aggressive);
             before = GC.GetTotalAllocatedBytes();
