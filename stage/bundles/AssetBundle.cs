@@ -12,8 +12,8 @@ public sealed class AssetBundle : IDisposable
     // More than any honest asset has.
     const long MostBytes = 64 << 20, MostPixels = 8192 * 8192;
 
-    // Backgrounds and music are larger, and read beside the frames.
-    const int KeptBytes = 2_800_000;
+    // Backgrounds, music and the flashes of special skills are larger, and read beside the frames.
+    const int KeptBytes = 2_000_000;
 
     readonly ZipArchive archive;
     readonly FileStream? file;
