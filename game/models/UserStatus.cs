@@ -102,6 +102,8 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
 
     /// <summary>How much of the way to the next level is done, from 0 to 1.</summary>
     public float LevelProgress => exp > startExp && nextExp > startExp ? (float)(exp - startExp) / (nextExp - startExp) : 0;
+    /// <summary>The same in numbers, as heroes' panels tell it.</summary>
+    public string LevelExp => $"{exp - startExp} / {nextExp - startExp}";
 
     /// <summary>The rest time in its largest unit, rounded up.</summary>
     public string questRestTimeString => questRestTime switch

@@ -21,7 +21,7 @@ public class CardForChangeLeader : CardIconBase
     {
         SetLeaderIcon(cardInfo.leader);
         soulText.Value = $"{StrHelper.ConvertStr("300584")}{cardInfo.soul}/{cardInfo.maxSoul}";
-        experienceText.Value = cardInfo.exp.ToString(CultureInfo.InvariantCulture);
+        experienceText.Value = $"{cardInfo.exp - cardInfo.startExp}";
         expGuage.SetExpInfo(cardInfo.exp - cardInfo.startExp, cardInfo.nextExp - cardInfo.startExp);
     }
 

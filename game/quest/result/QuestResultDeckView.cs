@@ -111,7 +111,7 @@ public partial class QuestResultDeckView : ViewBase
         titleImage.Image.SetNativeSize();
         titleText.Value = name;
         (userExpText.Value, cardExpText.Value) = ($"+{userExp}", $"+{cardExp}");
-        (userLevelText.Value, userTotalExpText.Value) = ($"{Status.level}", $"{Status.exp}");
+        (userLevelText.Value, userTotalExpText.Value) = ($"{Status.level}", Status.LevelExp);
         expGuage.SetExpInfo(Status.startExp, Status.exp, Status.nextExp);
         cards.AddRange(Rows.Fill(cardList, cardPrefab, growth, (frame, card) => frame.Setup(card)));
     }

@@ -12,7 +12,7 @@ public class TooltipPlayerExp : Component
 {
     [Scene] Text maxLvText;
 
-    public void Setup() => maxLvText.Value = $"{UserService.Instance.status.exp}/{UserService.Instance.status.nextExp}";
+    public void Setup() => maxLvText.Value = UserService.Instance.status.LevelExp;
 }
 
 /// <summary>An amount and its maximum.</summary>
