@@ -210,6 +210,19 @@ public sealed class PlayerTests
         Assert.Equal((true, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
     }
 
+    // Who comes on the last day but one of the month and of the event sees two gifts of each.
+    [Fact]
+    public async Task NoGiftIsPromisedThatCannotBeReached()
+    {
+        await using var game = new TestServer(greets: Server.Greetings.Gifts);
+        game.Server.Clock.Day = new(2027, 1, 25);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Server.Clock.Day = new(2027, 1, 30);
+        await game.Login();
+        var gifts = await game.Body("LoginBonus.get_unread_info");
+        Assert.Equal((2, 2), (gifts["month_bonus"]!.AsArray().Count, gifts["special_bonus"]!.AsArray().Count));
+    }
+
     // The smithy's level, what was used, and how good the next piece is at least.
     [Theory]
     [InlineData(1, 30010001, 1), InlineData(7, 30010001, 2), InlineData(7, 31010001, 3)]
