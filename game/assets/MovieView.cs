@@ -32,6 +32,7 @@ public class MovieView : ViewBase
     {
         context = viewLoadEvent.GetContext<Context>();
         yield return VAMBundleLoader.LoadPictures(FilePath);
+        yield return World.Aside(() => World.Current.Movies.Names(FilePath));
     }
 
     string FilePath => Folder + FilmName;
