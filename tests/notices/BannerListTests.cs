@@ -14,8 +14,14 @@ public class BannerListTests
         game.Play.Rest(1);
         Assert.True(game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().Count() > 40);
 
+        // The one that the pointer was on stands large beside them.
+        var banners = game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().ToList();
+        Assert.Equal(banners[0].bannerInfo.toolTip, game.Text("pickupText"));
+        banners[1].PointerEnter(default);
+        Assert.Equal(banners[1].bannerInfo.toolTip, game.Text("pickupText"));
+
         // Only a closed one says why.
-        var closed = game.Host.Find("BannerListPopUp").GetAllBelow<EventBannerInList>().First();
+        var closed = banners[0];
         closed.PointerEnter(default);
         Assert.Null(game.Host.World.Find("tooltip"));
         (closed.bannerInfo.disabled, closed.bannerInfo.toolTip) = (1, "もうすぐ開きます");

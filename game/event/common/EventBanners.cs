@@ -27,6 +27,9 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
     public Action OnPointerExitCallback;
 
     public EventBanner bannerInfo { get; private set; }
+    /// <summary>None until it has come.</summary>
+    public Sprite Shows => image.Sprite;
+    public double SecondsLeft => timerText?.RestTime ?? 0;
 
     public void SetIndex(int bannerIndex) => this.bannerIndex = bannerIndex;
     public int GetIndex() => bannerIndex;

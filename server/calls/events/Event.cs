@@ -27,7 +27,7 @@ sealed class Event : CallGroup
     internal override object AtHome => new { @event = new { eventButton = Me.Calendar.Now.Where(festival => festival.Point != 0 && festival.View?.EndsWith("MainPageView") == true).Take(1)
         .Select(festival => new { eventId = festival.Id, viewId = QuestSelection, setId = LeftUnder, viewName = festival.View }) }, eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
 
-    public object GetAllBanners() => new { banners = Banners("home"), fixBanners = Banners("always"), pickupBanner = new { imgHash = "notice/summon.png" } };
+    public object GetAllBanners() => new { banners = Banners("home"), fixBanners = Banners("always"), pickupBanner = new { imgHash = Shown("home").First(banner => banner.View != "").Image } };
 
     /// <summary>The player has tapped it.</summary>
     public object BannerChecked(string eventId, int image)
@@ -41,8 +41,8 @@ sealed class Event : CallGroup
     /// <summary>The events of this week stand on the home screen; the pages of all others can be looked at, too.</summary>
     IEnumerable<Banner> Shown(string place) =>
     [
-        .. World.Tables.Rows<Festival>("events").Where(festival => place == "home" == Me.Calendar.IsOn(festival.Id)).Select(festival =>
-            new Banner(int.Parse(festival.Id), $"banner/{festival.Id}.png", Event17031602.IsClosedMarket(Me, festival.Id) ? "" : festival.View ?? "", place, festival.Name) { Left = place == "home" ? Clock.Left(Me.Calendar.EndOfWeek) : -1, IsPage = true }),
+        .. World.Tables.Rows<Festival>("events").Where(festival => place == "home" == Me.Calendar.IsOn(festival.Id)).Select(festival => (festival, View: Event17031602.IsClosedMarket(Me, festival.Id) ? "" : festival.View ?? "")).Select(row =>
+            new Banner(int.Parse(row.festival.Id), $"banner/{row.festival.Id}.png", row.View, place, row.View == "" ? $"{row.festival.Name}は、もうすぐ開きます" : row.festival.Words) { Left = place == "home" ? Clock.Left(Me.Calendar.EndOfWeek) : -1, IsPage = true }),
         .. World.Tables.Rows<Banner>("banners").Where(banner => banner.Place == place).Select(banner => banner with { IsPage = banner.View.EndsWith("MainPageView") }),
     ];
 
@@ -61,7 +61,7 @@ sealed class Event : CallGroup
         // Only what is on now can be new.
         @checked = place != "home" || Seen.Contains(banner.Id) || banner.View == "" ? 1 : 0,
         homeDispFlg = 1,
-        toolTip = banner.View == "" ? $"{banner.Tip}は、もうすぐ開きます" : banner.Tip,
+        toolTip = banner.Tip,
     });
 }
 
