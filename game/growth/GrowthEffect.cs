@@ -79,7 +79,8 @@ public abstract class GrowthEffect : ViewBase
         if (after.jobRank != before.jobRank) uiCharacter.ShowCharacter(after.cardId, after.jobRank);
         // From now on the light shines from behind.
         effectVam.Object.MoveTo(behind);
-        titleText.Object.Active = wordsText.Object.Active = true;
+        titleText.Object.Active = true;
+        wordsText.Object.Active = play.Words != "";
         titleText.Object.Scale = new(1.7f);
         titleText.Object.TweenScale(1, TitleSeconds, Ease.CubicOut);
     }
