@@ -50,7 +50,7 @@ public partial class ModalTutorial
             // The screen has changed while he spoke.
             ComeBack();
             fairy?.SetNext(false);
-            fairy?.StandBeside(Place(target), Choice(target));
+            fairy?.StandBeside(Place(target), Choice(target), ArrowAt(Above(Place(target))));
             if (!_isInputWaiting) World.Current.Pointer.Clicked += OnClicked;
             _isInputWaiting = true;
             // A menu may rest for a moment before it slides in, and a button until its screen is ready.
@@ -141,12 +141,13 @@ public partial class ModalTutorial
         var screen = target.GetAbove<ViewBase>()?.Object ?? target;
         Rect[] words = [.. screen.GetAllBelow<Text>().Where(text => text.Value != "").Select(WordsOf), .. fairy?.Covered ?? [],
             .. screen.GetAllBelow<EventBadge>().Select(badge => badge.Object.GetBelow<Image>()!.Object.StageRect), skipButton.Object.StageRect];
-        var (across, up) = (new Vector2(thing.Size.X / 2 + ArrowRise, 0), new Vector2(0, thing.Size.Y / 2 + ArrowRise));
-        return new[] { (thing.Center + up, 0f), (thing.Center - up, 180), (thing.Center - across, 90), (thing.Center + across, -90) }
+        var across = new Vector2(thing.Size.X / 2 + ArrowRise, 0);
+        return new[] { (Above(thing), 0f), (2 * thing.Center - Above(thing), 180), (thing.Center - across, 90), (thing.Center + across, -90) }
             .MinBy(side => ArrowAt(side.Item1) is var arrow && World.Size / 2 is var edge && arrow.Max.X < edge.X && arrow.Max.Y < edge.Y && arrow.Min.X > -edge.X && arrow.Min.Y > -edge.Y
                 ? words.Sum(arrow.Common) : float.MaxValue);
     }
 
+    static Vector2 Above(Rect thing) => new(thing.Center.X, thing.Max.Y + ArrowRise);
     static Rect ArrowAt(Vector2 place) => new(place - new Vector2(ArrowSize / 2), new(ArrowSize));
 
     // The part of its room that a text fills.

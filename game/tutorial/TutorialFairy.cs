@@ -52,17 +52,17 @@ public class TutorialFairy : Component
     /// <summary>Whether a tap anywhere leads on. Otherwise there is something to be done on the screen.</summary>
     public void SetNext(bool isTap) => nextVam.Object.Active = isActive && isTap;
 
-    /// <summary>Steps aside from what is to be touched, and as far as there is room also from all that it is chosen from. Whoever hides nothing stays.</summary>
-    public void StandBeside(Rect hole, Rect choice)
+    /// <summary>Steps aside from what is to be touched, and as far as there is room also from all that it is chosen from, and from the arrow. Whoever hides nothing stays.</summary>
+    public void StandBeside(Rect hole, Rect choice, Rect arrow)
     {
         var (place, body, most) = (Object.Position, reach, World.Size / 2);
         float[] across = [place.X, -most.X - body.Min.X, most.X - body.Max.X];
-        float[] up = [place.Y, hole.Max.Y + Gap - body.Min.Y, hole.Min.Y - Gap - body.Max.Y, choice.Max.Y + Gap - body.Min.Y, choice.Min.Y - Gap - body.Max.Y, most.Y - body.Max.Y, -most.Y - body.Min.Y];
+        float[] up = [place.Y, arrow.Max.Y + Gap - body.Min.Y, hole.Max.Y + Gap - body.Min.Y, hole.Min.Y - Gap - body.Max.Y, choice.Max.Y + Gap - body.Min.Y, choice.Min.Y - Gap - body.Max.Y, most.Y - body.Max.Y, -most.Y - body.Min.Y];
         StandAt((from x in across
                  from y in up
                  where y == place.Y || body.Min.Y + y >= -most.Y && body.Max.Y + y <= most.Y
                  let here = new Vector2(x, y)
-                 orderby Hidden(hole, here), Hidden(choice, here), Vector2.Distance(here, place)
+                 orderby Hidden(hole, here), Hidden(choice, here), Hidden(arrow, here), Vector2.Distance(here, place)
                  select here).First());
     }
 
