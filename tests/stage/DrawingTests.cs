@@ -55,6 +55,15 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal((Blue, Red), Sides());
     }
 
+    // A bar at its beginning, or a caption that opens.
+    [Theory]
+    [InlineData(0.3f, 40), InlineData(40, 0.3f), InlineData(0, 40)]
+    public void WhatIsSmallerThanAPixelHoldsNothingUp(float width, float height)
+    {
+        foreach (var look in new[] { "look/shade", "look/fill" }) new SceneObject(look, square) { Size = new(width, height), Position = new(30, 0) }.Add<Image>().Sprite = Theme.Sprite(look);
+        Assert.Equal(Red, Middle());
+    }
+
     [Fact]
     public void WhatIsPaintedAheadIsSharpAtFirstSight()
     {
