@@ -27,15 +27,15 @@ sealed class LoginBonus : CallGroup
         public int Total { get; set; }
         public int InARow { get; set; }
         public int ThisMonth { get; set; }
-        /// <summary>Pages of today that a new player is still to see.</summary>
+        /// <summary>Pages that a new player is still to see on the first day.</summary>
         public List<string> ToCome { get; set; } = [];
     }
 
-    /// <summary>The pages in the order in which a new player meets them: one on each visit to the home screen, and the news when all have been seen.</summary>
+    /// <summary>The pages in the order in which a new player meets them: on the first day one on each visit to the home screen, later all together.</summary>
     static readonly string[] Pages = ["beginners_bonus", "regular_bonus", "month_bonus", "special_bonus"];
 
     bool IsUnread => !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>() is var visits && (visits.Last != Clock.Today || visits.ToCome.Count > 0);
-    bool IsNewHere => !Me.Of<Road>().AllOpen && Me.Of<Visits>().Total <= Gifts("beginner").Count;
+    bool IsFirstDay => !Me.Of<Road>().AllOpen && Me.Of<Visits>().Total <= 1;
 
     internal override object AtHome => new { unreadLoginBonus = IsUnread, poster = Announced() };
 
@@ -43,7 +43,7 @@ sealed class LoginBonus : CallGroup
     IEnumerable<object> Announced()
     {
         var visits = Me.Of<Visits>();
-        if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || IsUnread || IsNewHere && visits.Total <= 1) return [];
+        if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || IsUnread || IsFirstDay) return [];
         var news = World.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == "home" && visits.Posters.Add(poster.Id)).ToList();
         return news.Select(Json);
     }
@@ -90,7 +90,7 @@ sealed class LoginBonus : CallGroup
             endDate = $"{Clock.Today:yyyy-MM}-{daysInMonth}",
             webUrl = "news/1",
         });
-        if (isNew) visits.ToCome = IsNewHere ? [.. Pages.Where(page => all[page] is JsonArray { Count: > 0 })] : [];
+        if (isNew) visits.ToCome = IsFirstDay ? [.. Pages.Where(page => all[page] is JsonArray { Count: > 0 })] : [];
         if (visits.ToCome is not [var next, ..]) return all;
         visits.ToCome.RemoveAt(0);
         foreach (var page in Pages.Where(page => page != next)) all[page] = new JsonArray();

@@ -32,6 +32,12 @@ public class NewPlayerTests
             player.Play(() => game.Shown == "HomeView");
         }
         Assert.False((bool)game.Play.Ask(Tarnesk.Commands.Home.Get(false)).dictionary["unread_login_bonus"]);
+
+        // The next day they come together.
+        game.Server.Clock.Advance(TimeSpan.FromDays(1));
+        var tomorrow = game.Play.Ask(Tarnesk.Commands.LoginBonus.GetUnreadInfo()).dictionary;
+        Assert.All(["beginners_bonus", "regular_bonus", "month_bonus"], page => Assert.NotEmpty(tomorrow.GetObject(page).collection));
+        Assert.False((bool)game.Play.Ask(Tarnesk.Commands.Home.Get(false)).dictionary["unread_login_bonus"]);
     }
 
     [Fact]
