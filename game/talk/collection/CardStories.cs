@@ -76,6 +76,8 @@ public class ScenarioCollectionSelectCardQuestView : CollectionPage<CardQuestIco
         [Needed] public JsonDictionary quests;
     }
 
+    [Scene] UICharacter figure;
+
     Context context;
 
     protected override void OnClickBackButton() => ViewService.Instance.ChangeView(new ScenarioCollectionCardQuestView.Context { quests = context.quests });
@@ -86,7 +88,7 @@ public class ScenarioCollectionSelectCardQuestView : CollectionPage<CardQuestIco
         description.Value = StrHelper.ConvertFormatStr("300534", context.card.cardName);
         foreach (var stageId in context.quests.GetObject($"{context.card.cardId}")?.dictionary?.Keys ?? Enumerable.Empty<string>())
             NewEntry().Initialize(stageId, context.card, context.quests);
-        yield break;
+        yield return figure.Load(context.card.cardId, context.card.jobRank, "joy");
     }
 }
 

@@ -79,6 +79,7 @@ public class ScenarioCollectionSelectCouplingQuestView : CollectionPage<Coupling
     }
 
     [Scene] Text cardName1, cardName2;
+    [Scene] UICharacter figure1, figure2;
 
     Context context;
 
@@ -88,10 +89,12 @@ public class ScenarioCollectionSelectCouplingQuestView : CollectionPage<Coupling
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        cardName1.Value = (string)context.coupling[0]["card_name_1"];
-        cardName2.Value = (string)context.coupling[0]["card_name_2"];
+        var pair = context.coupling[0].dictionary;
+        cardName1.Value = pair.GetValue("card_name_1", "");
+        cardName2.Value = pair.GetValue("card_name_2", "");
         for (int i = 0; i < context.coupling.Count; i++) NewEntry().Initialize(i, context.coupling, context.quests);
-        yield break;
+        yield return figure1.Load(pair.GetValue("card_id_1", 0), 1, "joy");
+        yield return figure2.Load(pair.GetValue("card_id_2", 0), 1, "joy");
     }
 }
 
