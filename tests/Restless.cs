@@ -74,7 +74,7 @@ sealed class Restless(Game game, int seed)
         if (luck.Next(2) == 0 && ways.Count > 0) all = ways;
         // In a lesson little else does anything.
         var pointedAt = TutorialService.Instance is { already: true } ? game.Host.World.Find("areaImage") ?? game.Host.World.Find("zazuduObject") : null;
-        if (luck.Next(25) == 0) HeaderService.Instance.OnHeaderCloseEvent();
+        if (luck.Next(25) == 0 && game.Host.World.FindAll<Header>().FirstOrDefault()?.Object.Find("closeButton") is { ActiveInTree: true } back) Click(back);
         else if (pointedAt != null && luck.Next(3) == 0) Click(pointedAt);
         else if (all.Count > 0 && luck.Next(10) > 0) Click(all[luck.Next(all.Count)].Object);
         else game.Host.Click(new Vector2(luck.Next(-500, 500), luck.Next(-280, 280)));

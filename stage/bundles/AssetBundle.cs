@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.IO.Hashing;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Stage;
 
@@ -86,9 +87,12 @@ public sealed class AssetBundle : IDisposable
         {
             if (file == null || archive.GetEntry(path) is not { Length: > KeptBytes and < MostBytes } entry || entry.CompressedLength != entry.Length) return null;
             using (var stream = entry.Open()) stream.ReadByte();
-            try { return AudioClip.Open(Path.GetFileNameWithoutExtension(path), File.OpenHandle(file.Name, share: FileShare.Read | FileShare.Delete), file.Position - 1, (int)entry.Length); }
-            // The cache has given the file up since it was opened.
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
+            AudioClip? clip = null;
+            SafeFileHandle? own = null;
+            try { return clip = AudioClip.Open(Path.GetFileNameWithoutExtension(path), own = File.OpenHandle(file.Name, share: FileShare.Read | FileShare.Delete), file.Position - 1, (int)entry.Length); }
+            // The cache has given the file up since it was opened. What can't be played is read as a whole, and told then.
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException) { return null; }
+            finally { if (clip == null) own?.Dispose(); }
         }
     }
 

@@ -117,12 +117,17 @@ public sealed class SoundTests : IDisposable
     public void MusicPlaysFromItsBundleOnTheDisk()
     {
         var samples = Enumerable.Range(0, 2_000_000).Select(i => (short)(i * 7919 % 20011)).ToArray();
-        byte[] head = [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x44, 0xAC, 0, 0, 0, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, .. BitConverter.GetBytes(samples.Length * 2)];
         var path = Path.GetTempFileName();
         File.Delete(path);
         using (var zip = ZipFile.Open(path, ZipArchiveMode.Create))
-        using (var entry = zip.CreateEntry("a.wav", CompressionLevel.NoCompression).Open()) entry.Write([.. head, .. MemoryMarshal.AsBytes<short>(samples)]);
+            foreach (var (name, bits) in new[] { ("a.wav", 16), ("b.wav", 24) })
+            {
+                byte[] head = [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x44, 0xAC, 0, 0, 0, 0, 0, 0, 2, 0, (byte)bits, 0, .. "data"u8, .. BitConverter.GetBytes(samples.Length * 2)];
+                using var entry = zip.CreateEntry(name, CompressionLevel.NoCompression).Open();
+                entry.Write([.. head, .. MemoryMarshal.AsBytes<short>(samples)]);
+            }
         using var bundle = AssetBundle.Open("music", File.OpenRead(path))!;
+        Assert.Null(bundle.Load<AudioClip>("b.wav"));
         var clip = bundle.Load<AudioClip>("a.wav")!;
         bundle.Dispose();
         File.Delete(path);
