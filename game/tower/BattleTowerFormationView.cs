@@ -109,7 +109,7 @@ public class BattleTowerFormationView : ViewBase
         foreach (var (i, panel) in slotPanels.Index()) panel.Setup(places.Panels[i].Card);
         bool isAnyDead = deck.cards.Exists(member => member.hp <= 0), isCrewDead = cardBoxList.Count > 0 && cardBoxList.TrueForAll(hero => hero.hp <= 0);
         startButton.ChangeActive(deck.cards.Count > 0 && !isAnyDead);
-        alert.Value = isCrewDead ? StrHelper.ConvertStr("300444") : isAnyDead ? StrHelper.ConvertStr("300445") : "";
+        alert.Value = isCrewDead ? StrHelper.ConvertStr("300444") : isAnyDead ? StrHelper.ConvertStr("300445") : deck.cards.Count == 0 ? StrHelper.ConvertStr("300599") : "";
         alert.Object.Parent.Active = alert.Value != "";
         ShowState();
     }
