@@ -107,9 +107,11 @@ public sealed class DownloadCache
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            DeleteBegun(beside);
+            // Somebody else was quicker. Windows doesn't replace a file that is open.
+            if (Has(name, hash)) return;
             Log.Warning($"{name} cannot be kept: {error.Message}");
             IsFull = true;
-            DeleteBegun(beside);
         }
     }
 
