@@ -28,7 +28,8 @@ sealed class Mission : CallGroup
         Tally.RewardedOf(mission.Kind).Add(mission.Id);
         Me.Receive(mission.Gives);
         if (mission.Kind == MissionKind.Daily) Me.Count("missions");
-        return Json(mission);
+        // What is in the purse has no end any more.
+        return Wire.Join(Json(mission), new { hasExpireDate = 0, expireDate = "" });
     }
 
     object Json(Server.Mission mission) => Wire.Join(mission.Gives.Numbered(World), new
