@@ -12,7 +12,7 @@ public static partial class Samples
 
     static void GardenWindow(QuickStart game) => game.Server.Change(me => me.Of<Town>().Garden =
     [
-        new(), new() { Seed = 15010001, ReadyAt = ReadyAt.In(25 * 60) }, new() { Seed = 15010002, ReadyAt = ReadyAt.In(0) }, new() { Locked = true },
+        new() { Glows = true }, new() { Seed = 15010001, ReadyAt = ReadyAt.In(25 * 60) }, new() { Seed = 15010002, ReadyAt = ReadyAt.In(0) }, new() { Locked = true },
     ]);
 
     static ViewContext GardenSelectSeedPopUp(QuickStart game)

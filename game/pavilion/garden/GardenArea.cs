@@ -15,7 +15,7 @@ public class GardenArea : Component, IPointerEnter, IPointerExit
 
     [Scene] Button mainButton;
     [Scene] RestTimeViewer restTimeViewer;
-    [Scene] SceneObject timeBase;
+    [Scene] SceneObject timeBase, glowNote;
     [Scene] GardenVam gardenVam;
 
     FacilityGarden.Seedbed info;
@@ -45,6 +45,7 @@ public class GardenArea : Component, IPointerEnter, IPointerExit
     void ShowTime()
     {
         timeBase.Active = info.seedbedState is GardenWindow.Constants.StateSeedbedNurture or GardenWindow.Constants.StateSeedbedGrow;
+        glowNote.Active = info.emissionFlg && info.seedbedState == GardenWindow.Constants.StateSeedbedEmpty;
         restTimeViewer.StopRestTime();
         if (info.seedbedState == GardenWindow.Constants.StateSeedbedGrow) restTimeViewer.SetText(Ended, true);
         // Nobody waits in a lesson.

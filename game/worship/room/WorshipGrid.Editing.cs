@@ -26,7 +26,7 @@ public partial class WorshipGrid : IPointerDown, IPointerClick, IDrag, IDragEnd
     void ChangeState(State state)
     {
         this.state = state;
-        operation.ChangeState(state, isMyRoom);
+        operation.ChangeState(state, isMyRoom, selected != null && floor.TableFor(selected.Record) != null);
         gridImage.Object.Active = state == State.Move;
         if (state == State.Normal)
         {

@@ -10,6 +10,9 @@ public class WorshipOperation : Component
 
     [Scene] Button informationButton, moveButton, receiptButton, setButton, reversalButton, stopButton;
 
+    /// <summary>A tap takes what stands on a table, never the table below it.</summary>
+    [Scene] SceneObject tableNote;
+
     public Action<int> onClickEvent;
 
     protected override void Created()
@@ -20,12 +23,13 @@ public class WorshipOperation : Component
                      (setButton, Constants.ButtonTypeSet), (reversalButton, Constants.ButtonTypeReversal), (stopButton, Constants.ButtonTypeStop),
                  })
             button.Clicked += () => onClickEvent?.Invoke(type);
-        ChangeState(WorshipGrid.State.Normal, isMyRoom: true);
+        ChangeState(WorshipGrid.State.Normal, isMyRoom: true, isOnTable: false);
     }
 
     /// <summary>In the rooms of others a thing only tells what it is.</summary>
-    public void ChangeState(WorshipGrid.State state, bool isMyRoom)
+    public void ChangeState(WorshipGrid.State state, bool isMyRoom, bool isOnTable)
     {
+        tableNote.Active = isMyRoom && isOnTable && state == WorshipGrid.State.Select;
         informationButton.Object.Active = state == WorshipGrid.State.Select;
         foreach (var button in new[] { moveButton, receiptButton }) button.Object.Active = isMyRoom && state == WorshipGrid.State.Select;
         foreach (var button in new[] { setButton, reversalButton, stopButton }) button.Object.Active = state == WorshipGrid.State.Move;
