@@ -61,6 +61,14 @@ public static partial class Samples
         return new Tarnesk.FacilityOniwabanWindow.Context { OpenView = "garden" };
     }
 
+    // Two who are fond of each other are chosen.
+    static void FacilityOniwabanWindowMoment(QuickStart game)
+    {
+        game.Rest();
+        foreach (var icon in game.Top!.Object.GetBelow<CardGrid>()!.Icons.Where(icon => icon.cardInfo?.May(Duty.Work) == true).Skip(4).Take(2).ToList()) game.Host.Click(icon.Object);
+        game.Rest();
+    }
+
     static void GardenView(QuickStart game)
     {
         Free(game);

@@ -45,7 +45,11 @@ public static partial class Samples
         return new BattleTowerFormationView.Context { battleTowerId = 13, floor = 13, deckBackgroundId = 1 };
     }
 
-    static ViewContext BattleTowerDeckDetailView(QuickStart game) => new BattleTowerDeckDetailView.Context { deck = Climb(game) };
+    static ViewContext BattleTowerDeckDetailView(QuickStart game)
+    {
+        game.Server.Change(me => me.Of<Server.Town>().Strategies = [101, 102, 201, 402]);
+        return new BattleTowerDeckDetailView.Context { deck = Climb(game) };
+    }
 
     static ViewContext BattleTowerBattleView(QuickStart game)
     {

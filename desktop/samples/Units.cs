@@ -31,7 +31,19 @@ static partial class Samples
 
     static ViewContext AllUnitSkillView() => new AllUnitSkillView.Context { selectCard = Madoka };
     static ViewContext AllUnitEquipmentView() => new AllUnitEquipmentView.Context { selectCard = Madoka };
-    static ViewContext AllUnitRuneView() => new AllUnitRuneView.Context { selectCard = Madoka };
+
+    // Her gear bears runes that do something together.
+    static ViewContext AllUnitRuneView(QuickStart game)
+    {
+        var hero = Madoka.cardSeqId;
+        game.Server.Change(me =>
+        {
+            foreach (var (i, piece) in me.Roster.Pieces.Where(piece => $"{piece.Wearer}" == $"{hero}").OrderBy(piece => piece.Slot).Index())
+                (piece.Level, piece.Runes) = (3, i switch { 0 => [2002, 2006], 1 => [2005, 2004, 1001], _ => [2008] });
+            return 0;
+        });
+        return new AllUnitRuneView.Context { selectCard = new(game.Ask(Tarnesk.Commands.CardBox.GetCard(hero)).dictionary) };
+    }
 
     // ---- growth
 
