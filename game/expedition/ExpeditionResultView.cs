@@ -23,6 +23,7 @@ public class ExpeditionResultView : ViewBase
     [Scene] SceneObject ribbon, items, bonuss, bonusPanel, emptyText, fullText;
     [Scene] ItemIconCommon itemTemplate, bonusTemplate;
     [Scene] Button nextBottomButton;
+    [Scene] Tarnesk.Development.UVAnimationTester[] figures;
 
     Context context;
     bool isClickedNexted;
@@ -44,12 +45,23 @@ public class ExpeditionResultView : ViewBase
         emptyText.Active = Rows.Fill(items, itemTemplate, won, (icon, prize) => icon.Show(prize)).Count == 0;
         fullText.Active = finish.prizeResource is { } stores && new[] { stores.resource1, stores.resource2, stores.resource3, stores.resource4 }.Index().Any(store => store.Item > 0 && Costs.IsFull(store.Index));
         bonusPanel.Active = Rows.Fill(bonuss, bonusTemplate, Resources(finish.bonusResource), (icon, prize) => icon.Show(prize)).Count > 0;
+        ShowHeroes(finish.growthCardList);
         yield break;
     }
 
     static IEnumerable<Prize> Resources(ExpeditionFinish.Resource won) => won == null ? [] :
         new[] { (Currency.Resource1, won.resource1), (Currency.Resource2, won.resource2), (Currency.Resource3, won.resource3), (Currency.Resource4, won.resource4) }
             .Where(one => one.Item2 != 0).Select(one => Prize.Coins(one.Item1, one.Item2));
+
+    // Those who were away, unless there is more to see in their place.
+    void ShowHeroes(List<GrowthCard> heroes)
+    {
+        foreach (var (i, figure) in figures.Index())
+        {
+            figure.Object.Active = i < heroes.Count && !bonusPanel.Active;
+            if (figure.Object.Active) figure.Play(heroes[i].card, 1, "idle");
+        }
+    }
 
     void OnClickNextButton()
     {

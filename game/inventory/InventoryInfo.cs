@@ -36,8 +36,8 @@ public class InventoryInfo : Component
         subCategoryText.Value = piece.equipmentLevel > 0 ? $"Lv.{piece.equipmentLevel}" : "";
         descriptionText.Value = quantityText.Value = noticeText.Value = "";
         priceText.Value = $"売値 {Currency.Money.Name}{piece.price}";
-        static string Value(long value, string unit = "") => value > 0 ? $"{value}{unit}" : "--";
-        valuesText.Value = $"体力 {Value(piece.hp)}　攻撃 {Value(piece.attack)}　防御 {Value(piece.defense)}\n術攻 {Value(piece.mattack)}　術防 {Value(piece.mdefense)}\n回避 {Value(piece.evasion, "%")}　会心 {Value(piece.critical, "%")}";
+        var values = new[] { ("体力", piece.hp, ""), ("攻撃", piece.attack, ""), ("防御", piece.defense, ""), ("術攻", piece.mattack, ""), ("術防", piece.mdefense, ""), ("回避", piece.evasion, "%"), ("会心", piece.critical, "%") };
+        valuesText.Value = string.Join("\n", values.Where(value => value.Item2 > 0).Select(value => $"{value.Item1} {value.Item2}{value.Item3}").Chunk(3).Select(line => string.Join("　", line)));
         kit.Tell(piece, isNamed: false);
     }
 

@@ -7,12 +7,14 @@ public class TitleHero : Component
 
     [Scene] Image image;
     [Scene] string picture;
+    /// <summary>A dark one leaves only the outline.</summary>
+    [Scene] Color tint = Color.White;
 
     protected override void Started() => Run(Appear());
 
     IEnumerator Appear()
     {
-        image.Color = Color.White with { A = 0 };
+        image.Color = tint with { A = 0 };
         var pictures = Vost.AssetCacheService_Vost.loadingSprites;
         yield return Wait.Until(() => pictures.ContainsKey(picture));
         image.Sprite = pictures[picture];

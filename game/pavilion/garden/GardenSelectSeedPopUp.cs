@@ -60,7 +60,7 @@ public class GardenSelectSeedPopUp : ViewBase
     void SetSeed(FacilityGarden.Seed seed)
     {
         this.seed = seed;
-        restTimeText.Value = NumberText.Clock(seed?.needTime ?? 0);
+        restTimeText.Value = seed == null ? "" : NumberText.Clock(seed.needTime);
         seedNameText.Value = seed?.itemName ?? "種を選んでください";
         seedDescriptionText.Value = seed?.description ?? "";
         startButton.Rest(unless: seed != null, "まく種を選んでください。");
