@@ -113,7 +113,6 @@ public class EventVoteCard : Component
         charaImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconMPath(card.cardId, card.rarity, card.colorType, 1)) ?? charaImage.Sprite;
         (nameText.Value, voteCount.Value) = (card.cardName, $"{card.voteCount}");
         charaButton.Usable = canVote;
-        charaImage.Material = canVote ? null : Material.Greyed;
         charaButton.Clicked += onClickEvent;
     }
 }
