@@ -7,7 +7,7 @@ public class TutorialFairy : Component
     [Scene] UIVAMPlayer zazuduVam, nextVam;
     [Scene] Text message;
 
-    const float Gap = 12;
+    const float Gap = 12, Margin = 8;
 
     // Above the middle of the screen the words hang that much higher, beside the guide's head.
     const float Rise = 54;
@@ -55,7 +55,7 @@ public class TutorialFairy : Component
     /// <summary>Steps aside from what is to be touched, and as far as there is room also from all that it is chosen from, and from the arrow. Whoever hides nothing stays.</summary>
     public void StandBeside(Rect hole, Rect choice, Rect arrow)
     {
-        var (place, body, most) = (Object.Position, reach, World.Size / 2);
+        var (place, body, most) = (Object.Position, reach, World.Size / 2 - new Vector2(Margin));
         float[] across = [place.X, -most.X - body.Min.X, most.X - body.Max.X];
         float[] up = [place.Y, arrow.Max.Y + Gap - body.Min.Y, hole.Max.Y + Gap - body.Min.Y, hole.Min.Y - Gap - body.Max.Y, choice.Max.Y + Gap - body.Min.Y, choice.Min.Y - Gap - body.Max.Y, most.Y - body.Max.Y, -most.Y - body.Min.Y];
         StandAt((from x in across

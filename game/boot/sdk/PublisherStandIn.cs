@@ -28,7 +28,12 @@ public static class PublisherStandIn
         }
     }
 
-    static string UserName => Preferences.Current.GetString(NameKey, "旅人");
+    /// <summary>The account bears the player's name, so that the title greets him by it.</summary>
+    public static string UserName
+    {
+        private get => Preferences.Current.GetString(NameKey, "旅人");
+        set => Preferences.Current.Set(NameKey, value);
+    }
 
     public static string Answer(string method, object[] args)
     {

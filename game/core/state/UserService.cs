@@ -45,6 +45,7 @@ public partial class UserService : SingletonComponent<UserService>
         {
             if (status == null) status = new(newStatus);
             else status.Update(newStatus);
+            if (status.commonName is { Length: > 0 } name) PublisherStandIn.UserName = name;
         }
         if (raw.GetObject("resources")?.dictionary is { } resources)
         {
