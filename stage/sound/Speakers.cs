@@ -9,8 +9,8 @@ namespace Stage;
 // and every few seconds it looks whether another device has appeared. To be made on the main thread.
 sealed unsafe class Speakers : IDisposable
 {
-    // A supply of 50 ms bridges pauses of the program.
-    const int Block = 512, Ahead = Mixer.Rate / 20, FrameBytes = 8;
+    // A supply of 50 ms bridges pauses of the program. Each time it runs out it grows, up to 150 ms: where others are at work on the machine, too, the music doesn't stutter.
+    const int Block = 512, Step = Mixer.Rate / 40, MostAhead = Step * 6, FrameBytes = 8;
     const double RetrySeconds = 5;
 
     readonly Mixer mixer;
@@ -35,12 +35,15 @@ sealed unsafe class Speakers : IDisposable
         var clock = Stopwatch.StartNew();
         double passed = 0, tried = 0;
         float* block = stackalloc float[Block * 2];
+        // The first supply is one that has run out.
+        int ahead = Step;
         while (!hasEnded)
         {
             double now = clock.Elapsed.TotalSeconds;
             if (stream != null)
             {
-                while (stream != null && SDL_GetAudioStreamQueued(stream) < Ahead * FrameBytes)
+                if (SDL_GetAudioStreamQueued(stream) == 0) ahead = Math.Min(ahead + Step, MostAhead);
+                while (stream != null && SDL_GetAudioStreamQueued(stream) < ahead * FrameBytes)
                 {
                     mixer.Mix(new Span<float>(block, Block * 2));
                     if (!SDL_PutAudioStreamData(stream, (nint)block, Block * FrameBytes)) Close(ref stream);
