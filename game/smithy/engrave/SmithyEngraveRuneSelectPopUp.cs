@@ -16,7 +16,7 @@ public class SmithyEngraveRuneSelectPopUp : ViewBase
     [Scene] SmithySelectRuneButton buttonPrefab;
     [Scene] SceneObject emptyMessage;
     [Scene] SmithyEngraveEquipmentField equipmentField;
-    [Scene] Text runeNameText;
+    [Scene] Text runeNameText, runeDescriptionText;
     [Scene] CostsPanel resourceField;
     [Scene] Button confirmButton;
 
@@ -56,7 +56,7 @@ public class SmithyEngraveRuneSelectPopUp : ViewBase
     {
         selectRune = rune;
         cells.Refresh();
-        runeNameText.Value = rune == null ? "" : $"{rune.itemName}を刻む";
+        (runeNameText.Value, runeDescriptionText.Value) = rune == null ? ("", "") : ($"{rune.itemName}を刻む", rune.description);
         resourceField.Show(needResource);
         confirmButton.Rest(unless: rune != null && needResource.HasMoney, rune == null ? "刻む印を選んでください。" : "金子が足りません。");
     }
