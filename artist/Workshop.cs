@@ -32,8 +32,12 @@ public sealed class Workshop
     void Add(IEnumerable<Work> works, string code)
     {
         foreach (var work in works)
+        {
+            // The sources are long, and needed only for the version.
+            var kept = work with { Sources = "" };
             foreach (string path in work.Paths)
-                files.Add(path, (work, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{code}\n{path}\n{work.Sources}")))));
+                files.Add(path, (kept, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{code}\n{path}\n{work.Sources}")))));
+        }
     }
 
     // The build writes down a hash of each part of the code.
