@@ -127,7 +127,7 @@ public partial class BattleView : ViewBase
         World.Current.Clock.Scale = 1;
         if (engine.Shared == null) return;
         engine.Shared.IsBattle = false;
-        if (TutorialService.Instance is not { already: true }) MovieLibrary.Default.Forget();
+        if (TutorialService.Instance is not { already: true }) World.Current.Movies.Forget();
     }
 
     /// <summary>Behind the last turn nothing can be done any more.</summary>
