@@ -70,7 +70,7 @@ public partial class HomeView
 
     void OnZazuduClick()
     {
-        if (IsMenuUsable && Advice is { } advice) Destination.Of(advice.destinationType)?.Open(OnZazuduCloseButtonClick);
+        if (IsMenuUsable && Advice is { } advice) Destination.Of(advice)?.Open(OnZazuduCloseButtonClick);
     }
 
     void OnZazuduCloseButtonClick()

@@ -12,6 +12,8 @@ public class HomeReport(JsonDictionary raw) : Model(raw)
         [Absent("0")] public string reportId;
         public string message;
         [Key("destination")] public int destinationType;
+        /// <summary>Of the main stage that it speaks of, if any.</summary>
+        public string partId, chapterId, stageId;
     }
 
     public static class Constants

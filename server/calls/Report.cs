@@ -20,6 +20,7 @@ sealed class Report : CallGroup
         // Letters and missions have their badges; this is all that tells of the town.
         var reports = Ready(me).ToList();
         var open = me.World.Quests.Values.FirstOrDefault(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id));
+        var named = open ?? WithoutPine(me);
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
@@ -28,15 +29,17 @@ sealed class Report : CallGroup
         if (me.Of<Draws>().Rest(FirstAltar) == 0) reports.Add((Gacha, "祭壇の力がたまったぞ。ひとり、魔石なしで呼べる。"));
         else if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
-        object Json((int Where, string Message) report, int i) => new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where };
+        object Json((int Where, string Message) report, int i) => Wire.Join(new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where },
+            report.Where == MainQuests ? new { partId = $"{named!.Part}", chapterId = $"{named.Chapter}", stageId = $"{named.Stage}" } : new { });
         return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = me.Of<Affection>() is var hearts && hearts.Waiting(me) is not null ? HeartMark : hearts.IsReturning(me) ? PresentMark : PlainMark };
     }
+
+    static Server.Quest? WithoutPine(Player me) => me.World.Quests.Values.FirstOrDefault(quest => quest is { Kind: QuestKind.Main, Waves.Count: > 0 } && me.Of<Journey>().Quests[quest.Id].Targets.Count < Targets.All.Length);
 
     /// <summary>For those who know the whole story.</summary>
     static IEnumerable<(int Where, string Message)> Afterwards(Player me)
     {
-        var quests = me.Of<Journey>().Quests;
-        if (me.World.Quests.Values.FirstOrDefault(quest => quest is { Kind: QuestKind.Main, Waves.Count: > 0 } && quests[quest.Id].Targets.Count < Targets.All.Length) is { } rest)
+        if (WithoutPine(me) is { } rest)
             yield return (MainQuests, $"{me.World.Places.First(place => place.Kind == rest.Kind && place.Part == rest.Part && place.Chapter == rest.Chapter).Name}の「{rest.Name}」で松をねらおうぜ。");
         if (me.World.Places.FirstOrDefault(place => place is { Kind: QuestKind.Daily, IsOpenToday: true }) is { } place) yield return (WeekQuests, $"今日は「{place.Name}」が開いてるぞ。腕をみがこうぜ。");
     }

@@ -40,7 +40,8 @@ sealed partial class Guide(Player me)
             partName = Place(0)?.Name ?? "",
             chapterName = Place(quest.Chapter)?.Name ?? "",
             description = quest.Id > FirstBattle ? quest.Description + Counsel.On(world, quest) : quest.Description,
-            @new = open && done.Times == 0,
+            // A chapter is as new as its last stage.
+            @new = done.Times == 0 && (open || quest.Card == 0 && IsReached(quest) && !journey.IsDone(FirstBeside(quest).Id)),
             partOpened = quest.Kind == QuestKind.Daily ? me.IsOpen("weekday") : Opens(quest, other => other.Part == quest.Part),
             chapterOpened = quest.Kind == QuestKind.Daily || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter),
             opened = open,
@@ -87,6 +88,8 @@ sealed partial class Guide(Player me)
         needDeckLv = quest.Level + 5,
         battleFlg = quest.Waves.Count > 0 && !world.Stories.Has(quest.Id.ToString()) ? 1 : 0,
     };
+
+    Quest FirstBeside(Quest quest) => world.Quests.Values.First(other => (other.Kind, other.Part, other.Chapter, other.Card) == (quest.Kind, quest.Part, quest.Chapter, quest.Card));
 
     bool Opens(Quest quest, Func<Quest, bool> same) => IsOpen(world.Quests.Values.First(other => other.Kind == quest.Kind && same(other)));
 

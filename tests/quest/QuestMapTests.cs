@@ -52,6 +52,20 @@ public class QuestMapTests
     }
 
     [Fact]
+    public void AChapterThatHasJustOpenedIsMarkedAsNewAndTheGuideLeadsToItsStage()
+    {
+        using var game = OpenMap(null, 10010101, 10010102, 10010103, 10010104, 10010105);
+        var map = new QuestInfo();
+        for (var reading = map.SetQuestData(game.Play.Ask(Tarnesk.Commands.Quest.MainQuests()).dictionary.GetObject("quests").collection); map.chapters == null && reading.MoveNext();) { }
+        Assert.Equal([false, true], map.getChapters("1").Select(chapter => chapter.isNew));
+
+        var reports = new HomeReport(game.Play.Ask(Tarnesk.Commands.Report.GetReports(false)).dictionary).reports;
+        Destination.Of(reports.Single(report => report.destinationType == HomeReport.Constants.TypeDestinationQuestMain)).Open();
+        game.Until(() => game.Shown == "QuestView" && All<InformationWindow>(game).Length == 1, "the stage");
+        Assert.Contains($"「{Chosen(game)}」", reports.Single(report => report.destinationType == HomeReport.Constants.TypeDestinationQuestMain).message);
+    }
+
+    [Fact]
     public void TheMapOpensWhereThePlayerLeftItAndLeadsBackLevelByLevel()
     {
         using var game = OpenMap(null, 10010101, 10010102);

@@ -70,7 +70,7 @@ public class HomeInformationPopUp : ViewBase
 
     void OnInformationClick(HomeReport.Report report) => RpcService.Instance.Call(Commands.Report.ConfirmReport(report.reportId), _ =>
     {
-        if (report.destinationType != HomeReport.Constants.TypeAprilfoolEvent) Destination.Of(report.destinationType)?.Open(Refresh);
+        if (report.destinationType != HomeReport.Constants.TypeAprilfoolEvent) Destination.Of(report)?.Open(Refresh);
         else
         {
             ViewService.Instance.OpenModalView("Event18040101TweetPopup", Refresh);

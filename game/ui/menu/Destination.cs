@@ -32,6 +32,12 @@ public record Destination(string Label, Action<Action> Go, Func<string> Closed =
     /// <summary>Null for a code that leads nowhere.</summary>
     public static Destination Of(long code, IReadOnlyDictionary<int, Destination> own = null) => own?.GetValueOrDefault((int)code) ?? all.GetValueOrDefault((int)code);
 
+    /// <summary>The stage that a report names, or else the place of its code.</summary>
+    public static Destination Of(HomeReport.Report report) => string.IsNullOrEmpty(report.stageId) ? Of(report.destinationType) : To("", nameof(QuestView), () => new QuestView.Context
+    {
+        memory = new() { tabId = MainQuests, selectIdType = QuestView.Constants.QuestIdTypeStage, partId = report.partId, chapterId = report.chapterId, stageId = report.stageId },
+    });
+
     /// <summary>A screen that takes the place of the present one.</summary>
     public static Destination To(string label, string view, Func<ViewContext> context = null, Func<string> closed = null) =>
         new(label, _ => ViewService.Instance.ChangeView(view, context?.Invoke()), closed);
