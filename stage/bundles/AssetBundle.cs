@@ -170,7 +170,6 @@ public sealed class AssetBundle : IDisposable
             Log.Warning($"{path} is no picture that can be shown");
             return null;
         }
-        using var encoded = SKImage.FromEncodedData(bytes);
-        return encoded == null ? null : new(Path.GetFileNameWithoutExtension(path), encoded.ToRasterImage(ensurePixelData: true));
+        return Pixels.Read(codec) is { } picture ? new(Path.GetFileNameWithoutExtension(path), picture) : null;
     }
 }

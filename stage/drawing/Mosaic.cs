@@ -91,15 +91,13 @@ public class Mosaic : Graphic
 
         public SKRect Bounds { get; } = tiles.Select(tile => tile.To.ToSkia()).Aggregate(SKRect.Union);
 
-        public SKImage Join(float scale)
+        public SKImage Join(float scale) => Pixels.Paint((int)MathF.Ceiling(Bounds.Width * scale), (int)MathF.Ceiling(Bounds.Height * scale), surface =>
         {
-            using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(Bounds.Width * scale), (int)MathF.Ceiling(Bounds.Height * scale)));
             surface.Canvas.Scale(scale);
             surface.Canvas.Translate(-Bounds.Left, -Bounds.Top);
             using var plain = new SKPaint { IsAntialias = true };
             Draw(new(surface.Canvas), plain);
-            return surface.Snapshot();
-        }
+        });
 
         public void Draw(Sheet canvas, SKPaint paint)
         {
