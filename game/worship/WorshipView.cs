@@ -46,7 +46,9 @@ public partial class WorshipView : ViewBase
             ViewService.Instance.ChangeView("HomeView");
             yield break;
         }
+        var furniture = WorshipGrid.Read(rooms[roomNumber]);
         yield return GetBackGround(null, SetBackGround);
+        yield return furniture;
         Show();
     }
 

@@ -107,10 +107,15 @@ public class EventFrame : Component
     /// <summary>The event of a screen: the digits of its name.</summary>
     public static string NumberIn(string viewName) => string.Concat(viewName.SkipWhile(c => !char.IsAsciiDigit(c)).TakeWhile(char.IsAsciiDigit));
 
+    // The latest that was asked for.
+    string shown;
+
     internal IEnumerator Load(string eventId)
     {
-        yield return AssetBundleService.Instance.LoadAssetCoroutine<Sprite>(ImageHelper.GetBackground(eventId), place => picture.Sprite = place ?? picture.Sprite);
-        if (hero > 0) yield return figure.Load(hero, 1, mood);
+        shown = eventId;
+        var standing = hero > 0 ? Run(figure.Load(hero, 1, mood)) : null;
+        yield return AssetBundleService.Instance.LoadAssetCoroutine<Sprite>(ImageHelper.GetBackground(eventId), place => { if (shown == eventId) picture.Sprite = place ?? picture.Sprite; });
+        while (standing is { IsRunning: true }) yield return null;
     }
 }
 

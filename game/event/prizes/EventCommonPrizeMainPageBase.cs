@@ -43,10 +43,12 @@ public abstract class EventCommonPrizeMainPageBase<TSelf> : EventPage<TSelf> whe
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        yield return base.OnViewDidLoad(viewLoadEvent);
+        // The server is asked while its pictures are read.
+        var page = Run(base.OnViewDidLoad(viewLoadEvent));
         descriptionButton.Usable = false;
         descriptionButton.Clicked += OnClickDescriptionButton;
         yield return Setup();
+        while (page.IsRunning) yield return null;
     }
 
     protected abstract RpcCommand GetEventData();

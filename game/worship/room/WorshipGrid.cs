@@ -41,6 +41,12 @@ public partial class WorshipGrid : Component
         return room;
     }
 
+    /// <summary>Reads the pictures of what stands in it beside the frames.</summary>
+    public static Task Read(Room room) => Task.WhenAll(room.carpets.Concat(room.furnitures)
+        .Where(record => record.type != Figurine.Constants.TypeFigurineMove).Select(record => long.Parse(record.iconId, CultureInfo.InvariantCulture)).Distinct()
+        .SelectMany(icon => new[] { ImageHelper.GetFurniturePath(icon), ImageHelper.GetFurnitureShadowPath(icon) })
+        .Select(path => World.Aside(() => AssetBundleService.Instance.LoadAsset<Sprite>(path))));
+
     public void Setup(Room room, bool isMyRoom)
     {
         (this.room, this.isMyRoom) = (room, isMyRoom);
