@@ -61,7 +61,7 @@ public class SharedPieceTests
     [Theory]
     // The server names a price that is too high, or none; one that rose while the player read it; and charges less than it said.
     [InlineData("129", 0, nameof(HurryPopUp), "129"), InlineData("", 0, nameof(HurryPopUp), "―")]
-    [InlineData("100 120 120 120=120", 1, "", ""), InlineData("100 120", 0, nameof(HurryPopUp), "120"), InlineData("100 90 90=80", 0, nameof(ChangeNeedMagicWarningPopUp), "100")]
+    [InlineData("100 120 120 120=120", 1, nameof(ErrorPopupView), ""), InlineData("100 120", 0, nameof(HurryPopUp), "120"), InlineData("100 90 90=80", 0, nameof(ChangeNeedMagicWarningPopUp), "100")]
     public void MagicIsPaidOnceAtAPriceThatWasSeen(string told, int paid, string shown, string price)
     {
         var answers = told.Split(' ').Select(word => word.Split('=') is [var estimate, var charge]
@@ -79,8 +79,9 @@ public class SharedPieceTests
             if (asked < answers.Length && !client.IsWaiting && client.Shown == nameof(HurryPopUp)) client.Host.Click("confirmButton");
             return asked == answers.Length;
         });
+        // Once it is paid the question closes. Below it lies nothing, and a home screen that fails is not opened again and again.
         int quiet = 0;
-        client.Until(() => (quiet = client.IsWaiting ? 0 : quiet + 1) > 20);
+        client.Until(() => (quiet = client.IsWaiting || client.Shown == "" ? 0 : quiet + 1) > 20);
         Assert.Equal((paid, shown), (timesPaid, client.Shown));
         if (price == "") return;
         Assert.Equal(price, client.Host.Find<Text>("needMagicText").Value);

@@ -287,7 +287,12 @@ public partial class ViewService : SingletonComponent<ViewService>
             while (param.loading.IsRunning && open.Contains(param)) yield return null;
             // It may have closed itself or failed, or another screen has come meanwhile.
             if (!open.Contains(param)) param.loading.Stop();
-            else if (!param.loading.IsDone) RemoveViewChildren(param.view, true);
+            else if (!param.loading.IsDone)
+            {
+                RemoveViewChildren(param.view, true);
+                // All others lead home, which would fail again and again.
+                if (viewName == HomeView) ErrorService.Instance?.ShowError(ErrorCode.Default, StrHelper.ConvertStr("300363") + viewName);
+            }
         }
         ModalService.Instance?.CloseLoadingLight();
     }
