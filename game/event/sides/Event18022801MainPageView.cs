@@ -5,13 +5,14 @@ namespace Tarnesk;
 /// <summary>Red against white: each side has its own points, prizes and tasks. White joins later.</summary>
 public class Event18022801MainPageView : EventPage<Event18022801MainPageView>
 {
-    const long FirstWeek = 1, News = 2;
+    const long FirstWeek = 1, News = 2, RedLeader = 10115001, WhiteLeader = 10815001;
     public const string NotYet = "まもなく始まります";
 
     [Scene] Event18022801RewardWindow rewardWindow1, rewardWindow2;
     [Scene] Button rewardAll1Button, rewardAll2Button, panelMission1Button, panelMission2Button, rankingButton, storyButton, questButton;
     [Scene] SceneObject panelExclamation1, panelExclamation2, storyExclamation;
     [Scene] WebViewButton descriptionButton;
+    [Scene] UICharacter figure1, figure2;
 
     Event18022801 data;
 
@@ -25,6 +26,8 @@ public class Event18022801MainPageView : EventPage<Event18022801MainPageView>
         rankingButton.Clicked += () => ViewService.Instance.AddModalView(new Event18022801RankingPopup.Context { weekStatus = data.weekStatus });
         // A story ends on its page, and that leads back here.
         storyButton.Clicked += () => ViewService.Instance.ChangeView(nameof(Event18022801StoryView));
+        yield return figure1.Load(RedLeader, 1, "joy");
+        yield return figure2.Load(WhiteLeader, 1, "joy");
         yield return Refresh();
         if (data?.stageId == 1) Explains = descriptionButton.ShowWebView;
     }
