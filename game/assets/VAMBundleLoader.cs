@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Tarnesk;
@@ -11,11 +12,14 @@ public static class VAMBundleLoader
     static readonly Dictionary<string, Texture> textures = [];
     static string baseUri;
 
+    // All movies that show a picture share it, and what was made of it.
+    static readonly ConditionalWeakTable<Texture, PictureSprite> sprites = [];
+
     // Takes the place of every other skill, to look at one of them.
     public static long skillId { get; set; } = -1;
 
     // From now on all movies come from here.
-    public static void Install() => World.Current.Movies = new(TextOf, path => TextureLoader(path) is { } texture ? new PictureSprite(texture) : BundleScenes.Missing(path));
+    public static void Install() => World.Current.Movies = new(TextOf, path => TextureLoader(path) is { } texture ? sprites.GetValue(texture, static texture => new(texture)) : BundleScenes.Missing(path));
 
     // Loads the bundles of all pictures that the movies of a file show.
     public static IEnumerator LoadPictures(string path)

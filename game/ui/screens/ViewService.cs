@@ -259,6 +259,7 @@ public partial class ViewService : SingletonComponent<ViewService>
     // What nobody shows any more.
     static void Release()
     {
+        PictureSprite.ForgetCopies();
         SpriteSheetService.Instance?.Unload();
         SoundService.Instance?.UnloadUnusedAll();
         AssetBundleService.Instance?.Unload(BundleCacheLevel.MIN, "", true);
