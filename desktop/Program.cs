@@ -15,6 +15,7 @@ const string Help = """
     tarnesk dev                          choice of servers, login by id and the debug menu
     """;
 
+Allocator.Set();
 try
 {
     switch (args)
