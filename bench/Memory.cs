@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>The whole program in its window: a newcomer's way to the home screen at the first start, under 1 GB together with its helper; later a look around, under 500 MB.</summary>
+/// <summary>The whole program in its window: a newcomer's way to the home screen at the first start, and later a look around. The game alone stays under 450 MB, also after hours of play under 500.</summary>
 static class Memory
 {
     public static void Run()
