@@ -73,14 +73,17 @@ sealed class Tally
     public void Close(Player me)
     {
         var gives = Goods.None;
-        foreach (var (kind, term) in Terms.ToList())
+        // The day before the week, whose missions may ask for those of its last day.
+        var over = Terms.Where(term => term.Value.Began != Began(term.Key)).OrderBy(term => term.Key).ToList();
+        foreach (var (kind, term) in over)
         {
-            if (Of(kind) == term) continue;
             var done = me.World.Tables.Rows<Mission>("missions").Where(mission => mission.Kind == kind && !term.Rewarded.Contains(mission.Id)
                 && (mission.After == 0 || Rewarded.Contains(mission.After)) && Of(me, mission.What) - term.Before.GetValueOrDefault(mission.What) >= mission.Need).ToList();
-            if (kind == MissionKind.Daily && done.Count > 0) Add("missions", done.Count);
+            if (kind == MissionKind.Daily) Counts["missions"] = Counts.GetValueOrDefault("missions") + done.Count;
             gives = done.Aggregate(gives, (all, mission) => all.With(mission.Gives));
         }
+        // Only now begins what is new: late missions belong to the time that is over.
+        foreach (var (kind, _) in over) Of(kind);
         if (gives.IsEmpty) return;
         gives = new([.. gives.All.GroupBy(good => (good.Kind, good.Id)).Select(same => same.First() with { Count = same.Sum(good => good.Count) })]);
         me.Of<Letters>().Post("圓より、任務のごほうび", "受け取りがまだでしたので、\nお届けします。", gives, Clock.Now.AddDays(Kept));
@@ -103,8 +106,13 @@ sealed class Tally
     Term? Of(MissionKind kind)
     {
         if (kind == MissionKind.Special) return null;
-        var friday = Clock.Monday.AddDays(4);
-        var began = kind switch { MissionKind.Daily => Clock.Today, MissionKind.Weekly => Clock.Monday, _ => Clock.Today < friday ? friday.AddDays(-7) : friday };
+        var began = Began(kind);
         return Terms.TryGetValue(kind, out var term) && term.Began == began ? term : Terms[kind] = new() { Began = began, Before = new(Counts) };
+    }
+
+    static DateOnly Began(MissionKind kind)
+    {
+        var friday = Clock.Monday.AddDays(4);
+        return kind switch { MissionKind.Daily => Clock.Today, MissionKind.Weekly => Clock.Monday, _ => Clock.Today < friday ? friday.AddDays(-7) : friday };
     }
 }
