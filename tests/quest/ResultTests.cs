@@ -62,21 +62,14 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void ALessonAfterAFirstSuccessLeavesTheMapAtWhatIsNew()
+    public void AFirstSuccessLeavesTheMapAtWhatIsNewAlsoForWhoClosesTheGameAtOnce()
     {
         using var game = new Game();
-        game.Server.Change(me => me.Profile.Tutorials[7] = 1);
         game.Enter();
         ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = Json.Deserialize(Finish) });
-        game.Until(() => TutorialService.Instance.already || !Next(), "the lesson");
+        game.Until(() => game.Shown == "QuestResultView", "the result");
         Assert.Equal(("1", "2", 1), ((string)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestPart), (string)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestChapter),
             (int)SaveDataService.Instance.GetValue(SaveDataKeys.SelectKeyQuestWindow)));
-
-        bool Next()
-        {
-            if (game.Play.Top?.Object is { } top && game.Play.IsIdle && (top.Find("nextBottomButton") ?? top.Find("closeButton")) is { ActiveInTree: true } next) game.Host.Click(next);
-            return true;
-        }
     }
 
     [Fact]

@@ -37,12 +37,7 @@ public partial class QuestResultDeckView
             }
             scene++;
         }
-        if (scene == Constants.SceneTypeEnd && tutorialId != 0)
-        {
-            // The lesson leads elsewhere. Back on the map the player goes on, too.
-            if (questFinishInfo is { questType: QuestFinish.Constants.QuestTypeMain, firstAttained: true, nextQuest: { } next } info) MainWindow.Keep(PlaceOf(next, info));
-            TutorialService.Instance.TutorialStart(tutorialId);
-        }
+        if (scene == Constants.SceneTypeEnd && tutorialId != 0) TutorialService.Instance.TutorialStart(tutorialId);
         else if (IsExpedition) context.startDeckSelectEvent?.Invoke(this);
         else ChangeDeckSelectView();
     }

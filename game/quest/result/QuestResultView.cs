@@ -54,6 +54,8 @@ public partial class QuestResultView : ViewBase
         questFinishInfo = new(context.resultInfo?.dictionary);
         m_shared = context.shared;
         nextBottomButton.Clicked += OnClickNextButton;
+        // The map goes on there, also for a player whom a lesson leads elsewhere or who closes the game now.
+        if (questFinishInfo is { questType: QuestFinish.Constants.QuestTypeMain, firstAttained: true, nextQuest: { } next } info) MainWindow.Keep(QuestResultDeckView.PlaceOf(next, info));
         leaderCardId = questFinishInfo.growthCardList?.Find(growth => growth.card is { leader: true })?.card.cardId ?? 0;
         if (questFinishInfo.firstAttained) yield return Celebration.Prepare(leaderCardId);
         Setup();
