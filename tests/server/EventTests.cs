@@ -39,6 +39,7 @@ public sealed class EventTests
         var result = await game.Body("Quest.finish");
         var won = result["event_point_prizes"]!.AsArray().Single(prize => (int)prize!["event_item_id"]! == 11050013)!;
         Assert.Equal((20, 20, 60), ((int)result["event_point"]!["quantity"]!, (int)won["now_quantity"]!, (int)won["next_prize"]!["total_point"]!));
+        Assert.NotEmpty((string)won["event_name"]!);
 
         var data = await game.Body("Event17063001.get_event_data");
         Assert.Equal((20, 40, 1), ((int)data["now_quantity"]!, (int)data["next_quantity"]!, (int)data["stage_id"]!));

@@ -58,6 +58,8 @@ public abstract class PointPrize(JsonDictionary raw) : OptionalModel(raw)
 /// <summary>One step of an event's point ladder.</summary>
 public class EventPointPrize(JsonDictionary jsonDictionary) : PointPrize(jsonDictionary)
 {
+    /// <summary>Only of a prize that a battle has just brought.</summary>
+    public string eventName;
     [Key("next_prize")] public EventPointPrize nextEventPointPrize;
     [Absent(TabCategory.Easy)] public TabCategory tabCategory;
 

@@ -58,7 +58,7 @@ public class QuestResultGetEventPrizePopup : ViewBase
 
     [Scene] ItemIconCommon itemIcon, nextItemIcon;
     [Scene] EventPrizeField getEventPrizeField, nextEventPrizeField;
-    [Scene] Text warningText, nowQuantity, nextQuantity, completeText;
+    [Scene] Text titleText, warningText, nowQuantity, nextQuantity, completeText;
     [Scene] SceneObject nextField;
     [Scene] List<SwitchableImage>? SwitchableIcons;
     [Scene] Button scenarioButton, closeButton;
@@ -78,6 +78,7 @@ public class QuestResultGetEventPrizePopup : ViewBase
     void Initialize(EventPointPrize prize)
     {
         var next = prize.nextEventPointPrize;
+        if (!string.IsNullOrEmpty(prize.eventName)) titleText.Value = $"{prize.eventName}の報酬";
         SetEventPrizeField(getEventPrizeField, prize, itemIcon);
         completeText.Object.Active = next == null;
         nextField.Active = next != null;

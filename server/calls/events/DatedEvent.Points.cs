@@ -56,7 +56,7 @@ partial class DatedEvent
     /// <summary>A prize just won, and what to look forward to.</summary>
     static JsonObject Reached(Player me, string id, Step step)
     {
-        var told = Wire.Join(Prize(me, id, step), new { nowQuantity = me.Of<Standings>().Of(id).Won });
+        var told = Wire.Join(Prize(me, id, step), new { nowQuantity = me.Of<Standings>().Of(id).Won, eventName = me.Calendar.Find(id)?.Name ?? "" });
         if (me.World.Tables.Rows<Step>("ladder").FirstOrDefault(other => other.Points > step.Points) is { } next) told["next_prize"] = Prize(me, id, next);
         return told;
     }
