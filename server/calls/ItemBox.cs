@@ -54,8 +54,8 @@ sealed class ItemBox : CallGroup
     {
         foreach (var id in ids.Distinct())
         {
-            if (Me.Of<WorshipRooms>().Free(Me, World.Items[id]) < count) throw new Overtaken($"{id} stands in a room");
             Me.Use(id, count);
+            if (Me.Of<WorshipRooms>().Free(Me, World.Items[id]) < 0) throw new Overtaken($"{id} stands in a room");
             Me.Receive("money", (long)World.Items[id].Price / 2 * count);
         }
         return new { };

@@ -24,7 +24,7 @@ sealed class Report : CallGroup
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
-        else reports.AddRange(Afterwards(me));
+        else reports.AddRange(Afterwards(me, named));
         reports.AddRange(Idle(me).ExceptBy(reports.ConvertAll(ready => ready.Where), idle => idle.Where).ToList());
         if (me.Of<Draws>().Rest(FirstAltar) == 0) reports.Add((Gacha, "祭壇の力がたまったぞ。ひとり、魔石なしで呼べる。"));
         else if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
@@ -37,9 +37,9 @@ sealed class Report : CallGroup
     static Server.Quest? WithoutPine(Player me) => me.World.Quests.Values.FirstOrDefault(quest => quest is { Kind: QuestKind.Main, Waves.Count: > 0 } && me.Of<Journey>().Quests[quest.Id].Targets.Count < Targets.All.Length);
 
     /// <summary>For those who know the whole story.</summary>
-    static IEnumerable<(int Where, string Message)> Afterwards(Player me)
+    static IEnumerable<(int Where, string Message)> Afterwards(Player me, Server.Quest? rest)
     {
-        if (WithoutPine(me) is { } rest)
+        if (rest != null)
             yield return (MainQuests, $"{me.World.Places.First(place => place.Kind == rest.Kind && place.Part == rest.Part && place.Chapter == rest.Chapter).Name}の「{rest.Name}」で松をねらおうぜ。");
         if (me.World.Places.FirstOrDefault(place => place is { Kind: QuestKind.Daily, IsOpenToday: true }) is { } place) yield return (WeekQuests, $"今日は「{place.Name}」が開いてるぞ。腕をみがこうぜ。");
     }
