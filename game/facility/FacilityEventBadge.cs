@@ -18,7 +18,7 @@ public class FacilityEventBadge : EventBadge
 
     protected override Vector2? PlaceOf(UserStatus.EventBadge badgeInfo) => badgeInfo.setId switch
     {
-        Constants.SetIdRightUnder => new(86, -130),
+        Constants.SetIdRightUnder => new(398, -240),
         Constants.SetIdLeftUpper => new(-375, 134),
         Constants.SetIdLeftDeepUpper => new(-375, 220),
         _ => default(Vector2),
