@@ -71,7 +71,7 @@ public class SmithyEngraveCompletionPopUp : ViewBase
         formationButton.Clicked += () => Close(() => context.onFormationEvent?.Invoke(context.equipment));
         equiipmentImage.Setup(context.equipment);
         equiipmentNameText.Value = context.equipment.equipmentName;
-        runeField.Setup(context.equipment);
+        runeField.Setup(context.equipment, jewel: "300805");
         SoundService.Instance.PlaySe(DoneSound);
         yield break;
     }

@@ -57,12 +57,12 @@ public class SmithyEngraveRuneField : Component
         }
     }
 
-    /// <summary>Of a piece, with what it is in front: weapon, armour or jewel.</summary>
-    public void Setup(Equipments item, bool marksNext = false)
+    /// <summary>Of a piece, with what it is in front: weapon, armour or jewel, which has a text of its own on some screens.</summary>
+    public void Setup(Equipments item, bool marksNext = false, string jewel = "300809")
     {
         runeLabelText?.Value = StrHelper.ConvertStr(item.partType switch
         {
-            Equipments.Constants.PartTypeWeapon => "300803", Equipments.Constants.PartTypeArmor => "300804", _ => "300809",
+            Equipments.Constants.PartTypeWeapon => "300803", Equipments.Constants.PartTypeArmor => "300804", _ => jewel,
         });
         Setup(item.slotCount, item.runeList, marksNext ? item.runeList.FindLastIndex(rune => rune != null) + 1 : -1);
     }
