@@ -79,12 +79,12 @@ public class SmithyPerformanceField : Component
 
     static IEnumerable<Recipe.Attribute> Attributes(params long[] values) => values.Select((value, type) => new Recipe.Attribute(type, (int)value));
 
-    // Of what it strikes with, the first element counts.
+    // Of what it strikes with, the first element counts; of what it protects from, all that are told, also with 0.
     void Show(long[] values, IEnumerable<Recipe.Attribute> attack, IEnumerable<Recipe.Attribute> defence)
     {
         foreach (var (i, text) in valueTexts.Index()) text.Value = values == null ? "--" : $"{values[i]}";
         Fill(attributeAttackContent, (attack ?? []).Where(attribute => attribute.value > 0).Take(1), noAttackText);
-        Fill(attributeDefenceContent, (defence ?? []).Where(attribute => attribute.value != 0), noDefenceText);
+        Fill(attributeDefenceContent, defence, noDefenceText);
     }
 
     void Fill(SceneObject content, IEnumerable<Recipe.Attribute> attributes, SceneObject noneText) =>
