@@ -73,13 +73,13 @@ public class StrategyAddListField : Component
         Arrange();
     }
 
-    // What the filter hides can't be learned.
+    // What is chosen stays so, also while the filter hides it.
     void Arrange()
     {
         shown = sortFilterButton.Arrange(strategies);
         emptyMessage.Active = shown.Count == 0 && !sortFilterButton.HidesAll;
         cells.Show(shown.Count);
-        Select(shown.Contains(Selected) ? Selected : null);
+        Select(Selected);
     }
 
     void Select(Strategy strategy)
