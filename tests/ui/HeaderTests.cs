@@ -151,6 +151,8 @@ public class HeaderTests
         thing.MoveTo(null);
         var field = thing.Get<SmithyUseItemField>()!;
         field.Setup();
+        // One more stands for the whole list.
+        Assert.Equal(3, thing.GetAllBelow<SmithyUseItemButton>().Count());
         stage.Host.Click("useItemButton");
         field.OnOutWindowClickEvent();
         var rows = thing.GetAllBelow<UseItemInfoField>().ToList();

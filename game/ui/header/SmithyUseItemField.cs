@@ -26,7 +26,9 @@ public class SmithyUseItemField : Component
     {
         if (toolTipObject.Active) return;
         var effects = UserService.Instance.status.effects.Select(effect => new ItemBox(effect.dictionary)).ToList();
-        Rows.Fill(useItemContent, useItemButton, effects.Take(ItemLimitCount), (button, item) => button.Setup(item, () => isPressed = !toolTipObject.Active));
+        // The first of them, and one more icon that stands for the whole list.
+        IEnumerable<ItemBox> icons = effects.Count > 0 ? [.. effects.Take(ItemLimitCount), null] : [];
+        Rows.Fill(useItemContent, useItemButton, icons, (button, item) => button.Setup(item, () => isPressed = !toolTipObject.Active));
         Rows.Fill(useItemInfoContent, useItemInfoField, effects, (row, item) => row.Setup(item));
     }
 
@@ -39,9 +41,10 @@ public class SmithyUseItemButton : Component
     [Scene] Button iconButton;
     [Scene] Image iconImage;
 
+    /// <summary>Without an item it keeps the picture of the scene.</summary>
     public void Setup(ItemBox item, Action onClick)
     {
-        iconImage.Sprite = UseItemInfoField.IconOf(item);
+        if (item != null) iconImage.Sprite = UseItemInfoField.IconOf(item);
         iconButton.Clicked += onClick;
     }
 }
