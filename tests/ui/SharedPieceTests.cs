@@ -100,7 +100,7 @@ public class SharedPieceTests
         var costs = new Costs(100, 4, 0, 0, 5000000001) { Materials = [new(18010001, 2, 12000, "玉鋼")] };
         Assert.False(panel.Show(costs));
         Assert.Equal((false, false, true, 1), (costs.HasMoney, costs.HasResources, costs.HasMaterials, costs.Missing(3)));
-        Assert.Equal("9999+ / 2", stage.Host.World.FindAll<CostCell>().Last().Object.Find("needText")!.Get<Text>()!.Value);
+        Assert.Equal("2/9999+", stage.Host.World.FindAll<CostCell>().Last().Object.Find("needText")!.Get<Text>()!.Value);
         Assert.Equal("""{"money":100,"resource_1":4,"resource_2":0,"resource_3":0,"resource_4":5000000001}""", Json.Serialize(costs.ForServer(withMoney: true)));
     }
 

@@ -62,6 +62,6 @@ public class CostCell : Component
         icon.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(material.IconId > 0 ? material.IconId : item?.IconId ?? material.ItemId));
         nameText?.Value = material.Name ?? item?.ItemName;
         needText.ShowCost(material.Need, material.Have);
-        needText.Value = $"{NumberText.Capped(material.Have, MostShown)} / {material.Need}";
+        needText.Value = $"{material.Need}/{NumberText.Capped(material.Have, MostShown)}";
     }
 }
