@@ -31,7 +31,25 @@ public class FacilityCardArea : CardIconBase
 }
 
 /// <summary>The same, small, on the screen of the building.</summary>
-public class FacilityCharaData : FacilityCardArea;
+public class FacilityCharaData : FacilityCardArea
+{
+    [Scene] SceneObject lockedImage;
+    [Scene] Image stageImage;
+    [Scene] Sprite playingSprite, completeSprite;
+
+    protected override void OnSetupCard()
+    {
+        lockedImage.Active = cardInfo is { locked: true };
+        stageImage.Object.Active = false;
+    }
+
+    /// <summary>Marks who is on his rounds, or back from them.</summary>
+    public void ShowStage(bool isBack)
+    {
+        stageImage.Object.Active = cardInfo != null;
+        stageImage.Sprite = isBack ? completeSprite : playingSprite;
+    }
+}
 
 /// <summary>What the player wants to know of a hero before he is sent to work. It follows the pointer through the list.</summary>
 public class FacilityCardDetailWindow : CardPanel

@@ -26,6 +26,8 @@ public class FacilityCommonOniwabanField : Component
 
     public Action<FacilityBuilding> onChangeEvent;
 
+    // A server may not tell who they are.
+    List<Card> Guards => buildingData.guard?.guardCards ?? [];
     BuildingOfHeroes Building => BuildingOfHeroes.Of(buildingData.buildingId);
     FieldType State => buildingData.current.state != FacilityView.Constants.StateBuildingOniwaban ? FieldType.Non : buildingData.RestSeconds > 0 ? FieldType.Play : FieldType.Comp;
 
@@ -42,14 +44,15 @@ public class FacilityCommonOniwabanField : Component
         buildingData = building;
         var state = State;
         bool isIdle = state == FieldType.Non;
-        FacilityCardArea.Fill(oniwabanCharas, isIdle ? [] : building.guard.guardCards, oniwabanCharas.Length);
+        FacilityCardArea.Fill(oniwabanCharas, isIdle ? [] : Guards, oniwabanCharas.Length);
         restTimeText.StopRestTime();
         if (state == FieldType.Play) restTimeText.Setup(Ended, building.RestSeconds, OnEndCount); else restTimeText.SetText(isIdle ? Idle : Ended, !isIdle);
-        ShowButton();
+        ShowStage();
     }
 
-    void ShowButton()
+    void ShowStage()
     {
+        if (State != FieldType.Non) foreach (var chara in oniwabanCharas) chara.ShowStage(isBack: State == FieldType.Comp);
         compButton.Object.GetBelow<Text>().Value = StrHelper.ConvertStr(State switch { FieldType.Non => "300758", FieldType.Play => "300759", _ => "300760" });
         compButton.Rest(unless: buildingData.current.state != FacilityView.Constants.StateBuildingLevelUp, StrHelper.ConvertStr("300894"));
     }
@@ -79,13 +82,13 @@ public class FacilityCommonOniwabanField : Component
 
     void OnEndCount()
     {
-        ShowButton();
+        ShowStage();
         timeOver.Tell(new() { windowType = TimeOverUpdatePopUp.eWindowType.Building, building = buildingData, onClickConfirmEvent = json => Change(new(json.dictionary)) }, () => State == FieldType.Comp);
     }
 
     IEnumerator Complete()
     {
-        var pair = buildingData.guard.guardCards;
+        var pair = Guards;
         var stores = Stores;
         return Fetch(Commands.Facility.CompleteGuard(buildingData.buildingId), body =>
         {
@@ -105,7 +108,7 @@ public class FacilityCommonOniwabanField : Component
     void Offer(List<Card> pair, Love love, long brought)
     {
         var news = Enumerable.Range(0, Costs.ResourceCount).Any(Costs.IsFull) ? $"資源を {brought} しまいました。残りは手紙で届きます。" : $"資源を合わせて {brought} 持ち帰りました。";
-        if (love?.cardLove > FullLove) { TipsHelper.Instance.OpenTip(news); return; }
+        if (pair.Count == 0 || love?.cardLove > FullLove) { TipsHelper.Instance.OpenTip(news); return; }
         ViewService.Instance.AddModalView(new OniwabanRetryPopUp.Context
         {
             chara1 = pair.ElementAtOrDefault(0), chara2 = pair.ElementAtOrDefault(1), loveCount = love?.cardLove ?? 0, islove = love != null, message = news,
