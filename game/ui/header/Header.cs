@@ -29,6 +29,9 @@ public class HeaderPlatform : Component
         viewsWithoutLevel = ["WorshipView", "StrategyAddStrategyPopUp", "PavilionManagementPopUp", "FacilityOniwabanWindow", "FacilityAssignWindow"],
         smithyViews = ["SmithyDevisePopUp", "SmithyEngraveDevisePopUp", "SmithyEngraveRuneSelectPopUp"];
 
+    // The items in force stand beneath the player's level, so that all below the header stays free. Without the level they take its place.
+    static readonly Vector2 toLevel = new(-44, 29);
+
     [Scene]
     public class CloseButtonSprite
     {
@@ -49,9 +52,11 @@ public class HeaderPlatform : Component
     [Scene] CloseButtonSprite[] buttonImages;
 
     bool isPopup, isButton = true;
+    Vector2 belowLevel;
 
     protected override void Created()
     {
+        belowLevel = useItemField.Object.AnchoredPosition;
         observer.SetListener(UpdateHeader);
         UpdateHeader();
     }
@@ -66,6 +71,7 @@ public class HeaderPlatform : Component
         if (isPopup && ViewService.Instance.GetView<ShopView>() != null) pop = nameof(ShopView);
         useItemField.Object.Active = isPopup ? !popupsWithoutLevel.Contains(pop) : !viewsWithoutLevel.Contains(view);
         playerLevelUI.Object.Active = useItemField.Object.Active && (isPopup || !smithyViews.Contains(view));
+        useItemField.Object.AnchoredPosition = playerLevelUI.Object.Active ? belowLevel : belowLevel + toLevel;
         lapisLazuliObject.Active = isPopup && pop == nameof(ShopView);
         UpdateHeader();
     }
