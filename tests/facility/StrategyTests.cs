@@ -57,7 +57,8 @@ public sealed class StrategyTests : IDisposable
         game.Host.Click(game.Host.Find(field).Find("expandButton")!);
         game.Play.Rest(0.5);
         game.Tap("confirmButton", restSeconds: 1);
-        Assert.Equal((before, after), (game.Text("beforeText"), game.Text("afterText")));
+        Assert.Equal(before, game.Text("beforeText"));
+        Assert.StartsWith($"{after}(", game.Text("afterText"));
         game.Tap("okButton");
         Assert.Equal((after, "1"), (Capacity(), game.Host.Find(field).Find("expandCountText")!.Get<Text>()!.Value.Split('/')[0]));
         game.Open("FormationView");

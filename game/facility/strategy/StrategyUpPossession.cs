@@ -25,7 +25,7 @@ public abstract class FacilityPurchasePopUpBase<TContext> : MagicPayView<TContex
 
     protected override string Title => FacilityExpandCompletionPopUp.TitleOf(Type);
     protected override string Message => "魔石で枠を増やしますか？";
-    protected override (string, string, string)? Growth => (null, $"{Capacity}", $"{Capacity + Step}");
+    protected override (string, string, string)? Growth => (null, $"{Capacity}", BeforeAfter.Grown(Capacity + Step, Step));
     protected override string Failure => "データの取得に失敗しました";
     protected override void Opened() => (NeedMagic, before) = (Price, Capacity);
 
@@ -102,6 +102,6 @@ public class FacilityExpandCompletionPopUp : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         Setup(TitleOf(context.expandType), "枠が増えました。", () => Close(context.onCloseEvent));
-        ShowChange(null, $"{context.before}", $"{context.after}");
+        ShowChange(null, $"{context.before}", BeforeAfter.Grown(context.after, context.after - context.before));
     }
 }

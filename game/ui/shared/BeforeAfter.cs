@@ -7,6 +7,9 @@ public class BeforeAfter : Component
     [Scene] Text beforeText, afterText;
     [Scene] UIVAMPlayer arrowVam;
 
+    /// <summary>What there is afterwards, and how much more that is: "350(+50)".</summary>
+    public static string Grown(long after, long by) => $"{after}(<color=#6C47FFFF>+{by}</color>)";
+
     public void Show(string? name, string before, string after)
     {
         Object.Active = true;
