@@ -19,6 +19,8 @@ public class FacilityBuildingLvUpPopUp : CostsConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         var (building, next) = (context.data, context.data.next);
+        // The highest level is reached.
+        if (next == null) { ViewService.Instance.RemoveEmpty(this); return; }
         void Finish(FacilityBuilding raised) => Close(() => context.onConfirmEvent?.Invoke(raised));
         Setup("改築", $"{next.ability}。\n改築中の {NumberText.Clock(next.NeedSeconds)} は、中に入れません。", Costs.Of(next),
             () => Run(Fetch(Commands.Facility.UpgradeBuilding(building.buildingId, next.level), body => Finish(new(body.dictionary))), nameof(Setup)),
