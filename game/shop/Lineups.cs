@@ -45,10 +45,14 @@ public class Lineups(ShopCalls calls, Tabs tabs, int[] categories, ShopBuyWindow
     /// <summary>After the player's money has changed.</summary>
     public void Refresh() => Window.Refresh();
 
-    /// <summary>The player goes. Nobody waits for the answer.</summary>
+    /// <summary>The player goes. Nobody waits for the answer; without one the marks are there again the next time.</summary>
     public void Leave()
     {
-        if (seen.Count > 0 && calls.ResetNews != null) RpcService.Instance.CallWithOutWait(calls.ResetNews(new() { ["categories"] = [.. seen] }));
+        if (seen.Count > 0 && calls.ResetNews?.Invoke(new() { ["categories"] = [.. seen] }) is { } command)
+        {
+            command.onLost = () => { };
+            RpcService.Instance.CallWithOutWait(command);
+        }
         seen.Clear();
     }
 

@@ -17,6 +17,10 @@ public sealed class EventShopTests
         game.Server.Trouble.Next("_c=Event16122801.buy", Fault.Cut, 4);
         game.Tap("changeButton", 1);
         Assert.Equal(("Event16122801ShopView", "50"), (game.Shown, game.Play.Top!.Object.GetAllBelow<EventBalance>().First().Object.GetBelow<Text>()!.Value));
+        // Nor does it matter whether the server hears what was looked at.
+        game.Server.Trouble.Next("_c=Event16122801.reset_news", Fault.Cut, 4);
+        game.Tap("closeButton", 1);
+        Assert.Equal("HomeView", game.Shown);
     }
 
     [Theory]
