@@ -41,10 +41,18 @@ public abstract class ShopBuyWindow : Component, IViewInFrontHandler
         yield break;
     }
 
-    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), body => { if (IsDone(body)) Thank(purchase); else Refused(); }, Refused, Lost))));
+    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), body => { if (IsDone(body)) Thank(purchase); else Failed(); }, Refused, Lost))));
 
     // Events say it by a number.
     static bool IsDone(JsonObject body) => body.dictionary?.GetValue("status_code", 1L) is null or 1;
+
+    // That the event is over comes with the goods.
+    void Failed()
+    {
+        ViewService.Instance.GetView<ShopBuyItemSetConfirmBox>()?.RemoveSelf();
+        ViewService.Instance.AddModalView(new BuyFailsPopUp.Context());
+        changed();
+    }
 
     void Thank(Purchase purchase)
     {
