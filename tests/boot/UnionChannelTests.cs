@@ -52,10 +52,9 @@ public sealed class UnionChannelTests : IDisposable
         ReachTitle();
         // No terms are asked about on this channel.
         Play();
-        asked.Clear();
-        foreach (var _ in new[] { 1, 2 }) Engine.LsInstance.InitRole(10001, "name", 3);
+        game.Until(() => game.Shown == "HomeView", "home");
         PayHelper.Instance.StartPay("product", 600, 60, "trade", "subject", "body", "ext", "url", "sign");
-        Assert.Equal(["initRole  10001 name 3", "chooseServer 979 vostrani区 100 ターネスク", "pay 600 60 subject trade 40001 body"], asked);
+        Assert.Equal(["initRole  10001 旅人 12", "chooseServer 979 vostrani区 100 ターネスク", "pay 600 60 subject trade 40001 body"], asked.SkipWhile(call => !call.StartsWith("initRole")));
     }
 
     [Fact]

@@ -23,6 +23,8 @@ public class PlayerLevelIndicator : Component, IPointerEnter, IPointerExit
         lvText.Value = $"{status.level}";
         lvBar.Value = status.LevelProgress;
         tooltipPyalerExp?.Setup();
+        // A union channel wants to know who plays.
+        if (long.TryParse(UserService.Instance.userId, CultureInfo.InvariantCulture, out long id)) Engine.LsInstance?.InitRole(id, status.commonName, status.level);
     }
 
     public void PointerEnter(PointerEvent e) => tooltipPyalerExp?.Object.Active = true;
