@@ -9,8 +9,13 @@ static class MailOpening
     /// When its answer is lost the mail box shows which letters are open.
     /// </summary>
     public static IEnumerator Open(IEnumerable<Mail> mails, string failure, Action<ResultsOfOpening> then, Action lost) =>
-        Fetch(Commands.MailBox.Open([.. mails.Select(mail => (int)mail.mailId)]), body => then(new(body.dictionary)),
-            () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(failure)), lost);
+        Fetch(Commands.MailBox.Open([.. mails.Select(mail => (int)mail.mailId)]), body =>
+        {
+            var result = new ResultsOfOpening(body.dictionary);
+            // For the badges, where the server tells it nowhere else.
+            if (result.remainCount > 0 && UserService.Instance.status.mailBoxCount is { } box) box.receivedCount = box.count - result.remainCount;
+            then(result);
+        }, () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(failure)), lost);
 
     /// <summary>What has stayed in its letter, what came too late, what was received: each in a list of its own, if there is any.</summary>
     public static void ShowResults(List<Mail> mails, ResultsOfOpening result, Action<ResultsOfOpening> then)
