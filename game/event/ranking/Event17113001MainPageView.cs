@@ -7,6 +7,10 @@ namespace Tarnesk;
 public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113001MainPageView, Commands.Event17113001>
 {
     const string TimeOver = "門は閉じました";
+    const int WinsAPlace = 3;
+
+    /// <summary>The foot of the mountain, half-way, and before the gate.</summary>
+    static readonly string[] places = [EventId, "230", "231"];
 
     [Scene] EventGauge gauge;
     [Scene] Text questStatusText;
@@ -36,6 +40,7 @@ public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113
         bool isOpen = topData.openStatus == OpenStatusOpend && topData.restTime > 0, canOpen = topData.openStatus == OpenStatusCanOpen;
         int points = (int)Math.Clamp(topData.questPoint, 0, gauge.Max);
         gauge.Show(isOpen ? gauge.Max : points);
+        ShowPlace(places[isOpen ? places.Length - 1 : Math.Min(points / WinsAPlace, places.Length - 1)]);
         questStatusText.Value = isOpen ? "門が開いています" : canOpen ? "門の前に着きました" : $"門まで、あと{gauge.Max - points}勝";
         questReleaseButton.Object.Active = !isOpen;
         questReleaseButton.UsableIf(isPeriod && canOpen, isPeriod ? "戦いに勝つと、門に近づきます" : "クエストの期間ではありません");
