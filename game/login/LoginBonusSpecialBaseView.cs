@@ -25,12 +25,15 @@ public abstract class LoginBonusSpecialBaseView : LoginPage
     protected virtual (IReadOnlyList<LoginBonus.SpecialBonus> Days, Action OnClose) Read(ViewLoadEvent viewLoadEvent) =>
         viewLoadEvent.GetContext<Context>() is { } context ? (context.specialBonusList, context.onCloseEvent) : (null, null);
 
+    /// <summary>Days to look forward to.</summary>
+    protected virtual bool IsGreat(long day) => false;
+
     public sealed override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var (days, onClose) = Read(viewLoadEvent);
         days ??= [];
         int today = Math.Max(0, days.ToList().FindLastIndex(day => day.state == Now));
-        var icons = Rows.Fill(bonusIconGrid, bonusIconTemplate, days, (icon, day) => icon.Setup((int)day.indexNo, day, day.state == Before));
+        var icons = Rows.Fill(bonusIconGrid, bonusIconTemplate, days, (icon, day) => icon.Setup((int)day.indexNo, day, day.state == Before, IsGreat(day.indexNo)));
         if (days.Count > 0) bonusIconGrid.GetAbove<ScrollView>()?.Reveal(icons[today].Object);
         Begin(days.Count == 0 ? Enumerable.Empty<object>().GetEnumerator() : Speak(days[today], icons[today], icons.ElementAtOrDefault(today + 1)), onClose);
         yield break;

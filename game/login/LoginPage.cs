@@ -51,15 +51,16 @@ public class LoginBonusIcon : Component
 {
     [Scene] Text dayText;
     [Scene] ItemIconCommon icon;
-    [Scene] SceneObject doneMark, nextMark;
+    [Scene] SceneObject doneMark, nextMark, greatMark;
     [Scene] UIVAMPlayer stampAnime;
 
     /// <summary>The first thing is shown; nobody sends several.</summary>
-    public void Setup(int day, LoginBonus.Reward reward, bool isDone = false)
+    public void Setup(int day, LoginBonus.Reward reward, bool isDone = false, bool isGreat = false)
     {
         dayText.Value = StrHelper.ConvertFormatStr("309521", day);
         if (Prize.Of(reward) is [var prize, ..]) icon.Show(prize); else icon.Reset();
         doneMark.Active = isDone;
+        greatMark.Active = isGreat && !isDone;
         nextMark.Active = false;
     }
 

@@ -14,6 +14,8 @@ public class Event17113001LoginBonusView : LoginBonusSpecialBaseView;
 /// <summary>Twelve days, of which the last brings a hero.</summary>
 public class Event17072001LoginBonusView : LoginBonusSpecialBaseView
 {
+    protected override bool IsGreat(long day) => day is 5 or 10 or 12;
+
     protected override IEnumerator Hand(LoginBonus.SpecialBonus today, LoginBonusIcon icon)
     {
         yield return ViewService.Instance.OpenModalView(new Event17072001LoginBonusGetPopUp.Context { bonusInfo = today });
