@@ -45,6 +45,7 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
     IEnumerator Refresh(Action<JsonDictionary> then) => Fetch(TEvent.GetVoteData(), body =>
     {
         var data = body.dictionary;
+        if (data.GetValue("error", "") is { Length: > 0 } error) ErrorService.Instance.ShowError(ErrorCode.Default, error);
         cardList = [.. (data.GetObject("cards")?.collection ?? []).Select(card => new VoteCard(card.dictionary))];
         if (visitAt == "" || !KeepsDay) visitAt = data.GetValue("visit_date", "");
         var status = data.GetObject("vote_status")?.dictionary;
