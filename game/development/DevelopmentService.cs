@@ -19,6 +19,8 @@ public class DevelopmentService : SingletonComponent<DevelopmentService>
     [Scene] DevelopmentCaller caller;
     [Scene] DevelopmentLoginSelector selectorPrefab;
 
+    public static bool HasHost => OnAppMessage != null;
+
     static General General => ConfigService.Instance.General;
 
     public static void ExternalCall(string functionName, params object[] args) => OnAppMessage?.Invoke(functionName, args);

@@ -6,7 +6,7 @@ namespace Tarnesk.Development;
 
 /// <summary>
 /// A figure of the battles in each of its motions: in the three forms of its job, seen from both sides, frame by frame, with any weapon and rarity.
-/// The host hears "GetCards" and answers with SetCards: {"10123001": gender, …}, where enemies have the gender 0.
+/// The host hears "GetCards" and answers with SetCards: {"10123001": gender, …}, where enemies have the gender 0. Without a host there are the player's own heroes.
 /// </summary>
 public class UVAnimatorCheckerView : DeveloperView
 {
@@ -25,6 +25,8 @@ public class UVAnimatorCheckerView : DeveloperView
 
     [Scene] Button cardIdButtonPrefab, motionButtonPrefab, stopButton, previousButton, nextButton;
     [Scene] SceneObject cardIdButtonContainer, motionButtonContainer;
+    /// <summary>The gender of an id that is typed and in no list.</summary>
+    [Scene] DropDown genderList;
     [Scene] DropDown jobFilter, weaponAttribute;
     [Scene] TextInput inputField, weaponNumber, rarityInput;
     [Scene] Button loadButton;
@@ -68,17 +70,23 @@ public class UVAnimatorCheckerView : DeveloperView
         weaponAttribute.Options = [.. Enumerable.Range(0, Attributes).Select(attribute => $"{attribute}")];
         weaponAttribute.Value = 1;
         weaponAttribute.Changed += _ => Play(motion);
+        genderList.Options = ["0", "1", "2"];
         jobFilter.Options = jobFilters;
         jobFilter.Changed += SetCardIdButton;
         loadButton.Clicked += () =>
         {
             rarityInput.Value = $"{GetRarity()}";
-            if (long.TryParse(inputField.Value, out long id)) Choose(id, cardIds.GetValueOrDefault(inputField.Value, gender));
+            if (long.TryParse(inputField.Value, out long id)) Choose(id, cardIds.GetValueOrDefault(inputField.Value, genderList.Value));
         };
         yield break;
     }
 
-    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => DevelopmentService.ExternalCall("GetCards");
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    {
+        if (DevelopmentService.HasHost) DevelopmentService.ExternalCall("GetCards");
+        else SetCards(Json.Serialize(CacheDataService.Instance.CardList.DistinctBy(card => card.cardId).ToDictionary(card => $"{card.cardId}", card => card.gender)));
+    }
+
     public override void OnViewWillRemove() => World.Current.Clock.Scale = 1;
 
     public void SetCards(string raw)
@@ -123,7 +131,7 @@ public class UVAnimatorCheckerView : DeveloperView
     void Choose(long cardId, int gender)
     {
         (this.cardId, this.gender) = (cardId, gender);
-        inputField.Value = $"{cardId}";
+        (inputField.Value, genderList.Value) = ($"{cardId}", gender);
         Clear(motionButtonContainer);
         long key = CardHelper.ConvertGeneration1Image3dMotion(cardId), job = MotionHelper.JobOf(cardId);
         var rows = MasterService.Instance.Get<Queries.JobAnimations>().rows.FindAll(row => row.cardId == key || row.cardId == 0 && row.jobId == job && row.gender == gender || row is { cardId: 0, jobId: 0 });
