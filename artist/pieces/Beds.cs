@@ -1,14 +1,29 @@
 namespace Artist.Pictures;
 
-/// The seedbeds of the garden, in fields of 160 by 110.
+/// The seedbeds of the garden and the beds of the pavilion, in fields of 160 by 110.
 public static class Beds
 {
     static readonly SKColor Leaf = Rgb("6cb84c"), Soil = Rgb("7a4e38"), Frame = Rgb("c89a64");
 
     static void Part(SKCanvas c, SKColor color, float depth, params float[] xy) { using var p = Shape(xy); c.Form(p, color, 1.8f, depth, 0.6f); }
 
+    // Seen from its foot: the board, the cover with its seams, and the sheet folded over it.
+    static void Quilt(SKCanvas c, SKColor board, SKColor cloth)
+    {
+        float[] edge = [-76, -12, -76, -12, 0, -18, 76, -12, 76, -12, 76, 46, 76, 46, -76, 46, -76, 46];
+        Part(c, cloth, 12, edge);
+        using (var cover = Shape(edge))
+            c.Inside(cover, () => { for (int i = -5; i <= 5; i++) foreach (int way in new[] { -1, 1 }) c.Ink(cloth.Light(0.22f), 2, i * 30 - way * 40, -20, i * 30, 15, i * 30 + way * 40, 50); });
+        Part(c, Rgb("f8f0f4"), 5, -77, -22, -77, -22, 0, -28, 77, -22, 77, -22, 77, -8, 77, -8, 0, -14, -77, -8, -77, -8);
+        Part(c, board, 6, -79, 40, -79, 40, 79, 40, 79, 40, 79, 54, 79, 54, -79, 54, -79, 54);
+    }
+
     public static readonly Dictionary<string, Action<SKCanvas>> All = new()
     {
+        ["quilt1"] = c => Quilt(c, Frame, Rgb("4c6a98")),
+        ["quilt2"] = c => Quilt(c, Rgb("ccd6e4"), Rgb("6c86b4")),
+        ["quilt3"] = c => Quilt(c, Rgb("f4c850"), Rgb("b03c44")),
+        ["pillow"] = c => Part(c, Rgb("f8f0f4"), 14, 0, -26, 50, -30, 62, 0, 50, 30, 0, 26, -50, 30, -62, 0, -50, -30),
         ["soil"] = c =>
         {
             Part(c, Frame.Shade(0.2f), 6, -70, 14, -70, 14, 70, 14, 70, 14, 62, 44, 62, 44, -62, 44, -62, 44);

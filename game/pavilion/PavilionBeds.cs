@@ -3,13 +3,13 @@ using static Tarnesk.Models.FacilityBuilding.Constants;
 
 namespace Tarnesk;
 
-/// <summary>What a rest looks like, and its end.</summary>
+/// <summary>The bed itself, by what it is used for and its level.</summary>
 public class BedVam : KeyedDecoration;
 
 /// <summary>A bed: locked, free, or with the hero who lies in it.</summary>
 public class PavilionMainBed : CardIconBase
 {
-    [Scene] SceneObject lockGameObject, EmptyImage;
+    [Scene] SceneObject lockGameObject, EmptyImage, cardLockImage;
     [Scene] BedVam bedVam;
     [Scene] Text soulText, bedTypeText;
 
@@ -31,8 +31,10 @@ public class PavilionMainBed : CardIconBase
         EmptyImage.Active = bed.bedStatus == StatusBedFree && card == null;
         soulText.Value = card == null ? "" : StrHelper.ConvertFormatStr("300417", card.soul, card.maxSoul);
         bedTypeText.Value = bed.bedStatus == StatusBedLock ? "" : NameOf(bed.bedLevel);
-        bedVam.Object.Active = isUsed;
-        if (isUsed) bedVam.ChangeAnimation($"{bed.bedStatus}");
+        cardLockImage.Active = card is { locked: true };
+        bedVam.Object.Active = bed.bedStatus != StatusBedLock;
+        var use = bed.bedStatus switch { StatusBedRecovery => "resting", StatusBedCompletion => "rested", _ => card == null ? "free" : "made" };
+        bedVam.ChangeAnimation(use + bed.bedLevel);
     }
 }
 
@@ -40,6 +42,7 @@ public class PavilionMainBed : CardIconBase
 public class PavilionManagementBed : PavilionMainBed
 {
     [Scene] Button bedLvUpButton, releaseButton, removeButton;
+    [Scene] Text cardNameText;
 
     public Action onClickLeUpEvent, onClickReleaseEvent, onClickRemoveEvent;
 
@@ -54,6 +57,7 @@ public class PavilionManagementBed : PavilionMainBed
     public void Setup(FacilityPavilion.Bed bed, Card chosen, int maxBedLevel, bool isRoomFree)
     {
         Setup(bed, chosen);
+        cardNameText.Value = cardInfo?.cardName ?? "";
         bool isOpen = bed.bedStatus != StatusBedLock;
         releaseButton.Object.Active = !isOpen;
         bedLvUpButton.Object.Active = isOpen;
