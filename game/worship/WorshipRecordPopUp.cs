@@ -108,12 +108,13 @@ public class WorshipRecordPopUp : ViewBase
 /// <summary>One of them.</summary>
 public class WorshipFavoriteFrame : Component
 {
-    static readonly string[] Kinds = ["301406", "301407", "301408"];
+    // By tab: in purple, yellow and green.
+    static readonly (string Text, Color Frame)[] Kinds = [("301406", Color.FromBits(0xb8a8ffff)), ("301407", Color.FromBits(0xffdf7eff)), ("301408", Color.FromBits(0xa8e0a0ff))];
 
     [Scene] Button visitButton;
     [Scene] WorshipFavoriteButton favoriteButton;
     [Scene] Text favoriteTimeText, userName, changeLavel;
-    [Scene] Image userImage;
+    [Scene] Image userImage, changeImage;
 
     WorshipUser userData;
 
@@ -131,7 +132,7 @@ public class WorshipFavoriteFrame : Component
         visitButton.Rest(unless: isPublic, StrHelper.ConvertStr("301411"));
         favoriteTimeText.Value = userData.createAt.ToString("MM/dd HH：mm", CultureInfo.InvariantCulture);
         userName.Value = userData.nickname;
-        changeLavel.Value = StrHelper.ConvertStr(Kinds[tabType]);
+        (changeLavel.Value, changeImage.Color) = (StrHelper.ConvertStr(Kinds[tabType].Text), Kinds[tabType].Frame);
         userImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(userData.mainCardId, userData.rarity, userData.colorType, userData.jobRank));
         favoriteButton.Setup(userData.favoriteFlag);
     }
