@@ -20,6 +20,23 @@ public sealed class PavilionTests : IDisposable
         Assert.Contains(game.Shown, new[] { "FacilityView", "HomeView" });
     }
 
+    [Theory, InlineData("PavilionManagementPopUp"), InlineData("GardenWindow")]
+    public void WhoComesBackFromAnotherWindowAfterAWhileIsShownHowThingsStand(string screen)
+    {
+        game.Enter();
+        game.Open(screen);
+        foreach (var (seconds, shown) in new[] { (5, screen), (90, "TimeOverUpdatePopUp") })
+        {
+            game.Host.World.Machine.TellFocus(false);
+            game.Host.World.Step(seconds);
+            game.Host.World.Machine.TellFocus(true);
+            game.Play.Rest(1);
+            Assert.Equal(shown, game.Shown);
+        }
+        game.Tap("confirmButton");
+        Assert.Equal(screen, game.Shown);
+    }
+
     [Fact]
     public void TwoTiredHeroesRestAndAreFonderOfEachOther()
     {

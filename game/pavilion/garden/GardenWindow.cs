@@ -39,6 +39,10 @@ public class GardenWindow : ViewBase
         yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("seedbeds"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
         yield return Fetch(Commands.Facility.GetSeedbeds(), body => info.setSeedbeds(body.collection));
         foreach (var (area, seedbed) in gardenAreaList.Zip(info.seedbeds)) area.Setup(seedbed);
+        ComingBack.On(Object, away =>
+        {
+            if (away >= TimeOverNotice.LongAway && info.seedbeds.Exists(seedbed => seedbed.seedbedState == Constants.StateSeedbedNurture)) EndTimeCount();
+        });
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)

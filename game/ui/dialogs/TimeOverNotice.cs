@@ -10,6 +10,9 @@ namespace Tarnesk;
 /// </summary>
 public class TimeOverNotice(ViewBase view, params Type[] hurries)
 {
+    /// <summary>Who was in another window for so many seconds is shown how things stand, as long as something still goes on.</summary>
+    public const double LongAway = 60;
+
     bool isTelling;
 
     /// <summary>From the end of the time until the screen shows how things stand now. A lesson goes on before.</summary>
