@@ -71,7 +71,7 @@ public class FacilityAssignExpandPopUp : MagicPayView<FacilityAssignExpandPopUp.
     int Places => context.data.current.assignCapacity;
 
     protected override string Message => "働き手の枠をひとつ増やしますか？";
-    protected override (string, string, string)? Growth => ("働き手", StrHelper.ConvertFormatStr("300751", Places), BeforeAfter.Grown(Places + 1, 1));
+    protected override (string, string, string)? Growth => ("働き手", StrHelper.ConvertFormatStr("300751", Places), BeforeAfter.Grown(Places + 1));
     protected override RpcCommand Estimate => Commands.Facility.GetMagicPrice(context.data.buildingId, PurchaseTypeAssignExpand);
     protected override RpcCommand Pay => Commands.Facility.ExpandAssign(context.data.buildingId, Places + 1);
     protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)));

@@ -98,7 +98,7 @@ public class PavilionBedExpandPopUp : MagicPayView<PavilionBedExpandPopUp.Contex
     }
 
     protected override string Message => "寝床をひとつ増やしますか？";
-    protected override (string, string, string)? Growth => ("寝床", StrHelper.ConvertFormatStr("300773", context.room.bedsCount), StrHelper.ConvertFormatStr("300773", context.room.bedsCount + 1));
+    protected override (string, string, string)? Growth => ("寝床", StrHelper.ConvertFormatStr("300773", context.room.bedsCount), BeforeAfter.Grown(context.room.bedsCount + 1));
     protected override RpcCommand Estimate => Commands.Facility.GetMagicPrice(context.buildingId, FacilityBuilding.Constants.PurchaseTypeAddBed);
     protected override RpcCommand Pay => Commands.Facility.AddBed(context.room.roomNumber, context.bed.bedNumber);
     protected override void OnPaid(JsonObject body)
@@ -122,7 +122,7 @@ public class PavilionBedLvUpPopUp : MagicPayView<PavilionBedLvUpPopUp.Context>
     }
 
     protected override string Message => "寝床を良くしますか？\n休む時間が短くなります。";
-    protected override (string, string, string)? Growth => (null, PavilionManagementBed.NameOf(context.bed.bedLevel), PavilionManagementBed.NameOf(context.bed.bedLevel + 1));
+    protected override (string, string, string)? Growth => (null, PavilionManagementBed.NameOf(context.bed.bedLevel), BeforeAfter.Grown(PavilionManagementBed.NameOf(context.bed.bedLevel + 1)));
     protected override RpcCommand Estimate => Commands.Facility.GetMagicPrice(context.buildingId,
         context.bed.bedLevel == FacilityBuilding.Constants.BedLevelNormal ? FacilityBuilding.Constants.PurchaseTypeBedSilver : FacilityBuilding.Constants.PurchaseTypeBedGold);
     protected override RpcCommand Pay => Commands.Facility.UpgradeBed(context.room.roomNumber, context.bed.bedNumber, context.bed.bedLevel + 1);
@@ -145,7 +145,7 @@ public class PavilionAddCompletionPopUp : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         Setup("療養所", "寝床が増えました。", () => Close(context.onCloseEvent));
-        ShowChange("寝床", StrHelper.ConvertFormatStr("300773", context.room.bedsCount - 1), StrHelper.ConvertFormatStr("300773", context.room.bedsCount));
+        ShowChange("寝床", StrHelper.ConvertFormatStr("300773", context.room.bedsCount - 1), BeforeAfter.Grown(context.room.bedsCount));
     }
 }
 
@@ -162,7 +162,7 @@ public class PavilionLvUpCompletionPopUp : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         Setup("療養所", "寝床が良くなりました。", () => Close(context.onCloseEvent));
-        ShowChange(null, PavilionManagementBed.NameOf(context.bed.bedLevel - 1), PavilionManagementBed.NameOf(context.bed.bedLevel));
+        ShowChange(null, PavilionManagementBed.NameOf(context.bed.bedLevel - 1), BeforeAfter.Grown(PavilionManagementBed.NameOf(context.bed.bedLevel)));
     }
 }
 

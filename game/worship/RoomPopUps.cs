@@ -111,7 +111,7 @@ public class WorshipExpandCompletionPopUp : ConfirmView
         var context = viewLoadEvent.GetContext<Context>();
         int count = context.info.openedRoomCount;
         Setup("礼拝堂", "部屋がひとつ増えました。", () => Close(context.onCloseEvent));
-        ShowChange(null, StrHelper.ConvertFormatStr("301387", count - 1), StrHelper.ConvertFormatStr("301387", count));
+        ShowChange(null, StrHelper.ConvertFormatStr("301387", count - 1), BeforeAfter.Grown(count));
     }
 }
 

@@ -102,7 +102,7 @@ public class GardenExpandCompletionPopUp : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         Setup("花園", "花床が増えました。", () => Close(context.onCloseEvent));
-        ShowChange("花床", $"{context.seedbedCount}", $"{context.seedbedCount + 1}");
+        ShowChange("花床", $"{context.seedbedCount}", BeforeAfter.Grown(context.seedbedCount + 1));
     }
 }
 

@@ -7,8 +7,8 @@ public class BeforeAfter : Component
     [Scene] Text beforeText, afterText;
     [Scene] UIVAMPlayer arrowVam;
 
-    /// <summary>What there is afterwards, and how much more that is: "350(+50)".</summary>
-    public static string Grown(long after, long by) => $"{after}(<color=#6C47FFFF>+{by}</color>)";
+    // What needs no name is long itself.
+    const float Wide = 180;
 
     public void Show(string? name, string before, string after)
     {
@@ -16,6 +16,10 @@ public class BeforeAfter : Component
         nameText?.Object.Active = name != null;
         nameText?.Value = name;
         (beforeText.Value, afterText.Value) = (before, after);
+        if (name == null) afterText.Object.Size = afterText.Object.Size with { X = Wide };
         arrowVam.Load(null);
     }
+
+    /// <summary>What has grown, with by how much: "350(+50)".</summary>
+    public static string Grown(object after, long by = 1) => $"{after}(<color=#6C47FFFF>+{by}</color>)";
 }
