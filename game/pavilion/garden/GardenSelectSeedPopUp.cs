@@ -36,7 +36,7 @@ public class GardenSelectSeedPopUp : ViewBase
         startButton.Clicked += OnStartClick;
         foreach (var (i, field) in resourceFieldList.Index()) field.Setup(() => Costs.Have(i));
         cells = new(pageManager, buttonPrefab, (cell, i) => cell.Setup(i < 0 ? null : Seeds[i], seed), keepsEmpty: true);
-        foreach (var cell in cells.Cells) cell.onClickSeedEvent = OnSeedClick;
+        foreach (var cell in cells.Cells) (cell.onClickSeedEvent, cell.onMouseEvent, cell.offMouseEvent) = (OnSeedClick, ShowSeed, () => ShowSeed(seed));
         yield return OnViewInFront();
     }
 
@@ -60,12 +60,17 @@ public class GardenSelectSeedPopUp : ViewBase
     void SetSeed(FacilityGarden.Seed seed)
     {
         this.seed = seed;
-        restTimeText.Value = seed == null ? "" : NumberText.Clock(seed.needTime);
-        seedNameText.Value = seed?.itemName ?? "種を選んでください";
-        seedDescriptionText.Value = seed?.description ?? "";
+        ShowSeed(seed);
         startButton.Rest(unless: seed != null, "まく種を選んでください。");
         foreach (var field in resourceFieldList) field.SetSelectSeed(seed != null);
         cells.Refresh();
+    }
+
+    void ShowSeed(FacilityGarden.Seed seed)
+    {
+        restTimeText.Value = seed == null ? "" : NumberText.Clock(seed.needTime);
+        seedNameText.Value = seed?.itemName ?? "種を選んでください";
+        seedDescriptionText.Value = seed?.description ?? "";
     }
 
     void OnStartClick()
@@ -88,7 +93,7 @@ public class GardenSelectSeedPopUp : ViewBase
     }
 }
 
-public class GardenSeedButton : Component
+public class GardenSeedButton : Component, IPointerEnter, IPointerExit
 {
     [Scene] Button seedButton;
     [Scene] ItemIconCommon itemIcon;
@@ -96,7 +101,8 @@ public class GardenSeedButton : Component
 
     FacilityGarden.Seed seed;
 
-    public Action<FacilityGarden.Seed> onClickSeedEvent;
+    public Action<FacilityGarden.Seed> onClickSeedEvent, onMouseEvent;
+    public Action offMouseEvent;
 
     public string Name => seed?.itemName;
 
@@ -108,6 +114,17 @@ public class GardenSeedButton : Component
         (seedButton.Object.Active, emptyImage.Active) = (seed != null, seed == null);
         selectImage.Active = seed != null && seed == selected;
         if (seed != null) itemIcon.Setup(new() { iconImage = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(seed.iconId, CultureInfo.InvariantCulture))), quantity = $"{seed.quantity}" });
+    }
+
+    // Under a mouse each seed tells about itself.
+    public void PointerEnter(PointerEvent e)
+    {
+        if (World.Current.Pointer.Hovers && seed != null) onMouseEvent(seed);
+    }
+
+    public void PointerExit(PointerEvent e)
+    {
+        if (World.Current.Pointer.Hovers) offMouseEvent();
     }
 }
 
