@@ -48,6 +48,7 @@ sealed class CardBook : CallGroup
     {
         var owned = Me.Roster.Heroes.Where(one => one.Id == hero.Id).ToList();
         var trust = owned.Count == 0 ? 0 : owned.Max(Cards.TrustLevel);
+        var births = Me.Of<Draws>().Births.FindAll(birth => birth.Hero == hero.Id);
         return new
         {
             isDisp = owned.Count > 0 || IsFirst(hero),
@@ -67,7 +68,8 @@ sealed class CardBook : CallGroup
             voiceActor = "工房",
             voices = TrustGifts.All.Select(voice => new { trustLevel = voice.Level, voiceName = voice.Voice.ToString(), description = voice.Words, isReleased = trust >= voice.Level }),
             messages = Me.Of<Affection>().Said(Me, hero.Id),
-            histories = Me.Of<Draws>().Births.Where(birth => birth.Hero == hero.Id).Select(birth => new
+            isGetReborn = births.Count > 0,
+            histories = births.Select(birth => new
             {
                 parent_tribe_id_1 = World.Heroes[birth.One].Tribe.ToString(),
                 parent_card_name_1 = World.Heroes[birth.One].Name,

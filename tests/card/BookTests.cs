@@ -7,9 +7,21 @@ public class BookTests
     public void ThePlayerLeafsThroughTheBook()
     {
         using var game = new Game();
+        game.Server.Change(me =>
+        {
+            me.Of<Server.Draws>().Remember(me.Give(10115001), me.World.Heroes[10123001], me.World.Heroes[10114002], Server.Clock.Now);
+            return 0;
+        });
         game.Enter();
         game.Open("CardCollectionView");
         Assert.Equal(8, Entries().Count());
+        // The first heroes, too, tell who has called them.
+        game.Host.Click(Entries().First(entry => entry.Card.cardId == 10115001).Object);
+        game.Until(() => game.Shown == "CardCollectionDetailView" && game.Play.IsIdle, "the first hero");
+        game.Tap("historyButton");
+        game.Until(() => game.Shown == "CardCollectionDetailHistoryView" && game.Play.IsIdle, "the birth");
+        Assert.Equal("圓", game.Text("parentName1"));
+        foreach (int _ in Enumerable.Range(0, 2)) game.TapOnTop("closeButton");
 
         // Their successors stand by jobs; who was never met is an empty place.
         Turn("generation2_3Tab");
