@@ -30,14 +30,29 @@ public class CardFrameEffect : Component
         if (frameEffects == null) return;
         (this.frameEffects, currentIndex) = (frameEffects, 0);
         SetEffect();
-        Reset();
         Object.Active = true;
+        Begin();
+    }
+
+    public void Reset()
+    {
+        frameEffects = [];
+        Darken();
+    }
+
+    // Hiding it has ended its routines.
+    protected override void Shown() => Begin();
+
+    void Begin()
+    {
+        Darken();
+        if (frameEffects.Count == 0 || !IsShown) return;
         Run(Glow(), nameof(Glow));
         Run(Cycle(), nameof(Cycle));
         if (loveIcon?.Object.Active == true) Run(Blink(), nameof(Blink));
     }
 
-    public void Reset()
+    void Darken()
     {
         StopRoutines();
         foreach (var thing in Coming.Append(frameBaseImage.Object)) thing.TweenAlpha(0, 0);

@@ -6,7 +6,8 @@ public class CardIcon1 : CardIconBase
     const string LockSound = "_10520001";
 
     [Scene] Button? lockedButton, noLockedButton;
-    [Scene] SceneObject? valentineEffect, loveMark;
+    [Scene] SceneObject? valentineEffect;
+    [Scene] CardFrameEffect? loveFrame;
     [Scene] CardLocationEffect? locationEffect;
     [Scene] Text? soulText;
 
@@ -36,7 +37,13 @@ public class CardIcon1 : CardIconBase
         soulText?.Value = cardInfo == null ? "" : StrHelper.ConvertFormatStr("300417", cardInfo.soul, cardInfo.maxSoul);
     }
 
-    public void SetLoveMark(bool isMarked) => loveMark?.Active = isMarked;
+    /// <summary>A frame glows around a hero who is fond of the one who waits for company.</summary>
+    public void SetLoveMark(bool isMarked)
+    {
+        if (loveFrame == null || loveFrame.Object.Active == isMarked) return;
+        if (isMarked) loveFrame.Setup([new() { showEffectImageSprite = false, showLoveIcon = true }]);
+        else loveFrame.Object.Active = false;
+    }
 
     /// <summary>Until another card is set up.</summary>
     public void SetLockDisable()
