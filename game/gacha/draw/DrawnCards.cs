@@ -12,7 +12,11 @@ public static class DrawnCards
     {
         var box = CacheDataService.Instance;
         foreach (var card in cards)
-            if (box.CardCount < box.MaxCardCount) box.Add(card);
+        {
+            if (box.CardCount >= box.MaxCardCount) break;
+            box.Add(card);
+            CardBoxManager.Instance.Insert(card);
+        }
         // Its pages list the heroes that the player has.
         box.gachaDetailData2 = null;
     }
