@@ -60,6 +60,7 @@ public class AllUnitInfoView : CardDetailBase
         if (!context.isNoShowSoul) yield return CacheDataService.Instance.GetOrCheckCardsAll();
         if (Find() is not { } card)
         {
+            TipsHelper.Instance.OpenTip(StrHelper.ConvertStr("309640"));
             OnClickCloseButton();
             yield break;
         }

@@ -9,7 +9,7 @@ public partial class CardGiftSelectGiftView : ViewBase
 
     public class Context : ViewContext
     {
-        public Card cardInfo;
+        [Needed] public Card cardInfo;
         /// <summary>0 when no campaign is on.</summary>
         public int campaignType;
         public bool enableSpecialEffectTrustLevel;
@@ -45,7 +45,6 @@ public partial class CardGiftSelectGiftView : ViewBase
     {
         BackGroundService.Instance.SetBackGround(bgSprite);
         context = viewLoadEvent.GetContext<Context>();
-        if (context?.cardInfo == null) yield break;
         cardInfo = context.cardInfo;
         icons = new(scrollPager, giftIconPrefab, (icon, index) => icon.Setup(giftList.ElementAtOrDefault(index), index), keepsEmpty: true);
         foreach (var icon in icons.Cells)
@@ -72,10 +71,10 @@ public partial class CardGiftSelectGiftView : ViewBase
         GiftVoices.Greet(cardInfo);
     }
 
-    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => context?.onViewDidAdd?.Invoke(this);
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => context.onViewDidAdd?.Invoke(this);
 
     /// <summary>Letters, the shop and the bag may have brought or taken gifts. While the hero takes one, the others wait.</summary>
-    public override IEnumerator OnViewInFront() => context?.cardInfo == null || dummyPanel.Active ? base.OnViewInFront() : Fetch(Commands.CardGift.GetGift(), ShowGifts, "300517");
+    public override IEnumerator OnViewInFront() => dummyPanel.Active ? base.OnViewInFront() : Fetch(Commands.CardGift.GetGift(), ShowGifts, "300517");
 
     // The screen at rest.
     void Setup()

@@ -26,7 +26,7 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<TContext>();
-        if (context.giftGive is not { } gift) yield break;
+        var gift = context.giftGive;
         closeButton.Clicked += OnClickCloseButton;
         collectionButton.Clicked += () => AskForReview(() => ViewService.Instance.ChangeView("CardCollectionView"));
         if (gift.secretVoiceList is not { Count: > 0 }) closeButton.StandAlone(collectionButton);
@@ -42,6 +42,7 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
         noGetText.Object.Active = !isAnythingOpen;
         lineRoot.Active = isAnythingOpen;
         pagesRoom.Active = scrollPager.GetMaxPageNum() > 1;
+        yield break;
     }
 
     protected void OnClose() => Close(context.closeWindow);
@@ -61,8 +62,8 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
 
 public abstract class TrustUpContext : ViewContext
 {
-    public Card beforeCardInfo;
-    public GiftGive giftGive;
+    [Needed] public Card beforeCardInfo;
+    [Needed] public GiftGive giftGive;
     public Action closeWindow;
 }
 
