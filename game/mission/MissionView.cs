@@ -24,6 +24,8 @@ public class MissionView : ViewBase
 
     List<Mission> missionAllList = [];
     PagedCells<MissionFrame> cells;
+    /// <summary>Each tab stays where the player has turned to.</summary>
+    readonly Dictionary<eGroupType, int> openPages = [];
 
     eGroupType Group => (eGroupType)(tabs.Selected + 1);
     List<Mission> Missions { get; set; } = [];
@@ -34,11 +36,15 @@ public class MissionView : ViewBase
         closeButton.Clicked += () => Close(context.onCloseEvent);
         receiveAllButton.Clicked += OnClickAllConfirmButton;
         cells = new(pageManager, missionFrameTemplate, (cell, i) => cell.Setup(Missions[i], OnClickAchievementButton));
-        pageManager.onChange += _ => CheckShownPage();
+        pageManager.onChange += page =>
+        {
+            openPages[Group] = page;
+            CheckShownPage();
+        };
         yield return Fetch(Commands.Mission.Update(), ReadMissions, "300384");
         SoundService.Instance?.LoadAndPlay_Voice(UserService.Instance.mainCard?.mainCardId ?? 0, missionAllList.Exists(IsWaiting) ? VoiceGlad : VoiceCalm);
         ShowTabs(context.selectGroupType);
-        tabs.Setup(_ => ShowMissions(keepsPage: false), (int)(context.selectGroupType == eGroupType.GroupNone ? FirstGroup : context.selectGroupType) - 1);
+        tabs.Setup(_ => ShowMissions(), (int)(context.selectGroupType == eGroupType.GroupNone ? FirstGroup : context.selectGroupType) - 1);
     }
 
     static bool IsWaiting(Mission mission) => mission.attained && !mission.confirmed;
@@ -66,10 +72,11 @@ public class MissionView : ViewBase
         }
     }
 
-    void ShowMissions(bool keepsPage)
+    void ShowMissions()
     {
         Missions = ListOf(Group);
-        cells.Show(Missions.Count, keepsPage);
+        pageManager.SetPage(openPages.GetValueOrDefault(Group, 1));
+        cells.Show(Missions.Count, keepsPage: true);
         messageText.Value = MissionDeadline.LineOf(Group, Missions);
         noMissionText.Active = Missions.Count == 0;
         noMissionText.GetBelow<Text>().Value = StrHelper.ConvertStr(Group == eGroupType.GroupAchieve ? "309507" : "309508");
@@ -99,7 +106,7 @@ public class MissionView : ViewBase
     {
         ReadMissions(body);
         ShowTabs(Group);
-        ShowMissions(keepsPage: true);
+        ShowMissions();
     }, "300384"));
 }
 

@@ -112,6 +112,9 @@ public class MissionTests
         game.Host.Click(game.Host.Find("pageManager").Find("rightButton")!);
         game.Play.Rest(0.5);
         var seen = Rows(game).Select(mission => mission.missionId).ToList();
+        // It is still open after a look at another tab.
+        game.Tap("Secret");
+        game.Tap("Daily");
         game.Tap("receiveAllButton");
         game.Tap("okButton");
         Assert.Equal(seen, game.Host.Find("resultContainer").GetAllBelow<MissionFrame>().Where(row => row.Object.Active).Select(row => row.Mission.missionId));
