@@ -51,8 +51,10 @@ public class BattleTowerRankingPopUp : View<BattleTowerRankingPopUp>
     {
         var (shown, me) = (info[Tab], Mine(Tab));
         bool isNow = Tab == TabTypeNow, isCounting = isNow && shown.dataStatus == Constants.DataStatusAggregate;
-        checkAnonymousButton.Object.Active = detailButton.Object.Active = isNow && me != null;
-        if (me != null) checkAnonymousButton.Setup(me.anonymousFlag);
+        checkAnonymousButton.Object.Active = detailButton.Object.Active = isNow;
+        detailButton.Rest(unless: me != null, StrHelper.ConvertStr("300429"));
+        // The name can be hidden before there is a rank.
+        if (isNow && shown.myChara is { } mine) checkAnonymousButton.Setup(mine.anonymousFlag);
         charaNameText.Value = me?.nickname ?? UserService.Instance.status.nickName;
         charaImage.Sprite = (me == null ? null : BattleTowerRankingField.Portrait(me)) ?? TowerText.MyFace;
         if (me == null) rankSign.ShowNone(); else rankSign.Show(me.ranking);

@@ -22,9 +22,9 @@ sealed partial class BattleTower
     object Ranking(bool lastWeek)
     {
         var ranks = Climber.Ranks(Me, lastWeek);
-        var ranking = Wire.Join(new { dataStatus = 2, ranking = ranks.Select(Row) });
-        if (ranks.FindIndex(climber => climber.IsMe) is >= 0 and var mine) ranking["my_rank"] = Wire.Node(Row(ranks[mine], mine));
-        return ranking;
+        var mine = ranks.FindIndex(climber => climber.IsMe);
+        // Also who has no rank yet may have hidden the name.
+        return new { dataStatus = 2, ranking = ranks.Select(Row), myRank = mine >= 0 ? Row(ranks[mine], mine) : new { anonymousFlag = Now.Anonymous } };
     }
 
     public object GetRankersInfo(long user)

@@ -159,10 +159,11 @@ public sealed class TowerTests
     {
         await using var game = new TestServer();
         await game.Login();
-        Assert.Null((await game.Body("BattleTower.get_ranking"))["my_rank"]);
+        await game.Body("BattleTower.set_anonymous", "[1]");
+        var unranked = (await game.Body("BattleTower.get_ranking"))["my_rank"]!;
+        Assert.Equal((null, true), (unranked["user_id"], (bool)unranked["anonymous_flag"]!));
         await Choose(game);
         game.Server.Change(me => me.Of<Climb>().Floor = 60);
-        await game.Body("BattleTower.set_anonymous", "[1]");
         var ranking = await game.Body("BattleTower.get_ranking");
         Assert.Equal((1, 59, "名もなき旅人"), ((int)ranking["my_rank"]!["rank"]!, (int)ranking["my_rank"]!["complete_tower_number"]!, (string)ranking["my_rank"]!["nickname"]!));
         foreach (var row in ranking["ranking"]!.AsArray()) Assert.NotEmpty((await game.Body("BattleTower.get_rankers_info", $"[{row!["user_id"]}]"))["crew"]!.AsArray());

@@ -209,17 +209,21 @@ public class TowerRoadTests
     }
 
     [Fact]
-    public void WhoTurnsNamelessIsSoInTheListAtOnce()
+    public void WhoTurnsNamelessBeforeTheFirstFloorIsSoInTheListUntilTheNameIsShown()
     {
         using var game = new Game();
         game.Enter();
-        Prepare(game, climb => climb.Floor = 70);
+        Prepare(game);
         Go(game, new BattleTowerView.Context());
         Tap(game, "rankingButton", 1);
-        string First() => game.Host.World.FindAll<BattleTowerRankingField>().First().Object.Find("charaNameText")!.Get<Text>()!.Value;
-        Assert.Equal(UserService.Instance.status.nickName, First());
         game.TapAt<CheckAnonymousButton>(_ => true, 1);
+        Tap(game, "closeButton");
+        Climb(game, climb => climb.Floor = 70);
+        Tap(game, "rankingButton", 1);
+        string First() => game.Host.World.FindAll<BattleTowerRankingField>().First().Object.Find("charaNameText")!.Get<Text>()!.Value;
         Assert.Equal("名もなき旅人", First());
+        game.TapAt<CheckAnonymousButton>(_ => true, 1);
+        Assert.Equal(UserService.Instance.status.nickName, First());
     }
 
     [Fact]
