@@ -45,7 +45,17 @@ sealed class Climb
     }
 
     /// <summary>Nobody is bound for longer than the crew is chosen for.</summary>
-    public bool Has(long seq) => Chosen && (Day == Clock.Today || Battle is not null) && Crew.ContainsKey(seq);
+    public bool Has(long seq) => IsBound && Crew.ContainsKey(seq);
+
+    bool IsBound => Chosen && (Day == Clock.Today || Battle is not null);
+    bool wasBound;
+
+    /// <summary>In the morning the crew is free, also while the game runs and nobody looks at the tower.</summary>
+    public void Renew(Player me)
+    {
+        if (wasBound && !IsBound) foreach (var seq in Crew.Keys) me.Changed(seq);
+        wasBound = IsBound;
+    }
 
     /// <summary>The tower has been built anew since the player last stood before it.</summary>
     [JsonIgnore]

@@ -136,6 +136,7 @@ sealed class Player(Save save, World world)
         }
         Of<Standings>().Renew(this);
         Of<Affection>().Renew(this);
+        Of<Climb>().Renew(this);
         // Each hero has a gauge for the gifts of a festival, which may begin or end while the game runs.
         var gaveHearts = givesHearts;
         givesHearts = Calendar.IsOn(Affection.Event);

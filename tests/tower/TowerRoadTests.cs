@@ -135,6 +135,25 @@ public class TowerRoadTests
     }
 
     [Fact]
+    public void InTheMorningTheCrewIsFreeAlsoForWhoDoesNotLookAtTheTower()
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 6);
+        game.Enter();
+        game.Play.Ask(Tarnesk.Commands.BattleTower.GetInformation());
+        game.Play.Ask(Tarnesk.Commands.BattleTower.SetCrew([.. CacheDataService.Instance.CardList.Select(card => card.cardSeqId)]));
+        int Climbers()
+        {
+            Go(game, new HomeView.Context());
+            game.Open("AllUnitView");
+            return CacheDataService.Instance.CardList.Count(card => card.location == Card.Constants.LocationTypeBattleTower);
+        }
+        Assert.NotEqual(0, Climbers());
+        game.Server.Clock.Day = new(2027, 1, 7);
+        Assert.Equal(0, Climbers());
+    }
+
+    [Fact]
     public void ABattleOverMidnightOnSundayEndsWellAndTheNextFloorIsAnotherWeeks()
     {
         using var game = new Game();
