@@ -159,6 +159,8 @@ sealed class Bag
     public Dictionary<int, ReadyAt> Effects { get; set; } = [];
     /// <summary>Kinds of things that came since the player last looked at them.</summary>
     public HashSet<int> New { get; set; } = [];
+    /// <summary>When the latest of a kind came.</summary>
+    public Dictionary<int, DateTime> CameAt { get; set; } = [];
     /// <summary>Equipment that the player has learned to forge.</summary>
     public HashSet<int> Recipes { get; set; } = [];
 

@@ -191,6 +191,7 @@ sealed record Good(string Kind, int Id, long Count)
             case "item":
                 if (me.Bag.Count(Id) == 0) me.Bag.New.Add(Id);
                 me.Bag.Items[Id] = me.Bag.Count(Id) + (int)Count;
+                me.Bag.CameAt[Id] = Clock.Now;
                 break;
             case "hero": for (var i = 0; i < Count; i++) me.Give(Id); break;
             case "crow": for (var i = 0; i < Count; i++) me.GiveCrow(Id); break;

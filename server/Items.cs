@@ -40,7 +40,7 @@ static class Items
         useText = "使う",
         price = item.Price / 2,
         priceType = 2,
-        getAt = me.Profile.BornAt.Wire(),
+        getAt = me.Bag.CameAt.GetValueOrDefault(item.Id, me.Profile.BornAt).Wire(),
         canUse = Useful(me, item) > 0,
         usefulQuantity = Useful(me, item),
         @new = me.Bag.New.Contains(item.Id),

@@ -91,6 +91,23 @@ public class InventoryTests
         Assert.Equal(32010001, Icons(game).Single().Item.itembox.itemId);
     }
 
+    [Fact]
+    public void WhatCameLastCanStandFirst()
+    {
+        using var game = new Game();
+        game.Server.Change(me => me.Bag.Items = []);
+        foreach (int item in new[] { 17010001, 10010001, 16010001 })
+        {
+            game.Server.Clock.Advance(TimeSpan.FromMinutes(1));
+            game.Server.Change(me => { me.Receive(item); return 0; });
+        }
+        game.Enter();
+        SaveDataService.Instance.SetValue(SaveDataKeys.SelectFilterSortInventoryMaterial, (int)SortItem.eOrderType.TypeDescending);
+        ViewService.Instance.AddModalView(new InventoryView.Context { tab = (int)InventoryTabType.Material });
+        game.Until(() => Icons(game).Any() && game.Play.IsIdle, "the things");
+        Assert.Equal([16010001, 10010001, 17010001], Icons(game).Select(icon => icon.Item.itembox.itemId));
+    }
+
     // From the menu over another screen.
     static void Use(Game game, string tab, long item)
     {
