@@ -8,6 +8,8 @@ public abstract class ShopBuyWindow : Component, IViewInFrontHandler
     /// <summary>For all that changes what the player owns.</summary>
     public const string LostWords = "通信が途切れました。\n所持品を確かめてください。";
 
+    const long Done = 1, Failed = 2;
+
     [Scene] protected PageManager pageManager;
     [Scene] SceneObject? comingSoon;
 
@@ -41,17 +43,17 @@ public abstract class ShopBuyWindow : Component, IViewInFrontHandler
         yield break;
     }
 
-    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), body => { if (IsDone(body)) Thank(purchase); else Failed(); }, Refused, Lost))));
+    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), body => Answered(purchase, body), Refused, Lost))));
 
-    // Events say it by a number.
-    static bool IsDone(JsonObject body) => body.dictionary?.GetValue("status_code", 1L) is null or 1;
-
-    // That the event is over comes with the goods.
-    void Failed()
+    // Events say by a number how it went. Of one that is over the goods tell.
+    void Answered(Purchase purchase, JsonObject body)
     {
-        ViewService.Instance.GetView<ShopBuyItemSetConfirmBox>()?.RemoveSelf();
-        ViewService.Instance.AddModalView(new BuyFailsPopUp.Context());
-        changed();
+        switch (body.dictionary?.GetValue("status_code", Done) ?? Done)
+        {
+            case Done: Thank(purchase); break;
+            case Failed: GiveUp(() => ViewService.Instance.AddModalView(new BuyFailsPopUp.Context())); break;
+            default: Refused(); break;
+        }
     }
 
     void Thank(Purchase purchase)
@@ -65,18 +67,15 @@ public abstract class ShopBuyWindow : Component, IViewInFrontHandler
     }
 
     // It may be bought all the same; the purse and the shelf tell.
-    void Lost()
-    {
-        ViewService.Instance.GetView<ShopBuyItemSetConfirmBox>()?.RemoveSelf();
-        TipsHelper.Instance.OpenTip(LostWords);
-        changed();
-    }
+    void Lost() => GiveUp(() => TipsHelper.Instance.OpenTip(LostWords));
 
     // Another device was quicker, or a price has changed at midnight.
-    void Refused()
+    void Refused() => GiveUp(() => TipsHelper.Instance.OpenTip("いまは買えません。\n品が変わったか、置き場がいっぱいです。"));
+
+    void GiveUp(Action tell)
     {
         ViewService.Instance.GetView<ShopBuyItemSetConfirmBox>()?.RemoveSelf();
-        TipsHelper.Instance.OpenTip("いまは買えません。\n品が変わったか、置き場がいっぱいです。");
+        tell();
         changed();
     }
 }

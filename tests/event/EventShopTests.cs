@@ -23,6 +23,22 @@ public sealed class EventShopTests
         Assert.Equal("HomeView", game.Shown);
     }
 
+    [Fact]
+    public void WhoseStonesWereSpentElsewhereIsToldAndKeepsWhatIsLeft()
+    {
+        using var game = new Game();
+        game.Server.Change(me => me.Of<Standings>().Of("18032201").Left = 400);
+        game.Enter();
+        game.Open("EventAdventShopView");
+        game.Host.Click(game.Host.World.FindAll<ShopBuyItemField>().Where(field => field.Good is { Currency.Key: "11050031" }).Select(field => field.Object.Find("changeButton")!).First(button => button.Get<Button>()!.Usable));
+        game.Until(() => game.Play.Top is ShopCheckView, "the question");
+        game.Server.Change(me => me.Of<Standings>().Of("18032201").Left = 1);
+        game.Tap("changeButton", 1);
+        Assert.Equal(nameof(BuyFailsPopUp), game.Shown);
+        game.Tap("okButton");
+        Assert.Equal("1", game.Play.Top!.Object.GetAllBelow<EventBalance>().First().Object.GetBelow<Text>()!.Value);
+    }
+
     [Theory]
     // Four kinds of food, as much of each; goods in coins; points that are spent.
     [InlineData("Event17011901ShopView", "17011901", 100, 40, 17010001, 1)]
