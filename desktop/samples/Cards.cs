@@ -12,7 +12,7 @@ static partial class Samples
     static ViewContext CardSaleCheckBulkView() => new CardSaleCheckBulkView.Context { saleCardList = [.. Box.cards.Skip(3).Take(6)] };
     static ViewContext LapisLazuliGetView() => new LapisLazuliGetView.Context
     {
-        lapisLazuliInfo = new(new() { ["icon_id"] = JsonObject.Create(60030001), ["now_quantity"] = JsonObject.Create(85), ["add_quantity"] = JsonObject.Create(25) }),
+        lapisLazuliInfo = new(new() { ["icon_id"] = JsonObject.Create(37010001), ["now_quantity"] = JsonObject.Create(85), ["add_quantity"] = JsonObject.Create(25) }),
     };
 
     static Tarnesk.Models.CardBoxAll Box => new Tarnesk.Models.CardBoxAll().SetCardAll(CacheDataService.Instance.CardListDeepCopy).SetCrowAll(CacheDataService.Instance.CrowListDeepCopy);
