@@ -18,7 +18,7 @@ public class MagicBuyItemField : Component
     {
         this.magic = magic;
         bool isSet = magic.product_type == MagicSale.Constants.TypeSet;
-        (itemName.Value, noteText.Value, needPoint.Value) = (magic.name, NoteOf(magic), PriceOf(magic));
+        (itemName.Value, noteText.Value, needPoint.Value) = (NameOf(magic), NoteOf(magic), PriceOf(magic));
         badgeText.Value = BadgeOf(magic) ?? "";
         badgeText.Object.Parent.Active = badgeText.Value != "";
         changeButton.Usable = MagicSale.Terms(magic) != null && (magic.present ? magic.isPresentBuy : magic.isBuy == 1);
@@ -28,6 +28,10 @@ public class MagicBuyItemField : Component
         if (!magic.present) changeButton.StandAlone(detailButton);
         if (magic.gameImageUrl is not (null or "" or "0")) Run(LoadPicture());
     }
+
+    // What the same price brings otherwise, and now.
+    static string NameOf(Magic magic) => magic is { pay_quantity: > 0, newQuantity: > 0 }
+        ? $"{magic.name} {magic.pay_quantity}→{StrHelper.ConvertFormatStr("300457", magic.newQuantity)}" : magic.name;
 
     public static string PriceOf(Magic magic) => ConfigService.Instance.General.IsSP() ? $"¥{magic.price}" : $"{magic.price}ポイント";
 
