@@ -42,15 +42,16 @@ public class EasyInventoryView : ViewBase
 
     InventoryItem Selected => items.Find(item => item.IsSelected);
 
+    RpcCommand List => context.windowType == eWindowType.Smithy ? Commands.ItemBox.GetSubCategoryItemsAll(forForging, true)
+        : context.param is GachaParam { isToumyou: false } tickets ? Commands.ItemBox.GetGachaItemsOther(tickets.generationType, true)
+        : Commands.ItemBox.GetGachaItemsBoost((context.param as GachaParam)?.generationType ?? 1, true);
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += RemoveSelf;
         useButton.Clicked += () => Run(Use());
-        var gacha = context.param as GachaParam;
-        yield return Fetch(context.windowType == eWindowType.Smithy ? Commands.ItemBox.GetSubCategoryItemsAll(forForging, true)
-            : gacha is { isToumyou: false } ? Commands.ItemBox.GetGachaItemsOther(gacha.generationType, true) : Commands.ItemBox.GetGachaItemsBoost(gacha?.generationType ?? 1, true),
-            body => items = [.. (body.collection ?? []).Where(line => line is { IsDictionary: true }).Select(line => new InventoryItem(line)).Where(item => item.itembox != null)], "一覧の取得に失敗しました");
+        yield return Fetch(List, body => items = [.. (body.collection ?? []).Where(line => line is { IsDictionary: true }).Select(line => new InventoryItem(line)).Where(item => item.itembox != null)], "一覧の取得に失敗しました");
 
         icons = new(pageManager, itemPrefab, (icon, index) => icon.Setup(items.ElementAtOrDefault(index), items.ElementAtOrDefault(index)?.itembox.newFlg == true), keepsEmpty: true);
         foreach (var icon in icons.Cells)
@@ -82,12 +83,16 @@ public class EasyInventoryView : ViewBase
             UserService.Instance.UpdateItemEffect(body);
             TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr("300477", box.itemName));
             Take();
-        }, Take, () =>
-        {
-            TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
-            RemoveSelf();
-        });
+        }, Take, () => Run(CloseAfterALook()));
 
         void Take() => Close(() => context.onCloseEvent?.Invoke(box));
+    }
+
+    // It may be used all the same. With any answer the screen below hears whether it works.
+    IEnumerator CloseAfterALook()
+    {
+        yield return Fetch(List, _ => { });
+        TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
+        RemoveSelf();
     }
 }

@@ -154,6 +154,21 @@ public class InventoryTests
     }
 
     [Fact]
+    public void TheSmithyKnowsOfIncenseWhoseAnswerWasLost()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("SmithyDevisePopUp");
+        game.TapOnTop("itemButton", 1);
+        game.Until(() => game.Shown == nameof(EasyInventoryView) && Icons(game).Any() && game.Play.IsIdle, "the choice");
+        int incense = (int)Icons(game).First().Item.itembox.itemId;
+        game.Server.Trouble.Next("_c=ItemBox.use", Fault.Cut, 4);
+        game.TapOnTop("useButton");
+        game.Until(() => game.Shown == "SmithyDevisePopUp" && game.Play.IsIdle, "the smithy");
+        Assert.True(UserService.Instance.status.HasEffect(incense));
+    }
+
+    [Fact]
     public void AKeyFromTheBagOpensAPartOnTheMapBelow()
     {
         using var game = new Game();
