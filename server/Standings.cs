@@ -145,6 +145,7 @@ sealed class Standings
     public bool Lets(Player me, Quest quest)
     {
         if (quest.Part == 1) return true;
+        if (HourParts.Find(me.World, quest) != null) return me.Of<HourParts>().Left(quest.Part) > 0;
         if (quest.Part == Boards.StoryPart) return me.Of<Boards>().Of(Boards.Beginners).Now > 1;
         if (quest.Part == Boards.LettersPart) return me.Calendar.IsOn(Affection.Event) && me.Of<Boards>().HasFullSheet(me, Affection.Event);
         return me.Calendar.Now.FirstOrDefault(festival => festival.Part == quest.Part) is { } festival
@@ -152,7 +153,7 @@ sealed class Standings
     }
 
     /// <summary>Seconds until the part closes; 0 when it is closed or always open.</summary>
-    public int Left(Player me, Quest quest) =>
+    public int Left(Player me, Quest quest) => HourParts.Find(me.World, quest) != null ? me.Of<HourParts>().Left(quest.Part) :
         quest.Part != 1 && me.Calendar.Now.Any(festival => festival.Part == quest.Part) || quest.Part == Boards.LettersPart && Lets(me, quest) ? Clock.Left(me.Calendar.EndOfWeek) : 0;
 
     /// <summary>Whether the part can only be entered while its time runs.</summary>

@@ -112,8 +112,8 @@ sealed record Quest
         .Select(battle => battle.Split(' ').Select(enemy => enemy.Split(':')).Select(enemy => (int.Parse(enemy[0]), int.Parse(enemy[1]))).ToArray())];
 }
 
-/// <summary>Days: the weekday parts are open only on some days of the week, from 0 for Sunday.</summary>
-sealed record Place(QuestKind Kind, int Part, int Chapter, string Name, string Map, int[]? Days)
+/// <summary>Days: the weekday parts are open only on some days of the week, from 0 for Sunday. Opens: see <see cref="HourParts"/>.</summary>
+sealed record Place(QuestKind Kind, int Part, int Chapter, string Name, string Map, int[]? Days, int Opens)
 {
     public bool IsOpenToday => Days is null || Days.Contains((int)Clock.Today.DayOfWeek);
     public string Weekdays => string.Join('・', (Days ?? []).Select(day => "日月火水木金土"[day]));

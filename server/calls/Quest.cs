@@ -49,8 +49,14 @@ sealed class Quest : CallGroup
         return data;
     }
 
-    /// <summary>No part has to be opened by hand.</summary>
-    public object OpenQuest(int kind, long part, int count) => new { isOpened = false };
+    /// <summary>Opens a part for an hour, once for each time that the player's screen has shown as left.</summary>
+    public object OpenQuest(int kind, long part, int left)
+    {
+        var place = World.Quests.Values.Where(quest => (int)quest.Kind == kind && quest.Part == part).Select(quest => HourParts.Find(World, quest)).FirstOrDefault() ?? throw new Refusal("the part needs no opening");
+        var hours = Me.Of<HourParts>();
+        if (left > 0 && hours.TimesLeft(place) == left) hours.Open(place);
+        return new { questRestTime = hours.Left(place.Part), openLimitCount = hours.TimesLeft(place) };
+    }
 
     /// <summary>For developers: no quest has to be reached first.</summary>
     public object DebugEnter(string questId, int deck) => Guide.Enter(Find(int.TryParse(questId, out var id) ? id : 0), deck, false, 0, [0, 0, 0], false, isTest: true);

@@ -18,22 +18,26 @@ sealed partial class Guide(Player me)
     {
         if (quest.Kind == QuestKind.Daily && !(me.IsOpen("weekday") && IsToday(quest))) return false;
         if (quest.Kind == QuestKind.Event && !(quest.Part == Journey.LockedPart ? journey.HasKey : me.Of<Standings>().Lets(me, quest))) return false;
-        if (quest.Kind != QuestKind.Main) return quest.Stage == 1 || journey.IsDone(quest.Id - 1);
+        if (quest.Kind != QuestKind.Main) return IsNext(quest);
         var main = world.Quests.Values.Where(other => other.Kind == QuestKind.Main).ToList();
         var place = main.IndexOf(quest);
         return place == 0 || journey.IsDone(main[place - 1].Id);
     }
 
+    bool IsNext(Quest quest) => quest.Stage == 1 || journey.IsDone(quest.Id - 1);
+
     /// <summary>Each weekday part has its days; for players who are made up it is always one of them.</summary>
     bool IsToday(Quest quest) => me.Of<Road>().AllOpen || world.Places.First(place => place.Kind == quest.Kind && place.Part == quest.Part).IsOpenToday;
 
-    /// <summary>Chapters show only when the player has come to them; the weekday quests can be seen before.</summary>
-    public bool IsReached(Quest quest) => quest.Kind == QuestKind.Daily || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
+    /// <summary>Chapters show only when the player has come to them; the weekday quests and what he opens by himself can be seen before.</summary>
+    public bool IsReached(Quest quest) => quest.Kind == QuestKind.Daily || HourParts.Find(world, quest) != null || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
 
     public object Stage(Quest quest)
     {
-        var open = IsOpen(quest);
         var done = journey.Quests.GetValueOrDefault(quest.Id) ?? new();
+        // The player may open such a part after he has heard of its stages.
+        var hour = HourParts.Find(world, quest);
+        var open = hour != null ? IsNext(quest) : IsOpen(quest);
         Place? Place(int chapter) => world.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter);
         return Wire.Join(Common(quest), new
         {
@@ -51,7 +55,9 @@ sealed partial class Guide(Player me)
             canSkip = done.Times > 0 ? 1 : 0,
             battleSkipFlag = done.Times > 0 && quest.Waves.Count > 0,
             // Parts of the event quests close with their event's week.
-            openType = quest.Kind == QuestKind.Event && me.Of<Standings>().HasTime(me, quest) ? 2 : 0,
+            openType = hour != null ? 1 : quest.Kind == QuestKind.Event && me.Of<Standings>().HasTime(me, quest) ? 2 : 0,
+            openLimitCount = hour == null ? 0 : me.Of<HourParts>().TimesLeft(hour),
+            openPopupDescription = hour == null ? "" : $"「{hour.Name}」を開放しますか？\n一時間のあいだ、何度でも遊べます。",
             questRestTime = quest.Kind == QuestKind.Event ? me.Of<Standings>().Left(me, quest) : 0,
             mapImage = Place(quest.Chapter)?.Map ?? "bg_japan",
             posX = -300 + 130 * quest.Stage,

@@ -150,6 +150,35 @@ public class QuestMapTests
         Assert.False(game.Host.Find<Button>("unitButton").Usable);
     }
 
+    [Fact]
+    public void SomePartsAreOpenedByThePlayerForAnHourAndOnceADay()
+    {
+        QuestView.Context events = new() { memory = new() { tabId = 2 } };
+        using var game = OpenMap(events);
+        FestivalPartButton Path() => All<FestivalPartButton>(game).Single(part => part.GetPartId() == "18");
+        string Time() => Path().Object.Find("timeText")!.Get<Text>()!.Value;
+        Tap(game, Path());
+        Assert.Equal((nameof(QuestOpenPopUp), "1"), (game.Shown, game.Play.Top!.Object.Find("countText")!.Get<Text>()!.Value));
+        // Who asks again, because the answer was lost, opens it no second time.
+        game.Server.Trouble.Next("_c=Quest.open_quest", Server.Fault.Cut);
+        game.TapOnTop("okButton");
+        game.Until(() => Time().StartsWith("00:59"), "the hour");
+        var before = Time();
+        game.Play.Rest(3);
+        Assert.NotEqual(before, Time());
+        Assert.False(Path().Object.Find("lockImage")!.Active);
+        Tap(game, Path());
+        Tap(game, All<FestivalChapterButton>(game).Single());
+        Assert.True(game.Host.Find<Button>("unitButton").Usable);
+
+        game.Server.Clock.Advance(TimeSpan.FromHours(1));
+        Open(game, events);
+        Assert.False(Path().Object.Find("button")!.Get<Button>()!.Usable);
+        game.Server.Clock.Advance(TimeSpan.FromDays(1));
+        Open(game, events);
+        Assert.True(Path().Object.Find("button")!.Get<Button>()!.Usable);
+    }
+
     [Theory]
     [InlineData(17, 0, 15)]
     [InlineData(10, 1, 15)]

@@ -48,7 +48,7 @@ public class FestivalPartButton : QuestGroupButton<QuestPart>
         else
         {
             bool canOpen = isManual && info.openLimitCount > 0;
-            SetLook(info.isRestTime || canOpen || !isManual && !needsPoints, isManual, needsPoints && !info.isRestTime);
+            SetLook(info.isRestTime || canOpen || !isManual && !needsPoints, isManual && !info.isRestTime, needsPoints && !info.isRestTime);
             SetFrame(info.isRestTime ? QuestPartCountFrame.Constants.TypeTime : isManual ? QuestPartCountFrame.Constants.TypeCount : QuestPartCountFrame.Constants.TypeNon);
             if (isManual && !info.isRestTime && !canOpen) badgeAnimation.Play(-1);
         }

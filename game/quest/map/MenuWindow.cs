@@ -138,7 +138,11 @@ public class MenuWindow : Component
         {
             case TabType1: Open(mainTemplate).Setup(questInfo, memory); break;
             case TabType2: Open(weekTemplate).Setup(weekInfo, memory); break;
-            case TabType3: Open(festivalTemplate).Setup(festivalInfo, memory); break;
+            case TabType3:
+                var festival = Open(festivalTemplate);
+                festival.UpdateRestTimeEvent += _ => UpdateMaxTime();
+                festival.Setup(festivalInfo, memory);
+                break;
         }
         if (!isBackGround) OnChangeMap(false, null);
     }
