@@ -23,6 +23,10 @@ sealed class ScenarioCollection : CallGroup
         chapterName = Place(quest, quest.Chapter),
     };
 
+    /// <summary>Events whose stories open one another: a page of their own shows them.</summary>
+    IEnumerable<object> Branching => World.Tables.Rows<QuestBranch.Branch>("branches").Where(story => Me.Of<QuestBranch.Read>().Stories.Contains(story.Id))
+        .Select(story => Me.Calendar.Find($"{story.Event}")).OfType<Festival>().Distinct().Select(festival => new { partId = festival.Part, eventId = festival.Id, partName = festival.Name, stages = new { } });
+
     public object GetScenarioCollections() => new
     {
         mainQuests = Known(QuestKind.Main).GroupBy(quest => quest.Part).ToDictionary(part => part.Key.ToString(), part => new
@@ -42,7 +46,7 @@ sealed class ScenarioCollection : CallGroup
             eventId = "0",
             partName = Place(part.First(), 0),
             stages = part.ToDictionary(quest => quest.Id.ToString(), Record),
-        }),
+        }).Concat(Branching),
         couplingQuests = World.Tables.Rows<Pair>("pairs").Where(pair => Me.Owns(pair.One) && Me.Owns(pair.Other)).GroupBy(pair => pair.Group)
             .ToDictionary(group => group.Key, group => group.GroupBy(pair => $"{pair.One}_{pair.Other}")
                 .ToDictionary(pair => pair.Key, pair => pair.Select(Record).ToList())),

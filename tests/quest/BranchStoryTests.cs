@@ -31,4 +31,21 @@ public class BranchStoryTests
         game.Until(() => game.Shown == nameof(QuestBranchStoryPopup1) && game.Play.IsIdle, "the question");
         Assert.Contains("忘れられた傘", game.Play.Top!.Object.GetAllBelow<Text>().Select(text => text.Value));
     }
+
+    [Fact]
+    public void WhatWasReadIsFoundAgainAmongTheStoriesOfTheEvents()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Of<Server.Calls.QuestBranch.Read>().Stories = [50010101]);
+        game.Open("ScenarioCollectionView");
+        game.Tap("festivalQuestButton");
+        // On the last page.
+        game.Tap("rightButton");
+        game.TapAt<FestivalQuestIcon>(icon => icon.GetPartId() == "96");
+        game.Until(() => game.Shown == nameof(Event18022801StoryView) && game.Play.IsIdle, "the event's own page");
+        Assert.Equal([true, true, false, true], Stories(game).Select(story => IsShown(story, "onImage")));
+        game.Tap("closeButton");
+        game.Until(() => game.Shown == nameof(FestivalQuestView), "the events");
+    }
 }
