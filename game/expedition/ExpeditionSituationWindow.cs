@@ -51,6 +51,7 @@ public class ExpeditionCard : Component
     [Scene] SceneObject awayObject, emptyObject, compObject, selectObject;
     [Scene] Image charaImage;
     [Scene] Text squadText, nameText, stateText;
+    [Scene] MoveText situationText;
     [Scene] RestTimeViewer restTimeViewer;
 
     public QuestExpedition.Status status { get; private set; }
@@ -75,6 +76,10 @@ public class ExpeditionCard : Component
 
     void ShowState()
     {
+        // What doesn't fit runs through its place.
+        bool runs = status.IsAway && stateText.SizeOf(status.situation).X > stateText.Object.Size.X;
+        (stateText.Object.Active, situationText.Object.Active) = (!runs, runs);
+        if (runs) situationText.Setup(status.situation);
         stateText.Value = status.IsAway ? status.situation : StrHelper.ConvertStr("301263");
         stateText.Color = status.IsAway ? Color.White : Palette.GoldLight;
         compObject.Active = !status.IsAway;

@@ -43,12 +43,20 @@ sealed class Expedition : CallGroup
             tabId = route.Tab,
             deck = Group<Deck>().Get(travel.Deck),
             state = left > 0 ? Away : Back,
-            situation = left > 0 ? "道を急いでいます" : "帰ってきました",
+            situation = Situation(route, travel.BackAt),
             needTime = route.Minutes * 60,
             restTime = left,
             completeAt = travel.BackAt.End.Wire(),
         };
     });
+
+    static string Situation(Route route, ReadyAt back) => (3 * back.Left / Math.Max(1, back.Seconds), back.Left) switch
+    {
+        (_, 0) => "帰ってきました",
+        (>= 2, _) => "道を急いでいます",
+        (1, _) => $"{route.Area}で、{route.Name}のさなかです",
+        _ => "荷を背負って、里へ帰る道を歩いています",
+    };
 
     /// <summary>1 low, 2 middling, 3 high.</summary>
     public object EstimateProbability(int id, int deck) =>

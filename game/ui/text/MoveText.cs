@@ -17,7 +17,8 @@ public class MoveText : Component
         this.word = word;
         _text1.Value = _text2.Value = word;
         width = _text1.SizeOf(word).X + Margin;
-        Run(TextMove(), nameof(TextMove));
+        // Who is hidden begins when he is seen.
+        if (Object.ActiveInTree) Run(TextMove(), nameof(TextMove));
     }
 
     public void StopTextMove() => StopRoutine(nameof(TextMove));
