@@ -18,9 +18,11 @@ public class ExpeditionResultView : ViewBase
     // By result: failure, success, great success.
     static readonly string[] Sounds = ["_10020001", "_10030001", "_10040001"], Words = ["失敗", "成功", "大成功"];
 
+    const float LargeWord = 1.7f, WordSeconds = 0.35f, RaysTurn = -30, RaysSeconds = 4;
+
     [Scene] Sprite bgSprite;
     [Scene] Text titleText, resultText, userExpText, cardExpText;
-    [Scene] SceneObject ribbon, items, bonuss, bonusPanel, emptyText, fullText;
+    [Scene] SceneObject ribbon, rays, items, bonuss, bonusPanel, emptyText, fullText;
     [Scene] ItemIconCommon itemTemplate, bonusTemplate;
     [Scene] Button nextBottomButton;
     [Scene] Tarnesk.Development.UVAnimationTester[] figures;
@@ -47,6 +49,15 @@ public class ExpeditionResultView : ViewBase
         bonusPanel.Active = Rows.Fill(bonuss, bonusTemplate, Resources(finish.bonusResource), (icon, prize) => icon.Show(prize)).Count > 0;
         ShowHeroes(finish.growthCardList);
         yield break;
+    }
+
+    /// <summary>The word comes down on the screen, and a great success shines.</summary>
+    public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
+    {
+        resultText.Object.Scale = new(LargeWord);
+        resultText.Object.TweenScale(1, WordSeconds, Ease.CubicOut);
+        rays.Active = context.expeditionFinish.resultId == ExpeditionFinish.Constants.ExpeditionResultGreatSuccess;
+        rays.TweenRotation(RaysTurn, RaysSeconds, Ease.CubicOut);
     }
 
     static IEnumerable<Prize> Resources(ExpeditionFinish.Resource won) => won == null ? [] :
