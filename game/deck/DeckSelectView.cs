@@ -40,7 +40,7 @@ public class DeckSelectView : DeckSelectStage
         var command = Commands.Quest.MainEnter(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip,
             DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseMoneyRubys), DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseExpRubys),
             DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseGetRubys), skipBattleButton.IsSkip);
-        return Fetch(command, reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), Overtaken);
+        return Fetch(command, reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), OnOvertaken);
     }
 
     protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(new QuestView.Context { memory = context.selectMemory, questData = context.questData });
@@ -111,10 +111,11 @@ public class DeckSelectWeekView : DeckSelectStage
         reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip),
         () => Run(OnRefused()));
 
-    // A hero has left meanwhile, or else the quest has closed.
+    // A hero or a jewel is gone meanwhile, or else the quest has closed.
     IEnumerator OnRefused()
     {
         CacheDataService.Instance.Doubt();
+        yield return UpdateJewels();
         yield return OnViewInFront();
         if (!IsHeldBack) ViewService.Instance.AddView(new DeckErrorWeekDialog.Context { onCloseEvent = OnWeekErrorConfirmClick });
     }

@@ -118,6 +118,27 @@ public class DeckTests
         game.Until(() => game.Shown is "Talk3View" or "BattleView", "the quest");
     }
 
+    // Staked jewels that were spent in another window don't keep the deck at home for ever.
+    [Theory]
+    [InlineData("DeckSelectView")]
+    [InlineData("DeckSelectWeekView")]
+    public void AStakeThatIsGoneIsTakenBack(string screen)
+    {
+        using var game = new Game();
+        game.Server.Change(me => me.Of<Server.Journey>().Quests[10010101] = new() { Times = 1 });
+        game.Enter();
+        game.Open(screen);
+        if (screen == "DeckSelectView") game.TapAt<DeckRiseRubyButton>(_ => true);
+        Assert.Contains(game.Host.World.FindAll<DeckRiseRubyButton>(), rise => rise.HasRuby);
+        game.Server.Change(me => { me.Purse.Spend(me.Purse.Stones); return 0; });
+        game.TapAt<DeckSelectSortieButton>(_ => true, 2);
+        Assert.Equal(screen, game.Shown);
+        Assert.DoesNotContain(game.Host.World.FindAll<DeckRiseRubyButton>(), rise => rise.HasRuby);
+        if (screen == "DeckSelectWeekView") return;
+        game.TapAt<DeckSelectSortieButton>(_ => true);
+        game.Until(() => game.Shown is "Talk3View" or "BattleView", "the quest");
+    }
+
     [Fact]
     public void WhoFollowsTheLeaderBearsTheCrown()
     {

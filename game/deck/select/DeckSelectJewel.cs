@@ -78,6 +78,9 @@ public class DeckSelectJewel : Component
     public bool GetJewelMaxFlag() => isMaxJewel;
     bool isMaxJewel;
 
+    /// <summary>More are staked than there are: some were spent in another window.</summary>
+    public bool IsShort { get; private set; }
+
     public int GetUseJewel() => haveRubys.Count(place => place.IsFree);
     public int GetTotalSetJewelCount() => rises.Count(rise => rise.HasRuby);
     public static int GetSetJewel(DeckRiseRubyButton[] row) => row.Count(rise => rise.HasRuby);
@@ -98,6 +101,7 @@ public class DeckSelectJewel : Component
             haveRubys[i].Setup(i < jewels.Count ? jewels[i] : new(i, JewelTypeNon));
             if (haveRubys[i].IsFree && reserved > 0) { haveRubys[i].RemoveRuby(); reserved--; }
         }
+        IsShort = reserved > 0;
         if (stage != null)
             foreach (var (i, rise) in RiseSortieRubys.Index())
             {

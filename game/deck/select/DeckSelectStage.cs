@@ -83,6 +83,18 @@ public abstract class DeckSelectStage : DeckSelectBase
         if (jewelData == null) jewelData = new(raw);
         else jewelData.UpdateJewel(raw);
         deckSelectJewel.UpdateJewel(jewelData);
+        if (!deckSelectJewel.IsShort) return;
+        // The player stakes anew what is left.
+        skipBattleButton.Release();
+        deckSelectJewel.ResetJewel();
+        deckSelectJewel.UpdateJewel(jewelData);
+    }
+
+    /// <summary>A hero is gone meanwhile, or a jewel.</summary>
+    protected void OnOvertaken()
+    {
+        Overtaken();
+        Run(UpdateJewels());
     }
 
     IEnumerator CheckBuy()

@@ -130,6 +130,8 @@ public class SkipBattleButton : Component
         if (conditionType == 0 && isSave) skipButton.Checked = true;
     }
 
+    public void Release() => skipButton.Checked = false;
+
     void CheckBattleButton()
     {
         bool isBlocked = conditionType != 0;
