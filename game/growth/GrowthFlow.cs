@@ -54,41 +54,52 @@ public class GrowthAbility : Component
     }
 }
 
-/// <summary>Some skills in a row. Each tells all about itself under the pointer.</summary>
+/// <summary>Some skills with name and level, page by page. Each tells all about itself under the pointer.</summary>
 public class GrowthSkills : Component
 {
     [Scene] GrowthSkillIcon iconTemplate;
-    [Scene] SceneObject row;
+    [Scene] PageManager pageManager;
     [Scene] Text emptyText, wordsText;
+
+    PagedCells<GrowthSkillIcon> icons;
+    List<Skill> shown = [], gone = [], gains = [];
 
     /// <summary>Those that are lost are marked. Gains tell how many levels a skill has risen, and which one is new.</summary>
     public void SetUp(IEnumerable<Skill> skills, IEnumerable<Skill> lost = null, IEnumerable<Skill> gains = null)
     {
-        var gone = (lost ?? []).ToList();
-        var shown = (skills ?? []).Concat(gone).ToList();
-        Rows.Fill(row, iconTemplate, shown, (icon, skill) =>
+        (gone, this.gains) = ([.. lost ?? []], [.. gains ?? []]);
+        shown = [.. skills ?? [], .. gone];
+        icons ??= new(pageManager, iconTemplate, (icon, i) => icon.Setup(shown[i], gone.Contains(shown[i]), GainOf(shown[i])));
+        pageManager.SetViewerPageText(false);
+        icons.Show(shown.Count);
+        // What has changed is seen first.
+        if (shown.FindIndex(skill => GainOf(skill) != null) is > 0 and var first)
         {
-            icon.Object.Active = true;
-            icon.Setup(skill);
-            icon.ShowFate(gone.Contains(skill), gains?.FirstOrDefault(gain => gain.skillSeqId == skill.skillSeqId));
-        });
+            pageManager.SetIndex(first);
+            icons.Refresh();
+        }
         emptyText.Object.Active = shown.Count == 0;
         // Beside a single one there is room for its words.
-        wordsText.Value = shown is [var only] ? $"{SkillWords.Name(only)}　{(only.releaseStatus == 0 ? SkillWords.Release(only) : SkillWords.Level(only))}\n{SkillWords.Description(only)}" : "";
+        wordsText.Value = shown is [var only] ? SkillWords.Release(only) + (only.releaseStatus == 0 ? "\n" : "") + SkillWords.Description(only) : "";
     }
+
+    Skill GainOf(Skill skill) => gains.Find(gain => gain.skillSeqId == skill.skillSeqId);
 }
 
 /// <summary>A skill with what the growth has done to it.</summary>
 public class GrowthSkillIcon : CardSlotIcon
 {
     [Scene] SceneObject deleteFrame, releasedMark;
-    [Scene] Text gainText;
+    [Scene] Text gainText, releaseText;
 
-    public void ShowFate(bool isLost, Skill gain)
+    public void Setup(Skill skill, bool isLost, Skill gain)
     {
+        Setup(skill);
         deleteFrame.Active = isLost;
-        if (isLost) Object.SetGray(true);
+        Object.SetGray(isLost);
         releasedMark.Active = gain is { releaseStatus: 1 };
         gainText.Value = gain is { level: > 0 } ? $"(↑{gain.level})" : "";
+        levelText.Object.Active = skill.releaseStatus != 0;
+        releaseText.Value = skill.releaseStatus != 0 ? "" : $"Lv.{skill.releaseLevel}{(skill.releaseTrustLevel > 0 ? StrHelper.ConvertStr("300499") + skill.releaseTrustLevel : "")}";
     }
 }

@@ -17,7 +17,8 @@ public class CardSlotIcon : Component, IPointerEnter, IPointerExit
     [Scene] EquipmentLevelIcon? levelIcon;
     [Scene] EquipmentRarityIcon? rarityIcon;
     [Scene] SceneObject? selectFrame, newIcon;
-    [Scene] Text? nameText, levelText, descriptionText;
+    [Scene] Text? nameText, descriptionText;
+    [Scene] protected Text? levelText;
 
     object thing;
 
