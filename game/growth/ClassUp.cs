@@ -72,7 +72,7 @@ public class ClassUpEffectView : GrowthEffect
         var (before, after) = (context.beforeCardInfo, context.afterCardInfo);
         bool isLaw = before.law > 0;
         return Begin(before, after, new(isLaw ? "rise_law" : "rise_chaos", "昇級", $"{GrowthFlow.JobName(before)}　→　{GrowthFlow.JobName(after)}", context.message,
-            isLaw ? 10170001 : 10170002, (0, isLaw ? "_10010001" : "_10890001")));
+            isLaw ? 10170001 : 10170002, (0, isLaw ? "_10010001" : "_10890001")) { ShowsFigures = true });
     }
 
     protected override void Next() => ViewService.Instance.ChangeView(new ClassUpResultView.Context

@@ -1,3 +1,4 @@
+using Tarnesk.Development;
 using Tarnesk.Models;
 
 namespace Tarnesk;
@@ -9,17 +10,22 @@ namespace Tarnesk;
 public abstract class GrowthEffect : ViewBase
 {
     /// <summary>What an effect is made of: a movie of Vam/growth, words, sounds by the second, and what the hero says.</summary>
-    protected record Play(string Movie, string Title, string Words, string Message, long Voice, params (float Second, string Key)[] Sounds);
+    protected record Play(string Movie, string Title, string Words, string Message, long Voice, params (float Second, string Key)[] Sounds)
+    {
+        /// <summary>The hero stands there as before and as grown, before the new one comes forward.</summary>
+        public bool ShowsFigures { get; init; }
+    }
 
     const int Channels = 6;
     const string StageSound = "_3";
-    const float TurnSecond = 2, SpeakSecond = 3.4f, TitleSeconds = 0.35f;
+    const float TurnSecond = 2, SpeakSeconds = 1.4f, TitleSeconds = 0.35f, FiguresSeconds = 3.2f;
 
     [Scene] Sprite bgSprite;
     [Scene] UICharacter uiCharacter;
     [Scene] MoviePlayer effectVam;
     [Scene] Text titleText, wordsText, nameText, messageText;
-    [Scene] SceneObject talkFrame, nextIcon, behind;
+    [Scene] SceneObject talkFrame, nextIcon, behind, figures;
+    [Scene] GrowthFigure beforeFigure, afterFigure;
     [Scene] Button nextButton;
 
     Card before, after;
@@ -39,6 +45,12 @@ public abstract class GrowthEffect : ViewBase
         (titleText.Value, wordsText.Value) = (play.Title, play.Words);
         (nameText.Value, messageText.Value) = (after.cardName, play.Message);
         uiCharacter.ShowCharacter(before.cardId, before.jobRank);
+        figures.Active = play.ShowsFigures;
+        if (play.ShowsFigures)
+        {
+            beforeFigure.Setup(before);
+            afterFigure.Setup(after);
+        }
         yield return Wait.Until(uiCharacter.CheckLoad);
     }
 
@@ -54,7 +66,15 @@ public abstract class GrowthEffect : ViewBase
     {
         yield return Wait.Seconds(TurnSecond);
         Turn();
-        yield return Wait.Seconds(SpeakSecond - TurnSecond);
+        if (play.ShowsFigures)
+        {
+            ShowHero(false);
+            beforeFigure.StepAside();
+            afterFigure.StepAside();
+            yield return Wait.Seconds(FiguresSeconds);
+            ShowHero(true);
+        }
+        yield return Wait.Seconds(SpeakSeconds);
         Speak();
     }
 
@@ -85,10 +105,19 @@ public abstract class GrowthEffect : ViewBase
         titleText.Object.TweenScale(1, TitleSeconds, Ease.CubicOut);
     }
 
+    // In full, or the two figures.
+    void ShowHero(bool isShown)
+    {
+        uiCharacter.Object.Get<Group>().Alpha = isShown ? 1 : 0;
+        wordsText.Object.Active = isShown && play.Words != "";
+        figures.Get<Group>().Alpha = isShown ? 0 : 1;
+    }
+
     void Speak()
     {
         if (isOver) return;
         isOver = true;
+        ShowHero(true);
         talkFrame.Active = play.Message != "";
         nextIcon.Active = true;
         SoundService.Instance.LoadAndPlay_Voice(after.cardId, play.Voice);
@@ -105,5 +134,31 @@ public abstract class GrowthEffect : ViewBase
         StopRoutine(nameof(Sounds));
         Turn();
         Speak();
+    }
+}
+
+/// <summary>A hero as in battle, with the calling. Two of them stand where one stood and step aside.</summary>
+public class GrowthFigure : Component
+{
+    const float StepSeconds = 0.43f, JobSeconds = 0.17f;
+
+    [Scene] UVAnimationTester figure;
+    [Scene] SceneObject jobFrame;
+    [Scene] JobIconManager jobIcon;
+    [Scene] Text jobNameText;
+    [Scene] float aside;
+
+    public void Setup(Card card)
+    {
+        figure.Play(card, 1, "idle");
+        jobIcon.Setup(card);
+        jobNameText.Value = GrowthFlow.JobName(card);
+        jobFrame.Get<Group>().Alpha = 0;
+    }
+
+    public void StepAside()
+    {
+        Object.TweenX(aside, StepSeconds, Ease.CubicOut);
+        jobFrame.TweenAlpha(1, JobSeconds, delay: StepSeconds);
     }
 }

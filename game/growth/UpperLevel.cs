@@ -215,7 +215,7 @@ public class UpperLevelEffectView : GrowthEffect
         var (before, after) = (context.beforeCardInfo, context.afterCardInfo);
         return Begin(before, after, new("rise_limit", "限界突破", $"レベルの上限　{before.maxLevel}　→　{after.maxLevel}", "", before.law > 0 ? 10170001 : 10170002,
             (0, "_10420006"), (0.6f, "_31110001"), (1.4f, "_10280002"), (2.4f, "_30240001"), (2.8f, "_31070001"), (3.2f, "_10700001"), (3.36f, "_10190001"),
-            (3.72f, "_31470001"), (3.84f, "_31470001"), (4, "_10160001")));
+            (3.72f, "_31470001"), (3.84f, "_31470001"), (4, "_10160001")) { ShowsFigures = true });
     }
 
     protected override void Next() => ViewService.Instance.ChangeView(new UpperLevelResultView.Context
