@@ -212,6 +212,8 @@ static class Cards
                 .Select(known => Skills.Json(me.World, owned, known.Index, known.Item.Skill, known.Item.Lesson)),
             // The client takes any list, also an empty one, for arms.
             equipments = worn.Count == 0 ? null : worn.Select(piece => Equipment(me.World, piece, isShort ? null : owned)),
+            specialEffects = Favours.OfHero(me.World, hero.Id),
+            specialEquipmentEffects = Favours.OfGear(me.World, worn),
             runes = Runes.Own(me, owned).Select(id => Runes.Json(me.World, id)),
             runeEffects = hands.Where(hand => hand.Description == "").Select(Runes.Json),
             runeSpecialEffects = hands.Where(hand => hand.Description != "").Select(Runes.Json),

@@ -12,7 +12,11 @@ public static partial class Samples
 
     static ViewContext DeckSelectView(QuickStart game) => new DeckSelectView.Context { data = Battle(game, Commands.Quest.MainQuests()) };
     static ViewContext DeckSelectWeekView(QuickStart game) => new DeckSelectWeekView.Context { data = Battle(game, Commands.Quest.DailyQuests()) };
-    static ViewContext DeckSelectFestivalView(QuickStart game) => new DeckSelectWeekView.Context { data = Battle(game, Commands.Quest.EventQuests()) };
+    // One that makes somebody stronger.
+    static ViewContext DeckSelectFestivalView(QuickStart game) => new DeckSelectWeekView.Context
+    {
+        data = game.Ask(Commands.Quest.EventQuests())["quests"].collection.Select(row => new QuestStage(row.dictionary)).Where(stage => stage.opened).MaxBy(stage => stage.specialEffects.Count)!,
+    };
 
     static ViewContext DeckSelectLoreView(QuickStart game) =>
         new DeckSelectLoreView.Context { data = new LoreStage(game.Ask(Commands.Quest.CardQuests(CacheDataService.Instance.CardList[0].cardId)).collection[0].dictionary) };

@@ -119,6 +119,7 @@ sealed class Deck : CallGroup
             strategyName = World.Tables.Rows<Strategy>("strategies").FirstOrDefault(one => one.Id == deck.Strategy)?.Name ?? "",
             maxExpandableDeckCapacity = 10,
             cards = deck.Slots.Where(seq => seq != 0).Select(seq => Cards.Card(Me, Me.Hero(seq))),
+            eventEquipmentActivateIds = Favours.ActiveIn(Me, deck),
         };
     }
 }

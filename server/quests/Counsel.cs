@@ -11,6 +11,6 @@ static class Counsel
         if (quest.Waves.Count == 0) return "";
         var foes = quest.Waves.SelectMany(wave => wave).Select(place => world.Enemies[place.Enemy].Element).Distinct().ToList();
         string List(IEnumerable<string> elements) => string.Join('・', elements.Select(element => Names[element]));
-        return $"\n\n敵の属性　{List(foes)}\n有利な属性　{List(foes.Select(Battle.Stronger))}";
+        return $"\n\n敵の属性　{List(foes)}\n有利な属性　{List(foes.Select(Battle.Stronger))}{Favours.On(world, quest)}";
     }
 }

@@ -9,19 +9,20 @@ sealed partial class Guide
         if (Now.Battle is null)
         {
             var wave = Math.Min(Now.Wave, Quest.Waves.Count - 1);
-            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = Now.Vitality, Start = [.. Heroes(me.Decks[Now.Deck]), .. Enemies(world, Quest, wave)] };
+            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = Now.Vitality, Start = [.. Heroes(me.Decks[Now.Deck], Quest), .. Enemies(world, Quest, wave)] };
         }
         return new(Now.Battle);
     }
 
-    IEnumerable<Fighter> Heroes(Formation deck)
+    IEnumerable<Fighter> Heroes(Formation deck, Quest quest)
     {
         for (var slot = 0; slot < deck.Slots.Length; slot++)
         {
             if (deck.Slots[slot] == 0) continue;
             var owned = me.Hero(deck.Slots[slot]);
             var hero = world.Heroes[owned.Id];
-            yield return Fighter(world, hero, slot, slot == deck.Leader, Strategy.Raise(world, deck.Strategy, hero, Cards.Full(me, owned)), owned, Cards.ElementsOf(me, owned));
+            var (values, force) = (Strategy.Raise(world, deck.Strategy, hero, Cards.Full(me, owned)), Favours.Force(me, quest, owned));
+            yield return Fighter(world, hero, slot, slot == deck.Leader, values with { Attack = values.Attack * force / 100, Magic = values.Magic * force / 100 }, owned, Cards.ElementsOf(me, owned));
         }
     }
 
@@ -75,7 +76,8 @@ sealed partial class Guide
     /// </summary>
     public BattleRecord LessonStart()
     {
-        var (heroes, quest) = (Heroes(me.Decks[journey.Now?.Deck ?? 0]).ToList(), world.Quests[journey.Now?.Quest ?? FirstBattle]);
+        var quest = world.Quests[journey.Now?.Quest ?? FirstBattle];
+        var heroes = Heroes(me.Decks[journey.Now?.Deck ?? 0], quest).ToList();
         // Who is alone, and heals rather than fights, needs gentle enemies, and the second one weaker.
         var starts = from seed in Enumerable.Range(0, 40)
                      from isGentle in new[] { false, true }

@@ -93,6 +93,8 @@ sealed partial class Guide(Player me)
         needBattleSkipBet = SkipPrice,
         needDeckLv = quest.Level + 5,
         battleFlg = quest.Waves.Count > 0 && !world.Stories.Has(quest.Id.ToString()) ? 1 : 0,
+        specialEffects = Favours.Effects(world, quest),
+        challengeConditions = Favours.Conditions(world, quest),
     };
 
     Quest FirstBeside(Quest quest) => world.Quests.Values.First(other => (other.Kind, other.Part, other.Chapter, other.Card) == (quest.Kind, quest.Part, quest.Chapter, quest.Card));
@@ -108,6 +110,7 @@ sealed partial class Guide(Player me)
         if (quest.Waves.Count > 0)
         {
             if (!me.Of<Town>().CanSetOut(me, deck)) throw new Overtaken("the deck cannot fight");
+            if (!Favours.LetsIn(world, quest, [.. me.Decks[deck].Slots.Where(seq => seq != 0).Select(seq => world.Heroes[me.Hero(seq).Id])])) throw new Overtaken("not all of them may come");
             if (skipBattle && !journey.IsDone(quest.Id)) throw new Refusal("the battle cannot be skipped yet");
         }
         me.Purse.Spend(stones);

@@ -139,6 +139,21 @@ public class DeckTests
         game.Until(() => game.Shown is "Talk3View" or "BattleView", "the quest");
     }
 
+    // Of this event's quests the map says that those of the earth can't come.
+    [Fact]
+    public void AnEventLeavesATribeAtHome()
+    {
+        using var game = new Game();
+        game.Enter();
+        var stage = new QuestStage(game.Play.Ask(Tarnesk.Commands.Quest.GetData(60230101, false)).dictionary);
+        ViewService.Instance.ChangeView("DeckSelectFestivalView", new DeckSelectWeekView.Context { data = stage });
+        game.Until(() => game.Shown == "DeckSelectFestivalView" && game.Play.IsIdle, "the deck");
+        Assert.Equal(StrHelper.ConvertStr("300611"), game.Text("warningText"));
+        Assert.False(game.Server.Change(me => Server.Favours.LetsIn(me.World, me.World.Quests[60230101], [.. me.Decks[0].Slots.Where(seq => seq != 0).Select(seq => me.World.Heroes[me.Hero(seq).Id])])));
+        for (int tap = 0; tap < 2; tap++) game.TapAt<DeckCard>(place => place.cardInfo?.cardName == "大吾");
+        Assert.True(game.Host.Find("startButton").GetBelow<Button>()!.Usable);
+    }
+
     [Fact]
     public void WhoFollowsTheLeaderBearsTheCrown()
     {

@@ -48,7 +48,7 @@ public sealed class BalanceTests
         double Edge(Hero hero) => foes.Sum(foe => foe.Life * foe.Attack * Math.Log(Battle.Advantage(hero.Element, foe.Element) / Battle.Advantage(foe.Element, hero.Element))) / foes.Sum(foe => (double)foe.Life * foe.Attack);
         double Strength(Hero hero) => Cards.Own(hero, quest.Level, 1) is var own ? own.Life / 4.0 + Math.Max(own.Attack, own.Magic) + own.Defence : 0;
         var luck = new Random(player * 31 + 7);
-        var owned = world.Heroes.Values.Where(hero => luck.Next(100) < (Companions.Contains(hero.Id) ? 100 : hero.Rarity < 5 ? 88 : quest.Level < 30 ? 12 : 40)).ToList();
+        var owned = world.Heroes.Values.Where(hero => Favours.LetsIn(world, quest, [hero])).Where(hero => luck.Next(100) < (Companions.Contains(hero.Id) ? 100 : hero.Rarity < 5 ? 88 : quest.Level < 30 ? 12 : 40)).ToList();
         var best = owned.OrderByDescending(hero => Math.Log(Strength(hero) * (0.85 + luck.NextDouble() * 0.3)) + heed * Edge(hero)).ToList();
         return [.. best.Where(hero => hero.Style != "Heal").Take(4), best.First(hero => hero.Style == "Heal")];
     }

@@ -7,7 +7,7 @@ namespace Tarnesk;
 public class SpecialEffect : Component
 {
     const int PlainRate = 1000;
-    const float ShownSeconds = 1.2f, FadeSeconds = 0.2f, PauseSeconds = 0.3f;
+    const float ShownSeconds = 1.2f, FadeSeconds = 0.2f, PauseSeconds = 0.3f, GlowSeconds = 0.75f, DimSeconds = 0.55f, Dim = 0.25f;
 
     [Scene] Image frameImage;
     [Scene] Text effectTitleText, effectText;
@@ -37,7 +37,22 @@ public class SpecialEffect : Component
         enableSpecialEffects = ViewService.Instance.GetView<DeckSelectFestivalView>() == null ? [] : Merge(specialEffects, equipmentEffect);
         currentIndex = 0;
         frameImage.Object.Active = enableSpecialEffects.Count > 0;
-        if (enableSpecialEffects.Count > 0) Run(Show(), nameof(Show)); else StopRoutine(nameof(Show));
+        StopRoutine(nameof(Show));
+        StopRoutine(nameof(Glow));
+        if (enableSpecialEffects.Count == 0) return;
+        Run(Show(), nameof(Show));
+        Run(Glow(), nameof(Glow));
+    }
+
+    IEnumerator Glow()
+    {
+        while (true)
+        {
+            frameImage.FadeTo(1, GlowSeconds);
+            yield return Wait.Seconds(GlowSeconds);
+            frameImage.FadeTo(Dim, DimSeconds);
+            yield return Wait.Seconds(DimSeconds);
+        }
     }
 
     public static string ValueOf(QuestStage.SpecialEffect effect) => effect.EffectValue >= 1
@@ -50,7 +65,7 @@ public class SpecialEffect : Component
         {
             var line = enableSpecialEffects[currentIndex];
             var color = Color.TryParse(line.fontColor, out var known) ? known : Color.Black;
-            (effectTitleText.Value, effectText.Value) = (line.effectName, ValueOf(line));
+            (effectTitleText.Value, effectTitleText.Size, effectText.Value) = (line.effectName, line.fontSize, ValueOf(line));
             foreach (var text in new[] { effectTitleText, effectText })
             {
                 (text.Color, text.Fade) = (color, 0);

@@ -18,7 +18,8 @@ sealed class Event : CallGroup
 
     internal override object InUser => new
     {
-        status = new { eventBadge = World.Tables.Rows<Badge>("badges").Where(badge => badge.Days is not { Length: > 0 } || badge.Days.Contains((int)Clock.Today.DayOfWeek)).Select(badge => new { eventId = badge.Event.ToString(), viewId = badge.View, setId = badge.Set }) },
+        status = new { eventBadge = World.Tables.Rows<Badge>("badges").Where(badge => badge.Days is not { Length: > 0 } || badge.Days.Contains((int)Clock.Today.DayOfWeek)).Select(badge => (object)new { eventId = badge.Event.ToString(), viewId = badge.View, setId = badge.Set })
+            .Concat(Favours.Badges(World)) },
     };
 
     // On the quest selection, below at the left.

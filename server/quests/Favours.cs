@@ -1,0 +1,72 @@
+namespace Server;
+
+/// <summary>A row of favours.txt: somebody, or the wearer of something, strikes harder in the quests of an event.</summary>
+sealed record Favour(int Part, int Hero, int Piece, int Attack);
+
+/// <summary>A row of admissions.txt: how many may come to the quests of an event, and which tribes may not.</summary>
+sealed record Admission(int Part, int Most, int[] Tribes)
+{
+    public int Most { get; init; } = Most == 0 ? Calls.Deck.MostMembers : Most;
+    public int[] Tribes { get; init; } = Tribes ?? [];
+}
+
+/// <summary>Whom the quests of an event favour, and whom they let in.</summary>
+static class Favours
+{
+    // The client's numbers: the kind of effect, and its badge on the choice of a deck.
+    const int Attack = 1, DeckSelection = 5, LeftOfStart = 1;
+    static readonly string[] Tribes = ["", "天", "地", "人"];
+
+    static IReadOnlyList<Favour> All(World world) => world.Tables.Rows<Favour>("favours");
+    static IEnumerable<Favour> Of(World world, Quest quest) => quest.Kind == QuestKind.Event ? All(world).Where(favour => favour.Part == quest.Part) : [];
+    static Admission? AdmissionTo(World world, Quest quest) => quest.Kind == QuestKind.Event ? world.Tables.Rows<Admission>("admissions").FirstOrDefault(row => row.Part == quest.Part) : null;
+
+    /// <summary>What the quest makes of a hero's attack, in percent.</summary>
+    public static int Force(Player me, Quest quest, Owned owned)
+    {
+        var worn = Gear.Worn(me, owned.Seq).Select(piece => piece.Id).ToHashSet();
+        return 100 + Of(me.World, quest).Where(favour => favour.Hero == owned.Id || worn.Contains(favour.Piece)).Sum(favour => favour.Attack - 100);
+    }
+
+    public static bool LetsIn(World world, Quest quest, IReadOnlyCollection<Hero> heroes) =>
+        AdmissionTo(world, quest) is not { } rule || heroes.Count <= rule.Most && !heroes.Any(hero => rule.Tribes.Contains(hero.Tribe));
+
+    /// <summary>What the map says of it.</summary>
+    public static string On(World world, Quest quest)
+    {
+        var strong = Of(world, quest).Select(favour => favour.Hero != 0 ? world.Heroes[favour.Hero].Name : world.Equipment[favour.Piece].Name).ToList();
+        var rule = AdmissionTo(world, quest);
+        return (strong.Count == 0 ? "" : $"\n攻撃が上がる　{string.Join('・', strong)}")
+            + (rule is { Tribes.Length: > 0 } ? $"\n出陣できない　{string.Join('・', rule.Tribes.Select(tribe => Tribes[tribe]))}の英傑" : "")
+            + (rule is { Most: < Calls.Deck.MostMembers } ? $"\n出陣できる数　{rule.Most}人まで" : "");
+    }
+
+    // ---- as the client is told
+
+    static object Effect(Favour favour, int? hero = null) =>
+        new { effectType = Attack, effectRate = favour.Attack * 10, effectName = "攻撃", fontColor = "#ffe08a", cardId = hero };
+
+    public static IEnumerable<object> Effects(World world, Quest quest) => Of(world, quest).Where(favour => favour.Hero != 0).Select(favour => Effect(favour, favour.Hero));
+
+    public static object? Conditions(World world, Quest quest) => AdmissionTo(world, quest) is { } rule ? new { troopsPersons = rule.Most, tribeId = rule.Tribes } : null;
+
+    /// <summary>Of a hero: none for most.</summary>
+    public static IReadOnlyList<object>? OfHero(World world, int hero) => All(world).Where(favour => favour.Hero == hero).Take(1).Select(favour => Effect(favour)).ToList() is { Count: > 0 } own ? own : null;
+
+    /// <summary>Of what a hero wears, with the quests where it helps.</summary>
+    public static IReadOnlyList<object>? OfGear(World world, List<Piece> worn) => All(world).Where(favour => worn.Exists(piece => piece.Id == favour.Piece)).Select(favour => (object)new
+    {
+        equipmentId = favour.Piece, effectType = Attack, effectRate = favour.Attack * 10, effectName = "攻撃", fontColor = "#ffe08a",
+        questIds = world.Quests.Values.Where(quest => quest.Kind == QuestKind.Event && quest.Part == favour.Part).Select(quest => quest.Id.ToString()),
+    }).ToList() is { Count: > 0 } helps ? helps : null;
+
+    /// <summary>Things worn in a deck that help in some event. The client looks for their badges.</summary>
+    public static IEnumerable<object> ActiveIn(Player me, Formation deck)
+    {
+        var worn = deck.Slots.Where(seq => seq != 0).SelectMany(seq => Gear.Worn(me, seq)).Select(piece => piece.Id).ToHashSet();
+        return All(me.World).Select(favour => favour.Piece).Where(worn.Contains).Distinct().Select(piece => new { eventId = piece });
+    }
+
+    public static IEnumerable<object> Badges(World world) => All(world).Where(favour => favour.Piece != 0)
+        .Select(favour => new { eventId = "", viewId = DeckSelection, setId = LeftOfStart, general_id_1 = favour.Part, general_id_2 = favour.Piece });
+}
