@@ -79,13 +79,17 @@ public class DeckSelectWeekView : DeckSelectStage
         long restTime = 0;
         yield return Fetch(Commands.Quest.GetData(long.Parse(Stage.questId, CultureInfo.InvariantCulture), IsRetry), reply =>
         {
-            deckSelectJewel.Setup(jewelData = new(reply.dictionary), Stage, true);
+            jewelData = new(reply.dictionary);
+            ShowJewels();
             restTime = reply.dictionary.GetValue("quest_rest_time", 0L);
         });
         if (IsRetry) Stage.isRestTime = restTime > 0;
         restTimeField?.setup(restTime, Stage.periodType != AlwaysOpen && Stage.isRestTime);
         yield return SetupStage();
     }
+
+    // The price is laid as soon as there are jewels for it, also when they were bought or came back.
+    protected override void ShowJewels() => deckSelectJewel.Setup(jewelData, Stage, true);
 
     protected override string FirstWarning()
     {

@@ -139,6 +139,19 @@ public class DeckTests
         game.Until(() => game.Shown is "Talk3View" or "BattleView", "the quest");
     }
 
+    [Fact]
+    public void BoughtJewelsAreLaidForTheQuestThatAsksForThem()
+    {
+        using var game = new Game();
+        game.Server.Change(me => { me.Purse.Spend(me.Purse.Stones); return 0; });
+        game.Enter();
+        game.Open("DeckSelectWeekView");
+        Assert.Equal(StrHelper.ConvertStr("300605"), game.Text("warningText"));
+        game.Tap("buyButton", 1);
+        game.TapOnTop("fullDecisionButton", 1);
+        Assert.True(game.Host.Find("startButton").GetBelow<Button>()!.Usable);
+    }
+
     // Of this event's quests the map says that those of the earth can't come.
     [Fact]
     public void AnEventLeavesATribeAtHome()

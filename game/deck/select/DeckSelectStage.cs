@@ -82,13 +82,15 @@ public abstract class DeckSelectStage : DeckSelectBase
     {
         if (jewelData == null) jewelData = new(raw);
         else jewelData.UpdateJewel(raw);
-        deckSelectJewel.UpdateJewel(jewelData);
+        ShowJewels();
         if (!deckSelectJewel.IsShort) return;
         // The player stakes anew what is left.
         skipBattleButton.Release();
         deckSelectJewel.ResetJewel();
-        deckSelectJewel.UpdateJewel(jewelData);
+        ShowJewels();
     }
+
+    protected virtual void ShowJewels() => deckSelectJewel.UpdateJewel(jewelData);
 
     /// <summary>A hero is gone meanwhile, or a jewel.</summary>
     protected void OnOvertaken()
@@ -110,7 +112,7 @@ public abstract class DeckSelectStage : DeckSelectBase
     void OnDecisionClick(QuestJewel jewels)
     {
         jewelData = jewels;
-        deckSelectJewel.UpdateJewel(jewels);
+        ShowJewels();
         CheckJewelSkipButton();
         SetRetrySaveData();
         CheckButton();
