@@ -12,6 +12,7 @@ public class UpperLevelView : GrowthScreen
     [Scene] ExpGuage expGuage;
     [Scene] SmallCardlIcon cardSelectIcon;
     [Scene] Text cardQuantityText, cardSelectText;
+    [Scene] SynthesisCardTooltip tooltipCardInfo;
 
     Context context;
     UpperLevelSimulate simulateInfo;
@@ -23,6 +24,7 @@ public class UpperLevelView : GrowthScreen
         okItemButton.Clicked += () => OnClickOkButton(true);
         okCardButton.Clicked += () => OnClickOkButton(false);
         selectCardButton.Clicked += OnClickCardSelectButton;
+        tooltipCardInfo.ShowOver(cardSelectIcon);
         return Begin(context, context.cardInfo, Commands.UpperLevel.Simulate, "301365", Show);
     }
 

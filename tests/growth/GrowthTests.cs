@@ -122,7 +122,8 @@ public class GrowthTests
             if (!isItem)
             {
                 Assert.False(game.Host.Find<Button>("okCardButton").Usable);
-                game.Tap("selectCardButton", 1);
+                // Also on the picture of whom it asks for.
+                game.Tap("cardSelectIcon", 1);
                 game.Until(() => game.Shown == "UpperLevelEffectCharaSelectView", "the choice");
                 game.Host.Click(game.Play.Top!.Object.GetAllBelow<CardIcon2>().First(icon => icon.cardInfo != null).Object);
                 game.Play.Rest(0.5);
