@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Server.Calls;
 
 sealed class CardBox : CallGroup
@@ -126,12 +128,20 @@ sealed class CardBox : CallGroup
         return Cards.Card(Me, hero);
     }
 
+    /// <summary>Other clothes leave name, words and own strength as they are, and the client keeps them.</summary>
+    JsonObject Dressed(Owned hero)
+    {
+        var card = Wire.Node(Cards.Card(Me, hero)).AsObject();
+        foreach (var key in new[] { "card_name", "synthesis_message", "base" }) card.Remove(key);
+        return card;
+    }
+
     object Changes(long asks, List<Owned> heroes, List<Piece> pieces)
     {
         foreach (var hero in heroes) Me.Changed(hero.Seq);
         return new
         {
-            changeCards = heroes.Select(hero => Cards.Card(Me, hero)),
+            changeCards = heroes.Select(Dressed),
             changeEquipments = pieces.Select(piece => Cards.Equipment(Me, piece, asks)),
         };
     }

@@ -60,7 +60,7 @@ public class AllUnitSkillWindow : AllUnitWindow
 
     void Send(RpcCommand command, string tip) => Run(Fetch(command, body =>
     {
-        Take(body);
+        Take(new Card(body.dictionary));
         Show();
         TipsHelper.Instance.OpenTip(tip);
     }, "技を変えられませんでした。"), nameof(Send));

@@ -33,15 +33,24 @@ public abstract class AllUnitWindow : Component
     protected abstract IEnumerator Setup();
 
     /// <summary>Heroes as the server has changed them take the place of the old ones: here, in the opener's list and in the cache.</summary>
-    protected void Take(params IEnumerable<JsonObject> changed)
+    protected void Take(Card now)
     {
-        foreach (var raw in changed)
+        CacheDataService.Instance.Refresh(now);
+        int at = context.cardAll?.FindIndex(other => other.cardSeqId == now.cardSeqId) ?? -1;
+        if (at >= 0) context.cardAll[at] = now;
+        if (now.cardSeqId == card.cardSeqId) context.selectCard = now;
+    }
+
+    /// <summary>The same with records that may leave out what has not changed.</summary>
+    protected void Patch(IEnumerable<JsonObject> changed)
+    {
+        foreach (var raw in changed.Select(record => record.dictionary))
         {
-            Card now = new(raw.dictionary);
-            CacheDataService.Instance.Refresh(now);
-            int at = context.cardAll?.FindIndex(other => other.cardSeqId == now.cardSeqId) ?? -1;
-            if (at >= 0) context.cardAll[at] = now;
-            if (now.cardSeqId == card.cardSeqId) context.selectCard = now;
+            long id = raw.GetValue("card_seq_id", 0);
+            var known = card.cardSeqId == id ? card : CacheDataService.Instance.CardList.Find(other => other.cardSeqId == id);
+            var now = known?.Clone() ?? new(raw);
+            now.UpdateOnly(raw);
+            Take(now);
         }
     }
 }
