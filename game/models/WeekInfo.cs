@@ -28,15 +28,12 @@ public class WeekInfo : QuestMap
             var part = new QuestPart(partRows.First());
             var partStages = ReadStages(partRows, part);
             part.Sum(partStages, stage => stage.partOpened && stage.chapterOpened);
-            part.isDisable = partStages[^1].isDisable;
+            part.isDisable = IsDay(part) ? partStages.TrueForAll(stage => stage.isDisable) : partStages[^1].isDisable;
             parts.Add(part);
             stages[part.partId] = partStages;
         }
-        var days = parts.FindAll(IsDay);
-        var isDisable = days.TrueForAll(part => stages[part.partId].TrueForAll(stage => stage.isDisable));
-        foreach (var part in days) part.isDisable = isDisable;
     }
 
-    /// <summary>The seven parts of the weekdays share one picture and close together.</summary>
+    /// <summary>The seven parts of the weekdays share one picture. Each is open while any of its stages is.</summary>
     static bool IsDay(QuestPart part) => long.Parse(part.partId) is >= 15 and <= 21;
 }

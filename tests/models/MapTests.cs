@@ -42,16 +42,14 @@ public class MapTests
         Assert.Equal(stageRank, map.getStages("1", "1")[0].rank);
     }
 
-    [Theory]
-    [InlineData(true, true, true)]
-    [InlineData(true, false, false)]
-    public void WeekdaysCloseTogetherAndOthersAlone(bool monday, bool tuesday, bool closed)
+    [Fact]
+    public void AWeekdayIsOpenOnItsOwnDay()
     {
         string Disabled(bool value) => $",\"is_disable\":{(value ? 1 : 0)}";
         var map = new WeekInfo();
-        Read(map.SetWeekData, $"{Row("3", "0", more: Disabled(true))},{Row("15", "0", more: Disabled(monday))},{Row("16", "0", more: Disabled(tuesday))},{Row("22", "0")}");
-        Assert.Equal([true, closed, closed, false], map.parts.Select(part => part.isDisable));
-        Assert.Single(map.getStages("15"));
+        Read(map.SetWeekData, $"{Row("3", "0", more: Disabled(true))},{Row("15", "0", more: Disabled(true))},{Row("16", "0", more: Disabled(false))},{Row("16", "0", more: Disabled(true))},{Row("22", "0")}");
+        Assert.Equal([true, true, false, false], map.parts.Select(part => part.isDisable));
+        Assert.Equal(2, map.getStages("16").Count);
     }
 
     [Fact]
