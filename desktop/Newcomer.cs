@@ -68,7 +68,7 @@ public sealed partial class Newcomer(Walker game)
             "PrologueView" => [world.Find("skipButton")],
             "DialogView" => [world.Find("_confirmBt")],
             "GachaSelectGenerationContinuityView" when world.FindAll<GachaSelectFrame>().Any() =>
-                [world.Find("okButton"), world.FindAll<GachaCharFrameGenerationCommon>().First(cell => cell.cardInfo is { isSelect: false }).Object.GetBelow<Button>()!.Object],
+                [world.Find("okButton"), world.FindAll<GachaCharFrameGenerationCommon>().FirstOrDefault(cell => cell.cardInfo is { isSelect: false })?.Object.GetBelow<Button>()!.Object, game.Top?.Object.Find("leftButton")],
             "GachaView" when aim > 0 && visitedAltars < Altars => [world.Find($"altar{++visitedAltars}")],
             // What was drawn has been seen.
             "GachaView" => [world.Find("homeButton")],
