@@ -16,7 +16,7 @@ public class GachaItemListView : ViewBase
     [Scene] Button closeButton, useButton;
     [Scene] SceneObject infoFrame, hint;
     [Scene] Image itemImage;
-    [Scene] Text titleText, nameText, infoText, emptyText;
+    [Scene] Text titleText, nameText, subCategoryText, infoText, detailText, emptyText;
     [Scene] PageManager pageManager;
     [Scene] GachaListItem itemTemplate;
 
@@ -67,6 +67,7 @@ public class GachaItemListView : ViewBase
         if (info == null) return;
         itemImage.Sprite = info.LoadIcon();
         (nameText.Value, infoText.Value) = (info.itemName, info.description);
+        (subCategoryText.Value, detailText.Value) = (ItemSubCategory.TextOf(info.subCategory), $"所持 {info.quantity}");
     }
 
     IEnumerator OnClickUseButton(Context context)
