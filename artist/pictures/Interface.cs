@@ -55,6 +55,8 @@ static class Interface
         ["generation/4"] = Icons.Medal("6a3a9c", Icons.Letter("四")), ["generation/6"] = Icons.Medal("c04a78", Icons.Letter("縁")),
         ["rank/plum"] = Icons.Medal("c84a6c", Icons.Letter("梅", "ffe8ee")), ["rank/bamboo"] = Icons.Medal("4a8a4c", Icons.Letter("竹", "f0ffe0")), ["rank/pine"] = Icons.Medal("d8a020", Icons.Letter("松", "fff8e0")),
 
+        // What a lamp at the altars does: better heroes.
+        ["boost/1"] = Icons.Medal(Violet, Icons.Signs["star"]),
         ["strategy/1"] = Icons.Medal(Slate, Icons.Letter("基")), ["strategy/2"] = Icons.Medal(Red, Icons.Letter("英")), ["strategy/3"] = Icons.Medal(Violet, Icons.Letter("霊")),
         ["strategy/4"] = Icons.Medal(Blue, Icons.Letter("属")), ["strategy/5"] = Icons.Medal(Green, Icons.Letter("異")), ["strategy/6"] = Icons.Medal(Amber, Icons.Letter("能")),
         ["expect/1"] = Icons.Medal(Slate, Icons.Letter("難")), ["expect/2"] = Icons.Medal(Blue, Icons.Letter("並")), ["expect/3"] = Icons.Medal(Green, Icons.Letter("良")),

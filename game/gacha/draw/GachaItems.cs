@@ -54,6 +54,8 @@ public class GachaBooster : Component
 public class GachaBoostEffect : Component, IPointerEnter, IPointerExit
 {
     [Scene] Image itemImage;
+    /// <summary>What the lamp does, by the kind that the server tells.</summary>
+    [Scene] TagPics effectImage;
     [Scene] RestTimeViewer limitText;
     [Scene] UseItemIndicator tooltip;
 
@@ -71,6 +73,7 @@ public class GachaBoostEffect : Component, IPointerEnter, IPointerExit
         this.endTime = endTime == default ? World.Current.Clock.Now.AddSeconds(item.expireTime) : endTime;
         tooltip.SetItem(item);
         itemImage.Sprite = item.LoadIcon();
+        effectImage.ChangeTexture(item.boostType);
         limitText.Format = seconds => $"{StrHelper.ConvertStr("300850")}{(int)seconds / 60:00} : {(int)seconds % 60:00}";
         limitText.Setup("", (this.endTime - World.Current.Clock.Now).TotalSeconds, () => endCallBack?.Invoke());
     }
