@@ -112,7 +112,7 @@ public class GachaInfoView : ViewBase
     }
 }
 
-/// <summary>The tabs above the chances. With more than three the arrows move on by one.</summary>
+/// <summary>The tabs above the chances. With more than three the arrows, or a flick, move on by one.</summary>
 public class GachaInfoTabList : Component
 {
     const int Slots = 3;
@@ -126,12 +126,13 @@ public class GachaInfoTabList : Component
     int first;
     long clickTabItemId;
 
-    int Windows => tabInfoList.Count - Slots + 1;
+    int Windows => (tabInfoList?.Count ?? 0) - Slots + 1;
 
     protected override void Created()
     {
         leftButton.Clicked += () => Move(-1);
         rightButton.Clicked += () => Move(1);
+        Object.Add<FlickHandler>().SetLister(OnFlick);
         foreach (var tab in tabs) tab.SetUp(OnClickTab);
     }
 
@@ -150,8 +151,16 @@ public class GachaInfoTabList : Component
         clickAction(tabInfo);
     }
 
+    void OnFlick(FlickHandler.Param param)
+    {
+        if (FlickHandler.isLeft(param, 30)) Move(1);
+        else if (FlickHandler.isRight(param, 30)) Move(-1);
+    }
+
+    // All tabs may be seen already, or there may be none.
     void Move(int by)
     {
+        if (Windows <= 1) return;
         first = (first + by + Windows) % Windows;
         SetTab();
     }
