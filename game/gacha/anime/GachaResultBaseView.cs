@@ -168,6 +168,7 @@ public class GachaResultGeneration1View : GachaResultBaseView
         {
             retryTutorialNextButton.Object.Active = false;
             ViewService.Instance.AddModalView(new GachaTutorialDecideView.Context { onOkEvent = OnClickOkButton, onRertyEvent = OnRetryClickButton });
+            TutorialService.Instance.OnCheckPoint();
         };
     }
 
