@@ -112,6 +112,7 @@ public class GachaAnimationView : SummonStage
         {
             if (!isSkipped) yield return Play(Open(ball, card), Clear);
             ball.Open();
+            Sounds.Play(BgmKeys.Gacha);
             ballAnimation.Object.Active = skipButton.Object.Active = true;
         }
         // The picture to be shared shows the heroes alone, without the ring of the last tap.
@@ -135,6 +136,9 @@ public class GachaAnimationView : SummonStage
     {
         yield return character3.SetupWait(card, false);
         yield return Wait.Seconds(RestSeconds);
+        // Whoever comes is heard alone.
+        Sounds.Stop("", 1);
+        Sounds.StopVoice(SoundService.AudioSourceChannel.VOICE_01);
         ball.ShowEffect();
         Sounds.PlaySe("_10630002");
         yield return Wait.Seconds(OpenSeconds);
