@@ -23,7 +23,7 @@ public static class PathHelper
     // The root of all bundles: on the content server, in a version folder if one is given, or in the program itself.
     public static string GetAssetPath(bool insideApp, string versionDir = "")
     {
-        if (insideApp) return Combine(GetStreamingAssets(), GetPlatformName());
+        if (insideApp) return Combine(new Uri(GetStreamingAssets()).AbsoluteUri, GetPlatformName());
         var uri = Settings.AssetUri;
         return Combine(string.IsNullOrEmpty(versionDir) ? uri : GetAssetUriWithDir(uri, versionDir), GetPlatformName());
     }

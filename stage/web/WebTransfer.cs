@@ -4,6 +4,7 @@ using System.Text;
 namespace Stage;
 
 // One request and its answer. It runs by itself; whoever started it looks at it once a frame.
+// What ships with the program can be had in the same way, by its "file:" address; no other file, since addresses come from servers.
 // It never gives up by itself: a caller that sees no progress for too long drops it.
 public sealed class WebTransfer : IDisposable
 {
@@ -124,7 +125,14 @@ public sealed class WebTransfer : IDisposable
 
     async Task Transfer(HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers)
     {
-        if (!Uri.TryCreate(Address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")) throw new FormatException("this is no web address");
+        var uri = Uri.TryCreate(Address, UriKind.Absolute, out var address) ? address : null;
+        if (uri is { IsFile: true } && uri.LocalPath.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal))
+        {
+            bytes = await File.ReadAllBytesAsync(uri.LocalPath, dropping.Token);
+            if (!AssetBundle.IsWhole(Address, bytes)) throw new InvalidDataException("the file is damaged");
+            return;
+        }
+        if (uri?.Scheme is not ("http" or "https")) throw new FormatException("this is no web address");
         using var request = new HttpRequestMessage(method, uri) { Content = body == null ? null : new Body(body, () => WasSent = true) };
         foreach (var (name, value) in headers ?? new Dictionary<string, string>())
             if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
