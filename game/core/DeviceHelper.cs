@@ -23,11 +23,12 @@ public static class DeviceHelper
         }
     }
 
-    /// <summary>Set by the window that draws.</summary>
-    public static string GraphicsDevice { get; set; } = "";
-    public static int GraphicsDeviceId { get; set; }
-    public static int GraphicsMemory { get; set; }
+    public static string GraphicsDevice => World.Current.Machine.Graphics.Name;
+    /// <summary>OpenGL knows none.</summary>
+    public static int GraphicsDeviceId => 0;
 
+    /// <summary>In megabytes, like that of the system; 0 when the driver doesn't tell.</summary>
+    public static int GraphicsMemory => World.Current.Machine.Graphics.Memory;
     public static int SystemMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     public static string ProcessorType => RuntimeInformation.ProcessArchitecture.ToString();
     public static int ProcessorCount => Environment.ProcessorCount;

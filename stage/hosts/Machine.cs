@@ -13,6 +13,9 @@ public class Machine
     // The addresses that were handed to the browser.
     public IReadOnlyList<string> Opened => opened;
 
+    // What draws the picture, and how many megabytes of its own it has; 0 when that is not known.
+    public virtual (string Name, int Memory) Graphics => ("", 0);
+
     // The end begins with the next frame.
     public bool IsQuitting { get; private set; }
     public event Action? Quitting;

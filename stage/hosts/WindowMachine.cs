@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Stage;
 
-sealed unsafe class WindowMachine(SDL_Window* window) : Machine
+sealed unsafe class WindowMachine(SDL_Window* window, WindowSurface surface) : Machine
 {
     public override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 
@@ -16,6 +16,8 @@ sealed unsafe class WindowMachine(SDL_Window* window) : Machine
             return new(width, height);
         }
     }
+
+    public override (string Name, int Memory) Graphics => surface.Graphics;
 
     protected override bool Browse(string address) => SDL_OpenURL(address);
 }
