@@ -27,10 +27,7 @@ public class SoulWatch : Component
         var cache = CacheDataService.Instance;
         long[] tired = [.. cache.CardList.Where(hero => hero.soul < hero.maxSoul).Select(hero => hero.cardSeqId)];
         if (tired.Length == 0) return;
-        var command = Commands.CardBox.GetCards(tired, false, true);
-        // The next time will do.
-        command.onLost = () => { };
-        RpcService.Instance.CallWithOutWait(command, reply =>
+        RpcService.Instance.CallWithOutWait(Commands.CardBox.GetCards(tired, false, true), reply =>
         {
             cache.UpdateCards(reply);
             ViewService.Instance.TellFront();

@@ -102,7 +102,6 @@ public class SynthesisView : ViewBase
     {
         if (food.Count == 0 || hero.isLvMax) return;
         var command = Commands.Synthesis.Simulate(hero.cardSeqId, [.. food.Select(card => card.cardSeqId)]).IfOvertaken(() => { });
-        command.onLost = () => { };
         RpcService.Instance.CallWithOutWait(command, body =>
         {
             if (new Synthesize(body.dictionary).diff is { level: > 0 } gain) show(hero.level + gain.level);

@@ -26,7 +26,7 @@ public class RpcService : SingletonComponent<RpcService>
         ModalService.Instance.OpenLoading();
     }
 
-    /// <summary>The same unseen by the player.</summary>
+    /// <summary>The same unseen by the player, whose game goes on when no answer comes.</summary>
     public void CallWithOutWait(RpcCommand command, OnRpcResultDelegate onSucceed = null) => Send(command, onSucceed, isSeen: false);
 
     /// <summary>To be waited for: <c>yield return RpcService.Instance.CallWait(command, response)</c>. When the call fails it only ends for who can do without an answer.</summary>
@@ -70,7 +70,7 @@ public class RpcService : SingletonComponent<RpcService>
         var user = UserService.Instance;
         var session = user.sessionId;
         command.onSucceed += onSucceed;
-        m_caller.Call(user.userId, session, command, (_, reply) => End(() => OnDone(command, reply)), code => End(command.onLost ?? (() => ErrorService.Instance.ShowError(code))));
+        m_caller.Call(user.userId, session, command, (_, reply) => End(() => OnDone(command, reply)), code => End(command.onLost ?? (() => { if (isSeen) ErrorService.Instance.ShowError(code); })));
         // At once: screens ask one thing after the other, and would lose a frame each time.
         m_caller.CallRequests();
 

@@ -44,6 +44,17 @@ public class CallTests
         else Assert.Contains(error, client.ErrorText);
     }
 
+    [Fact]
+    public void WhatNobodyWaitsForMayGetLost()
+    {
+        using var client = new Client();
+        client.Enter();
+        client.Sample.Server.Trouble.Next("_c=Message.get_card_message", Fault.Dead, 4);
+        RpcService.Instance.CallWithOutWait(Commands.Message.GetCardMessage(0));
+        client.Until(() => HttpRequester.Instance.requestCount == 0);
+        Assert.NotNull(client.Call(Commands.Deck.GetAll()));
+    }
+
     // What the server may have done already is not asked for again.
     [Theory]
     [InlineData("ItemShop.buy", null, 1)]
