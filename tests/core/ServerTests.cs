@@ -117,7 +117,11 @@ public class ServerTests
         settings.Reset();
         settings.Load(null);
         Assert.Equal(0.5f, (float)settings.GetValue(SaveDataKeys.VoiceVolume));
-        Assert.Equal(["SaveDataSp_1"], new[] { "SaveDataSp", "SaveDataSp_1", "SaveDataSp_2" }.Where(Preferences.Current.Has));
+        Assert.False(Preferences.Current.Has("SaveDataSp_2"));
+        // The title of the next start is as loud as the game was.
+        UserService.Instance.Logout();
+        settings.Load(null);
+        Assert.Equal(0.8f, (float)settings.GetValue(SaveDataKeys.VoiceVolume));
     }
 
     [Fact]

@@ -10,7 +10,8 @@ public class SaveDataService : SingletonComponent<SaveDataService>
 {
     const string prefsKey = "SaveDataSp", prefsWebKey = "SaveDataWeb", prefsVersionWebKey = "SaveDataWebVersion";
 
-    static readonly string[] spLocalKeys = [BgmVolume, SeVolume, VoiceVolume, EnableSound, GamePosterStatus, GamePosterTimeStamp, BigBannerStatus];
+    static readonly string[] soundKeys = [BgmVolume, SeVolume, VoiceVolume, EnableSound];
+    static readonly string[] spLocalKeys = [.. soundKeys, GamePosterStatus, GamePosterTimeStamp, BigBannerStatus];
 
     static readonly (object Value, string[] Keys)[] defaults =
     [
@@ -102,7 +103,10 @@ public class SaveDataService : SingletonComponent<SaveDataService>
 
     public void SaveSp()
     {
-        if (IsPhone) Preferences.Current.Set(prefisKeyByUid, Json.Serialize(saveDataSp));
+        if (!IsPhone) return;
+        // The next start begins before anybody is logged in, and must not be louder than this player wanted.
+        Preferences.Current.Set(prefsKey, Json.Serialize(soundKeys.ToDictionary(key => key, GetValue)));
+        Preferences.Current.Set(prefisKeyByUid, Json.Serialize(saveDataSp));
     }
 
     /// <summary>Takes over the server's copy, if there is one, then that of the device.</summary>
