@@ -119,8 +119,8 @@ public class HeaderTests
         stage.Host.Step(5);
         Assert.Equal("1200", stage.Host.Find<Text>("moneyText").Value);
 
-        UserService.Instance.UpdateUser(Json.Deserialize("""{"resources":{"money":77}}""")!.dictionary!);
-        Assert.Equal("77", stage.Host.Find<Text>("moneyText").Value);
+        UserService.Instance.UpdateUser(Json.Deserialize("""{"resources":{"money":77,"quest_bet":{"quest_bet_status":71}}}""")!.dictionary!);
+        Assert.Equal(("77", "6/8"), (stage.Host.Find<Text>("moneyText").Value, stage.Host.Find<Text>("_jewelText").Value));
 
         int OrderOf(string name) => (int)stage.Host.Find<Canvas>(name).Order!;
         stage.Views.AddModalView(new DialogView.Context());
@@ -129,7 +129,7 @@ public class HeaderTests
         Assert.NotNull(stage.Host.World.Find("homeButton"));
         stage.Views.GetView<DialogView>().RemoveSelf();
 
-        foreach (var name in new[] { "_money", "_battleCoin", "_magic", "Resource1" })
+        foreach (var name in new[] { "_money", "_battleCoin", "_magic", "Jewel", "Resource1" })
         {
             stage.Host.Step();
             stage.Host.Click(name);

@@ -36,6 +36,8 @@ public class CoinsIndicator : Component
         Show(_battleCoin, res.battleCoin, res.maxBattleCoin, ConfigModel.CoinModel.BattleCoinId);
         Show(_magic, res.magic, res.maxMoney, ConfigModel.CoinModel.MagicId);
         Show(_jewel, res.JewelCount, MostJewels, ConfigModel.CoinModel.JewelId);
+        // Until the server has told.
+        _jewel?.Active = res.JewelCount >= 0;
     }
 
     static void Show(SceneObject coin, long current, long max, int id)
