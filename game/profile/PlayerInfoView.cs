@@ -2,7 +2,7 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-/// <summary>Who the player is: name, level, id and main hero. Gift codes are told here.</summary>
+/// <summary>Who the player is: name, level, id and main hero. Gift codes are told here, and the voices of the stories are fetched ahead.</summary>
 public class PlayerInfoView : ViewBase
 {
     const string CodeAccepted = "KeybonusSucc";
@@ -14,7 +14,9 @@ public class PlayerInfoView : ViewBase
     [Scene] Image cardImage;
     [Scene] SceneObject exchange;
     [Scene] TextInput convertText;
-    [Scene] Button convertButton, loginButton, nameButton, closeButton;
+    [Scene] Button convertButton, loginButton, nameButton, closeButton, _inforBt;
+    /// <summary>There are voices that the player does not have yet.</summary>
+    [Scene] SceneObject informationVam;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -22,6 +24,7 @@ public class PlayerInfoView : ViewBase
         loginButton.Clicked += TitleHelper.ReturnToTitle;
         nameButton.Clicked += () => ViewService.Instance.AddModalView(new ChangeNameView.Context());
         convertButton.Clicked += OnClickConvertButton;
+        _inforBt.Clicked += OnClickVoices;
         SoundService.Instance.PlaySystemSe_forCode("BUTTON_OK");
 
         var user = UserService.Instance;
@@ -32,13 +35,23 @@ public class PlayerInfoView : ViewBase
         exchange.Active = user.status.IsOpenExchangeKeyBonus;
         if (user.mainCard is { } card)
             cardImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(card.mainCardId, card.mainCardRarity, (int)card.mainCardColorType, card.jobRank));
-        yield break;
+        var voices = ScenarioVoiceService.Instance;
+        yield return voices.LoadConfig();
+        // A server may have none.
+        _inforBt.Object.Active = voices.GetAllPartSize() > 0;
+        informationVam.Active = voices.IsNew;
     }
 
     protected override void Shown() => GlobalEvent.ChangeNameEvent += ShowName;
     protected override void Hidden() => GlobalEvent.ChangeNameEvent -= ShowName;
 
     void ShowName(string name) => nameText.Value = name;
+
+    void OnClickVoices()
+    {
+        _inforBt.Usable = false;
+        ViewService.Instance.AddModalView(new DownVoiceConfirm.Context { Callback = RemoveSelf, CloseCallback = () => _inforBt.Usable = true });
+    }
 
     void OnClickConvertButton()
     {

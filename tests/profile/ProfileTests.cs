@@ -24,6 +24,21 @@ public class ProfileTests
     }
 
     [Fact]
+    public void TheProfileLeadsToTheVoicesOfTheStories()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("PlayerInfoView");
+        game.Tap("_inforBt");
+        game.TapOnTop("_cancelBt");
+        Assert.Equal("PlayerInfoView", game.Shown);
+        game.Tap("_inforBt");
+        game.TapOnTop("_confirmBt", 0);
+        game.Until(() => game.Shown == "DownVoiceLoader", "the download");
+        Assert.Null(ViewService.Instance.GetView<PlayerInfoView>());
+    }
+
+    [Fact]
     public void TheRecordsNameTheBestHeroesAndNobodyWhereThereIsNone()
     {
         using var game = new Game();
