@@ -36,7 +36,8 @@ public class RestTimeViewer : Component
         if (restTime <= 0) return;
         endTime = World.Current.Clock.Now.AddSeconds(restTime);
         isCounting = true;
-        Run(Count(), nameof(Count));
+        // Else as soon as it is seen.
+        if (IsShown) Run(Count(), nameof(Count));
     }
 
     /// <summary>Also changes what is shown at the end: begin each count with Setup.</summary>
