@@ -91,3 +91,16 @@ public class PlatformScroller : BasePlatformSwitcher<ScrollParameter>
 
     public override ScrollParameter GetParameter() => new();
 }
+
+/// <summary>Gives a list a wheel of its own speed on each system: <c>+OSScrollSensivityOverrider Mac=12</c>. Where none is named, it stays as it is.</summary>
+public class OSScrollSensivityOverrider : Component
+{
+    [Scene] ScrollView scrollRect;
+    [Scene] float Windows, Mac, Android, Ios;
+
+    protected override void Created()
+    {
+        float speed = OperatingSystem.IsWindows() ? Windows : OperatingSystem.IsMacOS() ? Mac : OperatingSystem.IsAndroid() ? Android : OperatingSystem.IsIOS() ? Ios : 0;
+        if (speed > 0) scrollRect.WheelSpeed = speed;
+    }
+}
