@@ -27,13 +27,18 @@ sealed class Draws
     public static int Band(Hero hero) => hero.Rarity switch { <= 3 => 0, 4 => 1, _ => 2 };
 
     /// <summary>Heroes of the parents' callings come more often, and much more often those whom the player doesn't know yet.</summary>
+    static int Weight(Hero hero, IReadOnlySet<int> known, IEnumerable<Hero> parents) => (parents.Any(parent => parent.Job == hero.Job) ? 3 : 1) * (known.Contains(hero.Id) ? 1 : NewWeight);
+
+    /// <summary>Percent of one hero among all that can come, before anybody has been chosen to call.</summary>
+    public static double Chance(Hero hero, IEnumerable<Hero> heroes, bool lamp, IReadOnlySet<int> known) =>
+        Chances(lamp)[Band(hero)] * Weight(hero, known, []) / (double)heroes.Where(other => Band(other) == Band(hero)).Sum(other => Weight(other, known, []));
+
     public Hero Next(IEnumerable<Hero> heroes, bool lamp, IReadOnlySet<int> known, params IEnumerable<Hero> parents)
     {
         var luck = new Random(unchecked(Seed + 7919 * ++Count));
         var (chances, roll) = (Chances(lamp), luck.Next(100));
         var band = roll < chances[0] ? 0 : roll < chances[0] + chances[1] ? 1 : 2;
-        var jobs = parents.Select(parent => parent.Job).ToHashSet();
-        var pool = heroes.Where(hero => Band(hero) == band).SelectMany(hero => Enumerable.Repeat(hero, (jobs.Contains(hero.Job) ? 3 : 1) * (known.Contains(hero.Id) ? 1 : NewWeight))).ToList();
+        var pool = heroes.Where(hero => Band(hero) == band).SelectMany(hero => Enumerable.Repeat(hero, Weight(hero, known, parents))).ToList();
         var hero = pool[luck.Next(pool.Count)];
         if (band == 2) Best.Add(new(Count, hero.Id, Clock.Now));
         return hero;

@@ -37,6 +37,9 @@ sealed class Gacha : CallGroup
 
     int Price(int altar, int item) => item != 0 || Draws.Rest(altar) == 0 ? 0 : World.Price("hero");
 
+    /// <summary>Whom the player has. The first companions come by themselves.</summary>
+    HashSet<int> Met => [.. Me.Roster.Heroes.Select(hero => hero.Id), .. Me.Profile.Tutorials.ContainsKey(Tutorial.First) ? Tutorial.Companions : []];
+
     static object Known(Hero hero) => new { cardId = hero.Id, cardName = hero.Name, cardType = 0, hero.Rarity, hero.Generation, hero.Tribe,
         jobId = hero.Job, jobRank = 1, jobType = 1, bgType = Cards.Background(hero.Rarity),
         maxLaw = 100, maxChaos = 100, level = 1 };
@@ -72,8 +75,7 @@ sealed class Gacha : CallGroup
 
     object Drawn(Hero one, Hero other, int count, int price)
     {
-        // The first companions come by themselves.
-        HashSet<int> known = [one.Id, other.Id, .. Me.Roster.Heroes.Select(hero => hero.Id), .. Me.Profile.Tutorials.ContainsKey(Tutorial.First) ? Tutorial.Companions : []];
+        HashSet<int> known = [one.Id, other.Id, .. Met];
         var born = Enumerable.Range(0, count).Select(_ =>
         {
             var hero = Draws.Next(Everybody, Me.HasEffect(Draws.Lamp), known, one, other);
@@ -121,7 +123,7 @@ sealed class Gacha : CallGroup
 
     object Rates(bool lamp)
     {
-        var chances = Draws.Chances(lamp);
+        var (chances, met) = (Draws.Chances(lamp), Met);
         return new
         {
             categoryRateList = new { silver = chances[0].ToString(), gold = chances[1].ToString(), rainbow = chances[2].ToString() },
@@ -134,7 +136,7 @@ sealed class Gacha : CallGroup
                 jobId = hero.Job,
                 hero.Tribe,
                 pickup = 0,
-                rate = (chances[Draws.Band(hero)] / (double)Everybody.Count(other => Draws.Band(other) == Draws.Band(hero))).ToString("0.00"),
+                rate = Draws.Chance(hero, Everybody, lamp, met).ToString("0.00"),
             }),
         };
     }

@@ -75,6 +75,21 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public async Task ThePageOfChancesTellsHowOftenEachHeroComes()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        var told = (await game.Body("Gacha.get_rate_list", "[3]"))["cards"]!.AsArray().ToDictionary(card => (int)card!["card_id"]!, card => double.Parse((string)card!["rate"]!));
+        const int Times = 40_000;
+        var came = game.Server.Change(me =>
+        {
+            var (draws, known) = (new Server.Draws { Seed = 1 }, me.Roster.Heroes.Select(hero => hero.Id).ToHashSet());
+            return Enumerable.Range(0, Times).Select(_ => draws.Next(me.World.Heroes.Values, false, known, []).Id).CountBy(id => id).ToDictionary();
+        });
+        Assert.All(told, hero => Assert.Equal(hero.Value, 100.0 * came.GetValueOrDefault(hero.Key) / Times, 1.0));
+    }
+
+    [Fact]
     public async Task DecksKeepTheirRules()
     {
         await using var game = new TestServer();
