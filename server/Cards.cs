@@ -260,7 +260,8 @@ static class Cards
     /// <summary>Digits at the fourth and sixth place choose the kind of weapon that battle figures hold.</summary>
     public const string WeaponImage = "w011_1";
 
-    public static int Background(int rarity) => rarity switch { <= 2 => 1, 3 => 1, 4 => 2, _ => 3 };
+    /// <summary>Silver, gold and rainbow, as the altars show them when a hero comes.</summary>
+    public static int Background(int rarity) => rarity switch { <= 2 => 1, <= 4 => 2, _ => 3 };
 
     /// <summary>What a list must know of somebody who wears a thing.</summary>
     static object Wearer(World world, Owned owned) => new

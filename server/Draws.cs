@@ -20,11 +20,11 @@ sealed class Draws
     public Dictionary<int, DateTime> UsedAt { get; set; } = [];
 
     /// <summary>Percent of silver, gold and rainbow heroes; a burning lamp brings better ones.</summary>
-    public static int[] Chances(bool lamp) => lamp ? [68, 24, 8] : [78, 18, 4];
+    public static int[] Chances(bool lamp) => lamp ? [38, 54, 8] : [43, 53, 4];
 
     public int Rest(int altar) => UsedAt.TryGetValue(altar, out var at) ? Math.Max(0, RestSeconds - (int)(Clock.Now - at).TotalSeconds) : 0;
 
-    public static int Band(Hero hero) => hero.Rarity switch { <= 3 => 0, 4 => 1, _ => 2 };
+    public static int Band(Hero hero) => Cards.Background(hero.Rarity) - 1;
 
     /// <summary>Heroes of the parents' callings come more often, and much more often those whom the player doesn't know yet.</summary>
     static int Weight(Hero hero, IReadOnlySet<int> known, IEnumerable<Hero> parents) => (parents.Any(parent => parent.Job == hero.Job) ? 3 : 1) * (known.Contains(hero.Id) ? 1 : NewWeight);
