@@ -19,6 +19,9 @@ sealed class Draws
     public List<Birth> Births { get; set; } = [];
     public Dictionary<int, DateTime> UsedAt { get; set; } = [];
 
+    /// <summary>The last day of the summon table that the player has seen.</summary>
+    public DateOnly? TableEnds { get; set; }
+
     /// <summary>Percent of silver, gold and rainbow heroes; a burning lamp brings better ones.</summary>
     public static int[] Chances(bool lamp) => lamp ? [38, 54, 8] : [43, 53, 4];
 

@@ -117,6 +117,29 @@ public class SummonTests
         game.Until(() => game.Shown.StartsWith("GachaResultGeneration"), "a hero");
     }
 
+    [Fact]
+    public void TheSummonTableIsExplainedOnceAndEndsWithTheMonth()
+    {
+        using var game = new Game();
+        game.Enter();
+        GachaView.OpenSummons();
+        Rest(game, "SummonsDescriptionView");
+        game.TapOnTop("closeButton");
+        game.Until(() => game.Server.Change(me => !me.Profile.Tutorials.ContainsKey(33)), "the end of the lesson");
+
+        game.Server.Clock.Day = game.Server.Clock.Day.AddMonths(1);
+        int magic = game.Server.Change(me => me.Purse.Magic);
+        game.Tap("singleButton");
+        Rest(game, "SummonsCheckDrawView");
+        game.Tap("startButton");
+        Rest(game, "SummonsTimeLimitView");
+        Assert.Equal(magic, game.Server.Change(me => me.Purse.Magic));
+        game.TapOnTop("closeButton");
+        Rest(game, "GachaView");
+        GachaView.OpenSummons();
+        Rest(game, "SummonsSelectView");
+    }
+
     [Theory]
     [InlineData("generation1Button", "玄蔵", "朱里")]
     [InlineData("generation2Button", "圓", "蓮")]
