@@ -30,12 +30,13 @@ sealed class CardGift : CallGroup
         var joy = each * count;
         owned.Trust += joy;
         var hearts = new JsonObject();
+        var fillsHeart = Me.Of<Affection>().IsFilling(Me, owned);
         Me.Of<Affection>().Add(Me, owned, joy, hearts);
         Me.Changed(seq);
         var after = Cards.TrustLevel(owned);
         return TrustGifts.With(Me, owned, Wire.Join(hearts, new
         {
-            giftStatus = 1,
+            giftStatus = fillsHeart ? 2 : 1,
             likesAndDislikes = Taste.Of(owned.Id, itemId),
             diffTrustLevel = after - before,
             card = Cards.Card(Me, owned),

@@ -89,6 +89,9 @@ sealed class Affection
         return (points / PerLevel, IsFull(owned) ? PerLevel : points % PerLevel, PerLevel, Thanks.Contains(owned.Seq) ? Thanked : IsFull(owned) ? Full : NotFull);
     }
 
+    /// <summary>Whether a gift counts for the week's gauge.</summary>
+    public bool IsFilling(Player me, Owned owned) => Gauge(me, owned).Status == NotFull;
+
     /// <summary>All that a hero has said, to be read again.</summary>
     public IEnumerable<object> Said(Player me, int hero)
     {

@@ -48,6 +48,7 @@ public partial class CardGiftSelectGiftView
         selectVam.Object.Active = true;
         selectVam.Load(_ => selectVam.SetRayCast(false));
         selectVam.GotoAndPlay(1);
+        cardInfoPanel.ShowMoved(give.card);
 
         (isSendAnimeFlg, isSkipped) = (true, false);
         yield return Rest(SentFrames);
@@ -82,7 +83,7 @@ public partial class CardGiftSelectGiftView
         SoundService.Instance.PlaySe(reaction.Sound);
         SoundService.Instance.LoadAndPlay_Voice(cardInfo.cardId, reaction.Voice);
         bool isMoved = give.giftStatus == GiftGive.Constants.GiftStatusValentine && !reaction.IsSad
-            ? give.card.eventTrustExp != cardInfo.eventTrustExp
+            ? (give.card.eventTrustLevel, give.card.eventTrustExp) != (cardInfo.eventTrustLevel, cardInfo.eventTrustExp)
             : (give.card.trustLevel, give.card.trustExp) != (cardInfo.trustLevel, cardInfo.trustExp);
         if (isMoved || !reaction.IsSad)
         {
