@@ -29,6 +29,8 @@ public class CardInfoPanel : CardPanel
     [Scene] Text specialText, specialPointText, specialDescriptionText;
     [Scene] TribeSetIcon specialTribeSetIcon;
     [Scene] SceneObject specialSkillInfo;
+    /// <summary>Around a hero who may change the job.</summary>
+    [Scene] SceneObject jobIconVeyVam;
     [Scene] Button skillButton, equimentsButton, runeButton, autoEquipButton, unEquipAllButton;
     [Scene] UVAnimationTester uiAnimeter;
     [Scene] AllUnitInfoDetailPanel detailPanel;
@@ -80,6 +82,7 @@ public class CardInfoPanel : CardPanel
         SetSpecialSkill(card);
         unEquipAllButton.Usable = card.equipmentList is { Count: > 0 };
         uiAnimeter.Play(card, 1, "idle");
+        jobIconVeyVam.Active = card.CheckShowJobEffect();
         detailPanel.Setup(card);
     }
 
