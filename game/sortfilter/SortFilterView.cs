@@ -90,6 +90,7 @@ public class SortFilterView : ViewBase
                 break;
             case StrategyContext strategy: Setup(strategy, SortStrategy.NameList, FilterStrategy.NameList); break;
             case SmithyEquipmentContext equipment: Setup(equipment, SortSmithyEquipments.NameList, FilterSmithyEquipment.NameList); break;
+            default: decideButton.Clicked += RemoveSelf; break;
         }
         yield break;
     }

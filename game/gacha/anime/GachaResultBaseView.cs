@@ -11,7 +11,8 @@ public abstract class GachaResultBaseView : ViewBase
 
     public class Context : ViewContext
     {
-        public Card drawCard, selectCard1, selectCard2;
+        [Needed] public Card drawCard;
+        public Card selectCard1, selectCard2;
         public DateTime boosterEndTime;
         /// <summary>Set when the hero comes from the summon table.</summary>
         public SummonsInfo summonsInfo;
@@ -48,7 +49,7 @@ public abstract class GachaResultBaseView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        if (context?.drawCard is not { } card) yield break;
+        var card = context.drawCard;
         if (IsSummons) yield return Fetch(Commands.SummonsGacha.GetStatus(), OnGetStatus, "一覧の取得に失敗しました");
         BackGroundService.Instance.SetBackGround(card.generation == collaboGeneration ? gachaColaboBackSprite ?? bgSprite : rareImages.ElementAtOrDefault(card.bgType - 1) ?? bgSprite, false);
         uiCharacter.ShowHero(card);
@@ -62,7 +63,6 @@ public abstract class GachaResultBaseView : ViewBase
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
-        if (context?.drawCard == null) return;
         SoundService.Instance.Play(BgmKeys.Gacha);
         HandleShow(true);
         Run(StartAnime());
