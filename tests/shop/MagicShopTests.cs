@@ -305,7 +305,6 @@ public class MagicShopTests
         game.Server.Change(me => me.Of<Server.MagicSales>().Age = 1);
         game.Tap("buyButton");
         game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicView), "the shop");
-        ViewService.Instance.Object.Add<ExternalCaller>();
         // Nobody is asked for consent there, and after a no one may try again.
         BuyThere("cancel");
         BuyThere("broken");
