@@ -1,7 +1,12 @@
+using System.Text.Json.Nodes;
+
 namespace Server.Calls;
 
 sealed class CardLove : CallGroup
 {
+    /// <summary>What two heroes give who love each other fully.</summary>
+    const int Thanks = 16010003;
+
     Bonds Bonds => Me.Of<Bonds>();
 
     public object GetLoveList(int id) => Bonds.Pairs(Me).Where(pair => pair.One.Id == id || pair.Other.Id == id).Select(Json);
@@ -19,6 +24,8 @@ sealed class CardLove : CallGroup
         Bonds.Grow(first.Id, second.Id, by);
         var love = Bonds.Of(World, first, second);
         if (love == before) return null;
+        var isFull = love == Bonds.Full && Bonds.Thank(first, second);
+        if (isFull) Me.Receive(Thanks);
         // A story that this has opened is told of.
         var opened = Bonds.Stories(World, first, second).Select((story, i) => (story.Id, Need: Bonds.Needed(i))).FirstOrDefault(story => story.Need > before && story.Need <= love);
         return new
@@ -37,11 +44,36 @@ sealed class CardLove : CallGroup
             questOpened = opened.Id == 0 ? 0 : 1,
             cardLove = love,
             addValue = love - before,
-            loveBonusFlag = false,
+            loveBonusFlag = isFull,
+            loveBonus = isFull ? Gift : null,
         };
     }
 
-    public object ReceiveLoveBonus() => System.Text.Json.Nodes.JsonValue.Create(false);
+    JsonObject Gift => World.Items[Thanks] is var item ? Wire.Join(new { itemId = item.Id, iconId = item.Icon, itemQuantity = 1, itemName = item.Name, item.Description }) : [];
+
+    /// <summary>Those whom battles have brought together wait on the home screen with it.</summary>
+    internal override object? AtHome => !Group<LoginBonus>().MayTellMore || Bonds.Grateful(Me).ToList() is not { Count: > 0 } pairs ? null : new
+    {
+        loveBonus = pairs.Select(pair => Wire.Join(Gift, Named(pair.One, "_1"), Named(pair.Other, "_2"))),
+    };
+
+    JsonObject Named(Hero hero, string place)
+    {
+        var owned = Me.Roster.Heroes.First(owned => owned.Id == hero.Id);
+        return new()
+        {
+            ["card_id" + place] = hero.Id, ["card_name" + place] = hero.Name, ["job_id" + place] = hero.Job, ["tribe" + place] = hero.Tribe, ["rarity" + place] = Careers.Rarity(World, owned),
+            // These two names are different.
+            [place == "_1" ? "job_rank" : "job_rank2"] = owned.Rank,
+        };
+    }
+
+    public object ReceiveLoveBonus()
+    {
+        foreach (var (one, other) in Bonds.Grateful(Me).ToList())
+            if (Bonds.Thank(one, other)) Me.Receive(Thanks);
+        return JsonValue.Create(true);
+    }
 
     object Json((Hero One, Hero Other) pair)
     {

@@ -39,11 +39,14 @@ sealed class LoginBonus : CallGroup
 
     internal override object AtHome => new { unreadLoginBonus = IsUnread, poster = Announced() };
 
-    /// <summary>Each poster once, and never on top of the day's gifts. Nothing comes between a new player and the first quest, and on the first day there is enough to see.</summary>
+    /// <summary>Whether the home screen may greet with more, which is never on top of the day's gifts. Nothing comes between a new player and the first quest, and on the first day there is enough to see.</summary>
+    internal bool MayTellMore => !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Posters) && !IsUnread && !IsFirstDay;
+
+    /// <summary>Each poster once.</summary>
     IEnumerable<object> Announced()
     {
         var visits = Me.Of<Visits>();
-        if (Tutorial.IsBeginning(Me) || !World.Greets.HasFlag(Greetings.Posters) || IsUnread || IsFirstDay) return [];
+        if (!MayTellMore) return [];
         var news = World.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == "home" && visits.Posters.Add(poster.Id)).ToList();
         return news.Select(Json);
     }

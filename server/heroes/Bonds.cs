@@ -9,6 +9,9 @@ sealed class Bonds
     /// <summary>What has come to the love that they began with.</summary>
     public Dictionary<string, int> Love { get; set; } = [];
 
+    /// <summary>Pairs whose gift the player has.</summary>
+    public HashSet<string> Thanked { get; set; } = [];
+
     static string Key(int one, int other) => $"{one}-{other}";
 
     public void Grow(int one, int other, int by) => Love[Key(one, other)] = Love.GetValueOrDefault(Key(one, other)) + by;
@@ -33,6 +36,13 @@ sealed class Bonds
     // Those who have a story together knew each other before.
     public int Of(World world, Hero one, Hero other) =>
         Math.Min(Full, (Stories(world, one, other).Any() ? FirstStory : (one.Id + other.Id) % 30) + Love.GetValueOrDefault(Key(one.Id, other.Id)));
+
+    /// <summary>Who love each other fully and still have a gift for the player.</summary>
+    public IEnumerable<(Hero One, Hero Other)> Grateful(Player me) =>
+        Pairs(me).Where(pair => Of(me.World, pair.One, pair.Other) == Full && !Thanked.Contains(Key(pair.One.Id, pair.Other.Id)));
+
+    /// <summary>They give it. False when they have done so before.</summary>
+    public bool Thank(Hero one, Hero other) => Thanked.Add(Key(one.Id, other.Id));
 
     /// <summary>The love that the first, second … story of a pair needs.</summary>
     public static int Needed(int story) => FirstStory + NextStory * story;

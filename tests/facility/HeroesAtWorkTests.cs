@@ -115,8 +115,13 @@ public sealed class HeroesAtWorkTests : IDisposable
     [Fact]
     public void WhoIsBackIsToldOfOnceAndWelcomed()
     {
-        EnterGarden(new(), me => (me.Of<Town>().Of("garden").Guards, me.Of<Town>().Of("garden").GuardedUntil) =
-            ([.. me.Roster.Heroes.Take(2).Select(hero => hero.Seq)], ReadyAt.In(60)));
+        EnterGarden(new(), me =>
+        {
+            var pair = me.Roster.Heroes.Take(2).OrderBy(hero => hero.Id).ToArray();
+            (me.Of<Town>().Of("garden").Guards, me.Of<Town>().Of("garden").GuardedUntil) = ([.. pair.Select(hero => hero.Seq)], ReadyAt.In(60));
+            var (bonds, one, other) = (me.Of<Bonds>(), me.World.Heroes[pair[0].Id], me.World.Heroes[pair[1].Id]);
+            bonds.Grow(one.Id, other.Id, Bonds.Full - 1 - bonds.Of(me.World, one, other));
+        });
         game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice");
         // By the server's clock they are still on their way.
         game.Tap("confirmButton", restSeconds: 0.5);
@@ -127,5 +132,10 @@ public sealed class HeroesAtWorkTests : IDisposable
         game.Tap("compButton", restSeconds: 1);
         Assert.Equal("0", AtHouse(house => house.State));
         Assert.Equal("DailyTalkView", game.Shown);
+
+        // They can't grow any closer, and have a gift for that.
+        for (int i = 0; i < 2; i++) game.Tap("nextButton", restSeconds: 1);
+        game.Tap("okButton", restSeconds: 1);
+        Assert.Equal(("CompleteLovePopUp", "玉露"), (game.Shown, game.Text("itemNameText")));
     }
 }
