@@ -25,7 +25,8 @@ public static partial class Samples
         cardsList =
         [
             new(Raw("""{"card_id":10514002,"card_name":"牡丹","rarity":4,"tribe":2}""")), new(Raw("""{"card_id":10415001,"card_name":"結衣","rarity":5,"tribe":1}""")),
-            new(Raw("""{"card_id":10813001,"card_name":"疾風","rarity":3,"tribe":2}""")),
+            new(Raw("""{"card_id":10813001,"card_name":"疾風","rarity":3,"tribe":2}""")), new(Raw("""{"card_id":10114002,"card_name":"朱里","rarity":4,"tribe":3}""")),
+            new(Raw("""{"card_id":10314001,"card_name":"玄蔵","rarity":4,"tribe":3}""")),
         ],
     };
 

@@ -28,6 +28,32 @@ public class HomeChainTests
         Assert.Equal("HomeView", game.Shown);
     }
 
+    [Fact]
+    public void HeroesOfAnEventAndPairsWithAGiftComeOnce()
+    {
+        using var game = new Game(greets: Greetings.Posters);
+        int had = game.Server.Change(me =>
+        {
+            foreach (var poster in me.World.Tables.Rows<Server.Calls.Announcement>("posters")) me.Of<Server.Calls.LoginBonus.Visits>().Posters.Add(poster.Id);
+            while (!me.Calendar.IsOn("17072001")) me.Profile.BornAt = me.Profile.BornAt.AddDays(-1);
+            var (one, other) = Bonds.Pairs(me).First();
+            me.Of<Bonds>().Grow(one.Id, other.Id, Bonds.Full);
+            return me.Bag.Count(16010003);
+        });
+        game.Enter();
+        game.Until(() => game.Shown == "HomeEventPopUp", "the heroes");
+        Assert.Equal("運命の出会い", game.Text("titleText"));
+        game.Tap("closeButton");
+        game.Until(() => game.Shown == "HomeConfirmationPopUp", "the gift");
+        game.Tap("closeButton");
+        game.Until(() => game.Shown == "HomeView", "the home screen");
+        Assert.Equal(had + 1, game.Server.Change(me => me.Bag.Count(16010003)));
+
+        ViewService.Instance.ChangeView("HomeView");
+        game.Play.Rest(1);
+        Assert.Equal("HomeView", game.Shown);
+    }
+
     // A server that has much to tell, of which some leads to pages that are gone.
     const string Home = """
         {"has_quest":false,"unread_login_bonus":true,"love_bonus":[],"main_card_trust_level":7,

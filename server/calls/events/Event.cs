@@ -14,6 +14,8 @@ sealed class Event : CallGroup
     internal sealed class SeenBanners
     {
         public HashSet<int> Ids { get; set; } = [];
+        /// <summary>Events whose heroes the player has met.</summary>
+        public HashSet<string> Introduced { get; set; } = [];
     }
 
     internal override object InUser => new
@@ -26,7 +28,26 @@ sealed class Event : CallGroup
     const int QuestSelection = 3, LeftUnder = 1;
 
     internal override object AtHome => new { @event = new { eventButton = Me.Calendar.Now.Where(festival => festival.Point != 0 && festival.View?.EndsWith("MainPageView") == true).Take(1)
-        .Select(festival => new { eventId = festival.Id, viewId = QuestSelection, setId = LeftUnder, viewName = festival.View }) }, eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
+        .Select(festival => new { eventId = festival.Id, viewId = QuestSelection, setId = LeftUnder, viewName = festival.View }), eventPopup = Introductions() }, eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
+
+    IEnumerable<Festival> ToIntroduce => !Group<LoginBonus>().MayTellMore ? [] : Me.Calendar.Now.Where(festival => HeroesOf(festival).Count > 0 && !Me.Of<SeenBanners>().Introduced.Contains(festival.Id));
+    List<Hero> HeroesOf(Festival festival) => new DatedEvent { Me = Me, World = World, Called = "Event" + festival.Id }.Introduced;
+
+    IEnumerable<object> Introductions() => ToIntroduce.Select((festival, i) => new
+    {
+        index = i + 1,
+        title = festival.Name,
+        cards = HeroesOf(festival).Select(hero => new { cardId = hero.Id, cardName = hero.Name, hero.Tribe, hero.Rarity, jobRank = 1 }),
+    });
+
+    /// <summary>The player has met the heroes of one event; they come in this order. When it is back after its weeks it introduces them again.</summary>
+    public object ConfirmPopup()
+    {
+        var met = Me.Of<SeenBanners>().Introduced;
+        met.RemoveWhere(id => !Me.Calendar.IsOn(id));
+        if (ToIntroduce.FirstOrDefault() is { } festival) met.Add(festival.Id);
+        return new { };
+    }
 
     public object GetAllBanners() => new { banners = Banners("home"), fixBanners = Banners("always"), pickupBanner = new { imgHash = Shown("home").First(banner => banner.View != "").Image } };
 
