@@ -34,6 +34,9 @@ public class AntiAddictionManager : SingletonComponent<AntiAddictionManager>
         SendRequest();
     }
 
+    /// <summary>The player has rested long enough. Whether that is true the server says at the next question.</summary>
+    public void EndRest() => (Baned, ForbidPlay, OffLineTime) = (0, false, 0);
+
     public void SendRequest() => RpcService.Instance.CallWithOutWait(Commands.Message.GetAntiAddictionMessage(), OnReceivedData);
 
     public void OnReceivedData(JsonObject data)
@@ -79,6 +82,8 @@ public class AntiAddictionView : ViewBase
         _timeText.Value = ConvertTime.SecondToHMS((int)_remainSeconds);
         if (_remainSeconds > 0) return;
         _isCounting = false;
+        // Else every way home would lead to another rest.
+        AntiAddictionManager.Instance.EndRest();
         RemoveSelf();
     }
 

@@ -37,6 +37,7 @@ public class PlayTimeTests
         ViewService.Instance.AddModalView(new AntiAddictionView.Context { RemainSeconds = 17998 });
         game.Until(() => game.Shown == "AntiAddictionView", "the rest");
         game.Until(() => game.Shown == "HomeView", "its end");
+        Assert.Equal((0, false), (manager.Baned, manager.ForbidPlay));
         ViewService.Instance.AddModalView(new AntiAddictionView.Context { RemainSeconds = 17000 });
         game.Until(() => game.Shown == "AntiAddictionView", "the rest");
         game.Tap("_closeButton");
