@@ -13,6 +13,7 @@ public class HomeConfirmationPopUp : ViewBase
 
     [Scene] HomeLoveItemFrame frameTemplate;
     [Scene] ScrollPager scrollPager;
+    [Scene] SceneObject pagesRoom;
     [Scene] Button closeButton;
 
     Context context;
@@ -22,6 +23,7 @@ public class HomeConfirmationPopUp : ViewBase
         context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += () => Run(CallRequestReceive());
         foreach (var bonus in context.loveBonus ?? []) scrollPager.New(frameTemplate).Setup(bonus);
+        pagesRoom.Active = scrollPager.GetMaxPageNum() > 1;
         yield break;
     }
 
