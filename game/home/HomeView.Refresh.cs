@@ -14,7 +14,11 @@ public partial class HomeView
         ChangeZazudu();
         SetZazudu();
         UpdateNotification();
+        ShowOpened();
     }
+
+    // The menu has asked what is open by now: a building may have been raised meanwhile.
+    void ShowOpened() => homeMainButtonBase.Setup();
 
     /// <summary>The bag may have brought another background, a hero's page another hero.</summary>
     public override IEnumerator OnViewInFront()
@@ -95,6 +99,7 @@ public partial class HomeView
         ChangeZazudu();
         Run(UpdateData());
         ChangeIconFieldEvent();
+        ShowOpened();
         SetZazudu();
         if (IsPhone) UpdateNotification();
     }

@@ -32,6 +32,11 @@ public class HomeViewTests
         game.Host.Click(OnDarkness);
         game.Play.Rest(0.6);
         Assert.False(IsOpen("Garden"));
+
+        // The side menu has heard that the work is done.
+        for (int i = 0; i < 2; i++) game.Tap("sideMenuButton", restSeconds: 1);
+        Tap(Sub(game, "button4"));
+        Assert.True(game.Host.Find<Button>("Garden").Usable);
     }
 
     [Fact]
