@@ -21,18 +21,13 @@ public sealed class UnionChannelTests : IDisposable
     {
         game.Dispose();
         ConfigService.Instance.General.channel = General.ChannelEnum.Vost;
+        PhoneBridge.Provide(KWGameSdk.SDK_JAVA_CLASS, UnionStandIn.Answer);
     }
 
     string Answer(string method, object[] args)
     {
         asked.Add(method + string.Concat(args.Select(arg => " " + arg)));
-        switch (method)
-        {
-            case "init": return ready;
-            case "getChannelId": return channel;
-            case "login" or "qqLogin": Send(method == "login" ? "Login" : method, 1, """{"uid":"7","channel_user_id":"8","access_token":"a","session_id":"s"}"""); break;
-        }
-        return "";
+        return method switch { "init" => ready, "getChannelId" => channel, "logout" => "", _ => UnionStandIn.Answer(method, args) };
     }
 
     static void Send(string type, int code, string data) => PhoneBridge.Reply<KWCallbackListener>((listener, text) => listener.OnKWGameSdkCallback(text),
@@ -55,6 +50,21 @@ public sealed class UnionChannelTests : IDisposable
         game.Until(() => game.Shown == "HomeView", "home");
         PayHelper.Instance.StartPay("product", 600, 60, "trade", "subject", "body", "ext", "url", "sign");
         Assert.Equal(["initRole  10001 旅人 12", "chooseServer 979 vostrani区 100 ターネスク", "pay 600 60 subject trade 40001 body"], asked.SkipWhile(call => !call.StartsWith("initRole")));
+    }
+
+    [Fact]
+    public void APaymentThatTheChannelRefusesFreesTheShop()
+    {
+        game.Server.Change(me => me.Of<Server.MagicSales>().Age = 2);
+        ReachTitle();
+        Play();
+        game.Until(() => game.Shown == "HomeView", "the home screen");
+        game.Tap("buyButton");
+        game.Until(() => game.Play.IsIdle && game.Shown == nameof(MagicView), "the shop");
+        game.Host.Click(game.Host.World.FindAll<MagicBuyItemField>().First(field => field.Object.Find("itemName")!.Get<Text>()!.Value == "魔石の雫").Object.Find("changeButton")!);
+        game.Until(() => game.Shown == nameof(DialogView), "the channel's words");
+        Assert.Equal("この端末では購入できません。", game.Text("_content"));
+        Assert.Empty(OpenOrders.All);
     }
 
     [Fact]

@@ -55,5 +55,7 @@ public class KWCallbackListener : CallbackListener
         bool isPaid = code == StatusCode_Success;
         CallBack?.Invoke(code, isPaid ? "pay" : data);
         GlobalEvent.DispatchPayEvent(isPaid ? 1 : 0, isPaid ? "10010" : data, "", "");
+        // It doesn't name the order: there is one at a time.
+        PayHelper.OnPaid(isPaid, new() { { "message", new(data) } });
     }
 }

@@ -11,6 +11,7 @@ public static class PhoneBridge
     static readonly Dictionary<string, Side> sides = new()
     {
         [Sdk.VXGameSdk.SDK_JAVA_CLASS] = PublisherStandIn.Answer,
+        [Sdk.KWGameSdk.SDK_JAVA_CLASS] = UnionStandIn.Answer,
         [IntentManager.ClassName] = DeviceStandIn.Answer,
     };
 

@@ -18,7 +18,7 @@ public static class PublisherStandIn
     /// <summary>The server takes orders for which nobody pays. Set for the sample server only.</summary>
     public static bool SellsForTest { get; set; }
 
-    static string Uid
+    internal static string Uid
     {
         get
         {
@@ -31,7 +31,7 @@ public static class PublisherStandIn
     /// <summary>The account bears the player's name, so that the title greets him by it.</summary>
     public static string UserName
     {
-        private get => Preferences.Current.GetString(NameKey, "旅人");
+        internal get => Preferences.Current.GetString(NameKey, "旅人");
         set => Preferences.Current.Set(NameKey, value);
     }
 
