@@ -34,12 +34,12 @@ public class TessalManager
         if (Parts(IntentManager.GetNetInfoFromPlexa()) is [var net, var address, var dns, ..]) (_netType, _userPrivate, _dns) = (net, address, dns);
 
         if (NetworkConfigHelper.Instance.NetworkModelDataOnline is not { } network) return;
-        IntentManager.SetHostNames($"{Hosts(network.ser, General.ApiUri)}&{Hosts(network.cdn.Distinct(), General.AssetUri)}");
+        IntentManager.SetHostNames($"{Hosts(network.ser.Select(getHost), General.ApiUri)}&{Hosts(network.cdn.Select(getHost).Distinct(), General.AssetUri)}");
     }
 
-    static string Hosts(IEnumerable<string> lines, string inUse)
+    static string Hosts(IEnumerable<string> names, string inUse)
     {
-        var hosts = lines.Select(getHost).ToList();
+        var hosts = names.ToList();
         if (!hosts.Contains(getHost(inUse))) hosts.Insert(0, getHost(inUse));
         return string.Join(':', hosts);
     }
