@@ -54,7 +54,7 @@ public class HomeMagicPresentFinishView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        buyButton.Clicked += () => Run(Fetch(Commands.MagicShop.List_googleplay(), Open, Failure));
+        buyButton.Clicked += () => Run(Fetch(MagicView.ListCall, Open, Failure));
         closeButton.Clicked += Leave;
         yield break;
     }

@@ -54,12 +54,15 @@ public class MagicView : ViewBase
     public static List<Magic> Products(JsonDictionary reply) => reply?.GetObject("lineup")?.dictionary is not { } lineup ? []
         : [.. new[] { "month", "shop", "gift_bag" }.SelectMany(group => lineup.GetObject(group)?.collection ?? []).Where(raw => raw is { IsDictionary: true }).Select(raw => new Magic(raw.dictionary))];
 
-    IEnumerator Refresh() => Fetch(ConfigService.Instance.General switch
+    /// <summary>Asks what is sold. Each system has a list of its own.</summary>
+    public static RpcCommand ListCall => ConfigService.Instance.General switch
     {
         { IsAndroid: true } => Commands.MagicShop.List_googleplay(),
         { IsIOS: true } => Commands.MagicShop.List_ios(),
         _ => Commands.MagicShop.List(),
-    }, Show);
+    };
+
+    IEnumerator Refresh() => Fetch(ListCall, Show);
 
     /// <summary>After a purchase, also one in a pop-up above this shop: what is sold may have changed, and there may be prizes.</summary>
     public void GoOn(MagicWeekPrize prizes) => Run(ProcessComplete(prizes));
