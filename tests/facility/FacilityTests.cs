@@ -45,6 +45,8 @@ public sealed class FacilityTests : IDisposable
         Assert.Equal("0", UserService.Instance.status.smithy.state);
         game.Open("HomeInformationPopUp");
         Assert.Contains(game.Play.Top!.Object.GetAllBelow<Text>(), text => text.Value.Contains("鍛冶場の改築が終わった"));
+        game.Open("SuperMenuView");
+        Assert.True(game.Play.Top!.Object.Find("smithyButton")!.Get<Button>()!.Usable);
         game.Open("SmithyView");
         game.Tap("levelButton", restSeconds: 1);
         Assert.Equal("FacilityView", game.Shown);

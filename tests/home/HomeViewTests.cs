@@ -33,10 +33,18 @@ public class HomeViewTests
         game.Play.Rest(0.6);
         Assert.False(IsOpen("Garden"));
 
-        // The side menu has heard that the work is done.
-        for (int i = 0; i < 2; i++) game.Tap("sideMenuButton", restSeconds: 1);
-        Tap(Sub(game, "button4"));
-        Assert.True(game.Host.Find<Button>("Garden").Usable);
+        // The other menus ask, and home hears of it: the work is done.
+        foreach (var menu in new[] { "sideMenuButton", "Menu" })
+        {
+            UserService.Instance.status.garden.state = "1";
+            game.Host.Find<HomeMainButtonBase>("homeMainButtonBase").Setup();
+            Tap(menu == "Menu" ? game.Host.Find("Header").Find(menu)! : game.Host.Find(menu));
+            game.Play.Rest(1);
+            if (menu == "Menu") game.TapOnTop("closeButton", restSeconds: 1); else game.Tap(menu, restSeconds: 1);
+            Tap(Sub(game, "button4"));
+            Assert.True(game.Host.Find<Button>("Garden").Usable);
+            Tap(Sub(game, "button4"));
+        }
     }
 
     [Fact]
