@@ -15,6 +15,7 @@ static class Interface
         ["icon/money"] = Money("money"), ["icon/magic"] = Money("magic"), ["icon/battleCoin"] = Money("battlecoin"), ["icon/jewel"] = Money("jewel"), ["icon/lapisLazuli"] = Icons.Signs["lapis"],
         ["icon/resource1"] = Money("baibing"), ["icon/resource2"] = Money("rongjiu"), ["icon/resource3"] = Money("qingstone"), ["icon/resource4"] = Money("zhangzi"),
         ["icon/level"] = Icons.Medal(Slate, Icons.Letter("級")), ["icon/kindling"] = Icons.Medal(Red, Item("ember")), ["icon/exp"] = Icons.Medal(Violet, Icons.Signs["star"]),
+        ["icon/material"] = Icons.Medal(Brown, Item("hammer")), ["icon/rune"] = Icons.Medal(Blue, Icons.Letter("印")),
         ["icon/time"] = Badge("time"), ["icon/lock"] = Badge("lock"), ["icon/check"] = Badge("check"), ["icon/alert"] = Badge("alert"), ["icon/new"] = Badge("new"),
         ["icon/leader"] = Badge("leader"), ["icon/heart"] = Badge("heart"), ["icon/count"] = Badge("count"), ["icon/star"] = Icons.Signs["star"],
         ["icon/guide"] = WholeBird,
