@@ -25,10 +25,13 @@ sealed class Quest : CallGroup
     IEnumerable<object> Stages(QuestKind kind, Func<Server.Quest, bool>? which = null) =>
         World.Quests.Values.Where(quest => quest.Kind == kind && which?.Invoke(quest) != false && Guide.IsReached(quest)).Select(Guide.Stage);
 
-    public object AllQuests() => new { mainQuests = Stages(QuestKind.Main), dailyQuests = Stages(QuestKind.Daily), eventQuests = Stages(QuestKind.Event) };
-    public object MainQuests() => new { quests = Stages(QuestKind.Main) };
-    public object DailyQuests() => new { quests = Stages(QuestKind.Daily) };
-    public object EventQuests() => new { quests = Stages(QuestKind.Event) };
+    /// <summary>The tab of the events is marked while one of its parts is new to the player.</summary>
+    object QuestBadge => new { questType = World.Quests.Values.Any(quest => quest is { Kind: QuestKind.Event, Chapter: 1, Stage: 1 } && Guide.IsOpen(quest) && !Me.Of<Journey>().IsDone(quest.Id)) ? (int)QuestKind.Event : 0 };
+
+    public object AllQuests() => new { mainQuests = Stages(QuestKind.Main), dailyQuests = Stages(QuestKind.Daily), eventQuests = Stages(QuestKind.Event), QuestBadge };
+    public object MainQuests() => new { quests = Stages(QuestKind.Main), QuestBadge };
+    public object DailyQuests() => new { quests = Stages(QuestKind.Daily), QuestBadge };
+    public object EventQuests() => new { quests = Stages(QuestKind.Event), QuestBadge };
     public object CardQuests(int cardId) => Stages(QuestKind.Card, quest => quest.Card == cardId);
 
     public object GetCardQuestCardsAll()

@@ -35,7 +35,7 @@ public class SamplePlayerTests
         HashSet<long> items = [];
         foreach (var box in new[] { "material", "supply", "furniture", "booster" })
             items.UnionWith((await Ask($"ItemBox.get_{box}_items_all", "[false]"))["body"]["list"].collection.Select(item => new ItemBox(item.dictionary).itemId));
-        foreach (var quest in (await Ask("Quest.all_quests"))["body"].dictionary.Values.SelectMany(quests => quests.collection)) CheckQuest(new(quest.dictionary), items);
+        foreach (var quest in (await Ask("Quest.all_quests"))["body"].dictionary.Values.SelectMany(quests => quests.collection ?? [])) CheckQuest(new(quest.dictionary), items);
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
