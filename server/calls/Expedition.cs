@@ -88,6 +88,7 @@ sealed class Expedition : CallGroup
     {
         var (travel, route) = (Rules.Running(id), Rules.Find(id));
         if (travel.BackAt.Left > 0) return new { status = Status().ToList() };
+        var known = Me.Of<Town>().Journeys.GetValueOrDefault(id) > Expeditions.Failure;
         var (result, won) = Rules.Welcome(travel);
         Me.Receive(won);
         var experience = route.Minutes * 4L;
@@ -107,6 +108,7 @@ sealed class Expedition : CallGroup
                 bonusResource = new { },
                 prizeItem = won.Things.Select(good => new { itemId = good.Id, itemName = good.Name(World), iconId = good.Icon(World), itemQuantity = good.Count }),
                 userLevel = new { diffUserLevel = gained, isResourceLimit = false },
+                dropCard = known || result == Expeditions.Failure ? null : Joining.Meet(Me, id),
                 growthCards = Me.Decks[travel.Deck].Slots.Where(seq => seq != 0).Select(seq => Cards.Grow(Me, Me.Hero(seq), experience)).ToList(),
             },
         };

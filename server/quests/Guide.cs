@@ -170,6 +170,8 @@ sealed partial class Guide(Player me)
             Now.Vitality = battle.Vitality;
             Now.Fallen = Math.Max(Now.Fallen, battle.Fallen);
             Now.LeaderFell |= battle.Units.Any(unit => !unit.IsLeft && unit.Leader && !unit.Up);
+            Now.Hurt = battle.Units.Find(unit => !unit.IsLeft && unit.Up && 2 * unit.Life <= unit.MaxLife)?.CardId ?? 0;
+            Now.Beaten = battle.Units.Find(unit => !unit.IsLeft && !unit.Up)?.CardId ?? 0;
             Now.Boxes.AddRange(battle.Units.Where(unit => unit.Drop > 0).Select(unit => unit.Drop));
             journey.BattlesWon++;
             me.Count("battles");
@@ -274,6 +276,7 @@ sealed partial class Guide(Player me)
         // Who has read a part to its end sees its film, and then its chapters.
         var part = world.Quests.Values.Where(other => other.Kind == quest.Kind && other.Part == quest.Part).ToList();
         var ends = first && quest.Kind == QuestKind.Main && part.TrueForAll(other => journey.IsDone(other.Id));
+        var joined = first && quest.Waves.Count > 0 ? Joining.Meet(me, quest.Id) : null;
         journey.Now = null;
         return Wire.Join(Common(quest), Calls.DatedEvent.Told(me, gains), new
         {
@@ -288,6 +291,11 @@ sealed partial class Guide(Player me)
             moneyColorCode = HasBoost(Item.MoneyBoost) ? "yellow" : "white",
             battleCoin = 5 * quest.Waves.Count,
             growthCards = growth,
+            // One of them speaks when nobody has reached a new level.
+            halfHpCardId = run.Hurt,
+            deadCardId = run.Beaten,
+            dropCard = quest.Kind == QuestKind.Event ? null : joined,
+            eventGetCard = quest.Kind == QuestKind.Event ? joined : null,
             drop = drops,
             target = quest.Waves.Count == 0 ? [] : Targets.All.Select(target => new { targetId = target.Id, targetDescription = target.Text,
                 targetClear = old.Contains(target.Id) ? 2 : met.Contains(target.Id) ? 1 : 0 }),

@@ -42,6 +42,9 @@ sealed class Run
     /// <summary>In the last battle: what is asked for is asked for there.</summary>
     public int SkillsUsed { get; set; }
     public bool LeaderFell { get; set; }
+    /// <summary>Who came out of the last battle with half of the life or less, and who was carried out of it; 0 for nobody.</summary>
+    public long Hurt { get; set; }
+    public long Beaten { get; set; }
 }
 
 /// <summary>The targets of every stage; three ranks need one, three and all six of them.</summary>

@@ -42,6 +42,8 @@ public sealed class WorldTests
             Check(gift.Campaign != "beginner" || world.Heroes.Values.Any(hero => hero.Name == gift.Hero) && gift.Says.Contains('：') && gift.Then.Contains('：'),
                 $"{gift.Campaign} {gift.Day}: hero");
         }
+        foreach (var joining in world.Tables.Rows<Joining>("joins"))
+            Check(world.Heroes.ContainsKey(joining.Hero) && (world.Quests.GetValueOrDefault(joining.At)?.Waves.Count > 0 || Expeditions.IsKnown(world, joining.At)), $"{joining.At}: who joins");
         foreach (var neighbour in world.Tables.Rows<Server.Neighbour>("neighbours")) Check(world.Heroes.ContainsKey(neighbour.Hero), $"{neighbour.Name}: hero");
         Assert.Empty(faults);
     }
