@@ -10,11 +10,26 @@ sealed class QuestBranch : CallGroup
         public HashSet<int> Stories { get; set; } = [];
         /// <summary>Those whose opening the player has seen.</summary>
         public HashSet<int> Shown { get; set; } = [];
+        /// <summary>Those that a quest's result has told of.</summary>
+        public HashSet<int> Told { get; set; } = [];
+
+        public bool IsOpen(Branch story) => (story.After ?? []).All(Stories.Contains);
     }
 
     Read Log => Me.Of<Read>();
 
-    bool IsOpen(Branch story) => (story.After ?? []).All(Log.Stories.Contains);
+    bool IsOpen(Branch story) => Log.IsOpen(story);
+
+    /// <summary>A story of this week's event that the player can read and hasn't come across yet. Each is told of once.</summary>
+    public static object? News(Player me)
+    {
+        var log = me.Of<Read>();
+        var story = me.World.Tables.Rows<Branch>("branches").FirstOrDefault(story =>
+            me.Calendar.IsOn($"{story.Event}") && log.IsOpen(story) && !log.Stories.Contains(story.Id) && !log.Shown.Contains(story.Id) && !log.Told.Contains(story.Id));
+        if (story is null) return null;
+        log.Told.Add(story.Id);
+        return new { eventId = $"{story.Event}", tabId = story.Tab, questName = story.Name, description = story.Description };
+    }
 
     List<Branch> Stories(long eventId) => [.. World.Tables.Rows<Branch>("branches").Where(story => story.Event == eventId)];
 

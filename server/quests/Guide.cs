@@ -306,6 +306,7 @@ sealed partial class Guide(Player me)
             battleSkipFlag = quest.Waves.Count > 0,
             scenarioFlg = quest.Waves.Count == 0,
             animationFlg = ends,
+            uncheckQuest = quest.Waves.Count == 0 ? null : Calls.QuestBranch.News(me),
             // Back to the list when the stage has closed meanwhile, with its day.
             isTop = !IsOpen(quest),
             deckIndex = run.Deck,

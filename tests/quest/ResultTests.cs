@@ -73,6 +73,30 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void WhoComesAlongSpeaksAndANewStoryOfTheEventIsOffered()
+    {
+        using var game = new Game();
+        while (!game.Server.Change(me => me.Calendar.IsOn("18022801"))) game.Server.Clock.Day = game.Server.Clock.Day.AddDays(1);
+        game.Enter();
+        game.Server.Change(me => me.Of<Server.Journey>().Quests[10010202] = new() { Times = 1 });
+        game.Play.Ask(Tarnesk.Commands.Quest.MainEnter(10010203, 0, false, 0, 0, 0, false));
+        // As if the battles had been won.
+        game.Server.Change(me => me.Of<Server.Journey>().Now!.Wave = 9);
+        ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = game.Play.Ask(Tarnesk.Commands.Quest.Finish()) });
+        game.Until(() => game.Shown == nameof(QuestResultView), "the result");
+        for (int taps = 0; taps < 30 && game.Shown != nameof(DailyTalkView); taps++)
+            game.TapOnTop(game.Play.Top!.Object.Find("nextBottomButton") is { ActiveInTree: true } next ? next.Name : "closeButton", 1);
+        game.Until(() => game.Host.World.Find("messageText") != null, "the words");
+        Assert.Equal("鈴", game.Text("nameText"));
+        Assert.Contains(CacheDataService.Instance.CardList, card => card.cardName == "鈴");
+        game.TapOnTop("nextButton");
+        while (game.Shown != nameof(QuestBranchStoryPopup2)) game.TapOnTop("closeButton", 1);
+        Assert.Contains(game.Play.Top!.Object.GetAllBelow<Text>(), text => text.Value == "はじめの客");
+        game.TapOnTop("okButton");
+        game.Until(() => game.Shown == nameof(Event18022801StoryView), "the stories");
+    }
+
+    [Fact]
     public void AGaugeRunsThroughEveryLevel()
     {
         using var stage = new Interface();
