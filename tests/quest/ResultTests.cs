@@ -14,7 +14,7 @@ public sealed class ResultTests
          "growth_cards":[
           {"before_start_exp":0,"before_exp":50,"before_next_exp":100,"diff":{"level":1,"str":4},"card":{"card_id":10123001,"slot":2,"level":3,"start_exp":100,"exp":130,"next_exp":200,"soul":0,"max_soul":3,"base":{"str":52}}},
           {"diff":{},"card":{"card_id":10114002,"slot":0,"leader":true,"level":5,"soul":3,"max_soul":3,"base":{}}}],
-         "user_level":{"diff_user_level":3},"event_point_prizes":[{"prize_type":1,"item_id":16010001,"item_name":"星くず","quantity":2,"now_quantity":40}],
+         "user_level":{"diff_user_level":3},"limit_time_quest_id":60340101,"event_point_prizes":[{"prize_type":1,"item_id":16010001,"item_name":"星くず","quantity":2,"now_quantity":40}],
          "first_attained":true,"next_quest":{"part_id":1,"chapter_id":2,"stage_id":1}}
         """;
 
@@ -54,6 +54,8 @@ public sealed class ResultTests
         Close();
         game.Until(() => game.Shown == nameof(QuestResultGetEventPrizePopup), "the prize");
         Assert.Equal(("星くず", "40", true), (Popup("PrizeText"), Popup("nowQuantity"), game.Host.World.Find("completeText") != null));
+        Close();
+        game.Until(() => game.Shown == nameof(QuestResultLimitEventView) && game.Host.World.Find("frame2") != null, "the quest for a short time");
         Close();
         game.Until(() => game.Shown == nameof(QuestView), "the quest map");
 

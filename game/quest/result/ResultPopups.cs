@@ -142,7 +142,7 @@ public class QuestResultLimitEventView : ViewBase
 
     public class Context : ViewContext
     {
-        [Needed] public QuestFinish.UserLevel userlevelInfo;
+        public QuestFinish.UserLevel userlevelInfo;
         public OnClickColse clickClose;
     }
 
