@@ -97,6 +97,7 @@ public sealed partial class Newcomer(Walker game)
             "BattleContinueView" => [world.Find("decideButton"), world.Find("cancelButton")],
             "QuestResultView" => [Win()],
             "QuestResultLevelUpView" or "QuestResultGetEventPrizePopup" => [world.Find("closeButton")],
+            "QuestResultLimitEventView" => [game.Top?.Object.Find("frameNextButton"), game.Top?.Object.Find("closeButton")],
             _ => [world.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate), world.Find("nextBottomButton"), game.Top?.Object.Find("closeButton"),
                 game.Top?.Object.Find("nextButton"), game.Top?.Object.Find("completeButton"), game.Top?.Object.Find("cancelButton") is { ActiveInTree: true } ? null : game.Top?.Object.Find("okButton"), isLesson ? null : world.Find("homeButton")],
         };

@@ -306,6 +306,7 @@ sealed partial class Guide(Player me)
             battleSkipFlag = quest.Waves.Count > 0,
             scenarioFlg = quest.Waves.Count == 0,
             animationFlg = ends,
+            limitTimeQuestId = quest.Waves.Count == 0 ? 0 : me.Of<HourParts>().Appear(me),
             uncheckQuest = quest.Waves.Count == 0 ? null : Calls.QuestBranch.News(me),
             // Back to the list when the stage has closed meanwhile, with its day.
             isTop = !IsOpen(quest),

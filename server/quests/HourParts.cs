@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Parts of the event quests that the player opens by himself: for an hour, and only so many times a day (column "opens" of places.txt).</summary>
 sealed class HourParts
 {
-    const int Hour = 3600;
+    const int Hour = 3600, Rarely = 8;
 
     public sealed class Opening
     {
@@ -23,6 +23,17 @@ sealed class HourParts
 
     /// <summary>How often the player may still open it today.</summary>
     public int TimesLeft(Place part) => part.Opens - (Opened.GetValueOrDefault(part.Part) is { } opening && opening.Day == Clock.Today ? opening.Times : 0);
+
+    /// <summary>A won quest opens one by itself now and then: its first stage, which the result tells of, or 0. That is none of the day's times.</summary>
+    public int Appear(Player me)
+    {
+        if (!me.IsOpen("weekday") || Luck.Of(Rarely, me.Of<Tally>().Counts["quests"]) != 0) return 0;
+        var stage = me.World.Quests.Values.FirstOrDefault(quest => Find(me.World, quest) != null);
+        if (stage is null || Left(stage.Part) > 0) return 0;
+        var before = Opened.GetValueOrDefault(stage.Part) ?? new();
+        Opened[stage.Part] = new() { Day = before.Day, Times = before.Times, Until = ReadyAt.In(Hour) };
+        return stage.Id;
+    }
 
     public void Open(Place part) =>
         Opened[part.Part] = new() { Day = Clock.Today, Times = part.Opens - TimesLeft(part) + 1, Until = ReadyAt.In(Hour) };

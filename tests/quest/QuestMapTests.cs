@@ -155,7 +155,7 @@ public class QuestMapTests
     {
         QuestView.Context events = new() { memory = new() { tabId = 2 } };
         using var game = OpenMap(events);
-        FestivalPartButton Path() => All<FestivalPartButton>(game).Single(part => part.GetPartId() == "18");
+        FestivalPartButton Path() => All<FestivalPartButton>(game).Single(part => part.GetPartId() == "34");
         string Time() => Path().Object.Find("timeText")!.Get<Text>()!.Value;
         Tap(game, Path());
         Assert.Equal((nameof(QuestOpenPopUp), "1"), (game.Shown, game.Play.Top!.Object.Find("countText")!.Get<Text>()!.Value));

@@ -99,6 +99,28 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void AVictoryThatPartsTheMistLeadsToItsPath()
+    {
+        using var game = new Game();
+        game.Enter();
+        QuestFinish won;
+        do
+        {
+            game.Server.Change(me => { me.Of<Server.Journey>().Quests[10010101] = me.Of<Server.Journey>().Quests[10010102] = new() { Times = 1 }; return me.Purse.Stones = Server.Purse.MaxStones; });
+            won = new(game.Play.Ask(Tarnesk.Commands.Quest.MainEnter(10010102, 0, false, 0, 0, 0, true)).dictionary);
+        }
+        while (won.limitTimeQuestId == 0);
+        ViewService.Instance.ChangeView(new QuestResultDeckView.Context { questFinishInfo = won });
+        game.Until(() => game.Shown == nameof(QuestResultDeckView), "the deck");
+        game.TapOnTop("nextBottomButton", 1);
+        for (int popups = 0; popups < 9 && game.Shown != nameof(QuestResultLimitEventView); popups++) game.TapOnTop("closeButton", 1);
+        game.Until(() => game.Host.World.Find("questButton") != null, "the way there");
+        game.TapOnTop("questButton");
+        game.Until(() => game.Shown == nameof(QuestView) && game.Play.IsIdle, "the map");
+        Assert.Matches("^(01:00|00:59)", game.Host.World.FindAll<FestivalPartButton>().Single(part => part.GetPartId() == "34").Object.Find("timeText")!.Get<Text>()!.Value);
+    }
+
+    [Fact]
     public void AGaugeRunsThroughEveryLevel()
     {
         using var stage = new Interface();
