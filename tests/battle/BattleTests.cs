@@ -60,10 +60,14 @@ public sealed class BattleTests
         Assert.Equal("MagicView", game.Shown);
         game.Tap("closeButton", 1);
         Assert.Equal("BattleContinueView", game.Shown);
-        game.Tap("decideButton");
-        UntilPlayed(arena, () => !Engine.IsLoading, "another try");
+        game.Play.Tap("decideButton");
+        // Who can't wait for the next round is asked as soon as it is there.
+        UntilPlayed(arena, () => Engine.BattleUI.EnableGiveupButton, "the buttons");
+        game.Host.Click("giveupButton");
+        UntilPlayed(arena, () => game.Shown == "BattleGiveupView", "another try");
         Assert.Equal(magic - 200, UserService.Instance.resource.magic);
         Assert.True(Arena.Units.All(unit => unit.isLeft || unit is { visible: true } && unit.nowLife == unit.maxLife));
+        game.Tap("cancelButton");
         UntilPlayed(arena, () => Engine.CommandManager.currentTurnIndex > 1, "the first turns");
 
         // A change of mind lets the battle go on.

@@ -49,6 +49,8 @@ public class CommandManager
     /// <summary>Stops before the next turn and calls back then. What plays goes on to its end.</summary>
     public void Pause(Action onPaused)
     {
+        // Between a defeat and the next try nothing is there to stop; the round that comes takes the pause over.
+        rootCommand ??= new CommandTurns([]);
         // Behind the last turn there is nothing left to hold back; an empty round takes the pause at once.
         if (isFinalTurn && !rootCommand.isPause) commands.Add(rootCommand = new CommandTurns(rootCommand));
         rootCommand.Pause(onPaused);
