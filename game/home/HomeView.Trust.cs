@@ -12,7 +12,14 @@ public partial class HomeView
         if (!isTrustHome) { Speech.PlayTrustVoise(); return; }
         homeChara.StartLoveAnimation();
         SoundService.Instance.PlaySe("_10080001");
-        Run(CallRequest(eRequestType.HomeGetTrust));
+        Run(ReqTrust());
+    }
+
+    // The navigator may have spoken of nothing but the hero who waits here.
+    IEnumerator ReqTrust()
+    {
+        yield return CallRequest(eRequestType.HomeGetTrust);
+        if (homeReport.zazuduReport is { destinationType: HomeReport.Constants.TypeDestinationHome }) yield return UpdateData();
     }
 
     void ReadTrust(JsonObject body)

@@ -3,7 +3,7 @@ namespace Server.Calls;
 sealed class Report : CallGroup
 {
     // Where a tap on a report leads; the client's numbers.
-    const int Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Units = 17, MainQuests = 18, WeekQuests = 19, Expedition = 21, Missions = 22, Mail = 38, Vote = 42;
+    const int Home = 0, Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Units = 17, MainQuests = 18, WeekQuests = 19, Expedition = 21, Missions = 22, Mail = 38, Vote = 42;
     const string VoteEvent = "17072702";
     const int FirstAltar = 1;
     // What stands beside the home screen's hero.
@@ -33,7 +33,9 @@ sealed class Report : CallGroup
         if (me.Roster.Heroes.Any(hero => hero.New)) reports.Add((Units, "新しい仲間が来てるぞ。会いに行こう。"));
         object Json((int Where, string Message) report, int i) => Wire.Join(new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where },
             report.Where == MainQuests ? new { partId = $"{named!.Part}", chapterId = $"{named.Chapter}", stageId = $"{named.Stage}" } : new { });
-        return new { reportList = reports.Select(Json), navi = reports.Count == 0 ? null : Json(reports[0], 0), changeMarkId = me.Of<Affection>() is var hearts && hearts.Waiting(me) is not null ? HeartMark : hearts.IsReturning(me) ? PresentMark : PlainMark };
+        // Whoever was left alone comes first. It is no errand, so the list says nothing of it.
+        (int Where, string Message) navi = me.Find(me.Profile.MainCard) is { } hero && me.IsLonely(hero) ? (Home, $"{me.World.Heroes[hero.Id].Name}がさびしそうだぞ。声をかけてやりな。") : reports.FirstOrDefault();
+        return new { reportList = reports.Select(Json), navi = navi.Message is null ? null : Json(navi, 0), changeMarkId = me.Of<Affection>() is var hearts && hearts.Waiting(me) is not null ? HeartMark : hearts.IsReturning(me) ? PresentMark : PlainMark };
     }
 
     static Server.Quest? WithoutPine(Player me) => me.World.Quests.Values.FirstOrDefault(quest => quest is { Kind: QuestKind.Main, Waves.Count: > 0 } && me.Of<Journey>().Quests[quest.Id].Targets.Count < Targets.All.Length);

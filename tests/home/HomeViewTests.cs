@@ -98,9 +98,11 @@ public class HomeViewTests
         // The home screen asks anew when it is opened.
         ViewService.Instance.ChangeView("HomeView");
         game.Play.Rest(0.5);
+        Assert.Contains("さびしそう", game.Text("zazuduText"));
         game.Tap("charaButton");
         game.Until(() => game.Host.World.Find("heartGroup") != null, "hearts");
         game.Until(() => !UserService.Instance.status.isTrustHome, "the hero's thanks");
+        game.Until(() => !game.Text("zazuduText").Contains("さびしそう"), "other advice");
     }
 
     [Fact]
