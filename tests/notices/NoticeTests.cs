@@ -9,6 +9,7 @@ public class NoticeTests
     [InlineData("""{"user_name":"旅人","card_name":"牡丹","card_rarity":"5"}""", "<color=yellow>旅人</color>", "<color=red>牡丹</color>")]
     [InlineData("""{"card_name":"源蔵","card_rarity":"4"}""", "<color=yellow>Vostrani</color>", "<color=yellow>源蔵</color>")]
     [InlineData("""{"card_name":"結"}""", "Vostrani", "<color=white>結</color>")]
+    [InlineData("""{"user_name":"<size=90>","card_name":"結"}""", "<color=yellow>＜size=90></color>", "結")]
     public void ALineNamesPlayerAndHero(string draw, string player, string hero)
     {
         var line = NoticeManager.BuildNoticeString(new(Json.Deserialize(draw).dictionary));
