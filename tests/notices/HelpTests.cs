@@ -43,4 +43,16 @@ public class HelpTests
         Assert.Equal(page, WebViewHelpButton.PageFor(isPopup));
         Assert.True(File.Exists(Path.Combine(AppContext.BaseDirectory, "content/pages/guide/partial", page + ".html")));
     }
+
+    [Theory]
+    [InlineData("SmithyView", true, "guide03_02"), InlineData("GardenSelectSeedPopUp", false, "guide03_05")]
+    public void TheGuideIsAtHandWhereItIsNeeded(string screen, bool isInMenu, string page)
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open(screen);
+        if (isInMenu) game.Tap("Menu");
+        game.TapAt<WebViewHelpButton>(button => button.Object.GetAbove<ViewBase>() == game.Play.Top);
+        Assert.EndsWith(page, game.Host.World.FindAll<WebViewWindow>().Single().WebViewObj.Address);
+    }
 }

@@ -32,7 +32,8 @@ public sealed class DoorTests : IDisposable
     public void EveryEntryOfTheMenuLeadsToItsScreen()
     {
         game.Open("SuperMenuView");
-        var entries = game.Play.Top!.Object.GetAllBelow<Button>().Where(button => button.Object.ActiveInTree && button.Object.Name is not ("closeButton" or "homeButton" or "titleButton"))
+        // The guide opens a page, not a screen.
+        var entries = game.Play.Top!.Object.GetAllBelow<Button>().Where(button => button.Object.ActiveInTree && button.Object.Name is not ("closeButton" or "homeButton" or "titleButton") && button.Object.GetAbove<WebViewHelpButton>() == null)
             .Select(button => (button.Object.Name, button.Usable)).ToList();
         Assert.True(entries.Count > 20);
         var closed = entries.Where(entry => !entry.Usable).Select(entry => entry.Name).ToList();
