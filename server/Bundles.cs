@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.IO.Hashing;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -96,6 +97,8 @@ sealed class Bundles
     {
         var cut = fileName.LastIndexOf('_');
         if (cut < 0 || !bundles.TryGetValue(fileName[..cut], out var bundle) || bundle.FileName != fileName) return null;
+        // The cache may be emptied at any time.
+        if (packed.TryGetValue(fileName, out var before) && before.IsValueCreated && !System.IO.File.Exists(before.Value)) packed.TryRemove(new(fileName, before));
         return packed.GetOrAdd(fileName, _ => new(() => Pack(bundle))).Value;
     }
 
@@ -108,14 +111,11 @@ sealed class Bundles
     string Pack(Bundle bundle)
     {
         var file = Path.Combine(cacheFolder, bundle.FileName);
-        if (System.IO.File.Exists(file))
-        {
-            Artist.KeptFiles.MarkUsed(file);
-            return file;
-        }
+        if (Artist.KeptFiles.MarkUsed(file) && IsWhole(file, bundle)) return file;
         var beside = $"{file}.{Guid.NewGuid():N}";
         try
         {
+            Directory.CreateDirectory(cacheFolder);
             Write(beside, bundle);
             System.IO.File.Move(beside, file, overwrite: true);
             return file;
@@ -129,6 +129,25 @@ sealed class Bundles
             packed.TryRemove(bundle.FileName, out _);
             throw;
         }
+    }
+
+    /// <summary>After a power cut the name may stand there without all of the content, and no client gets past that.</summary>
+    static bool IsWhole(string file, Bundle bundle)
+    {
+        try
+        {
+            var paths = bundle.Sources.Select(source => source.Path).ToHashSet();
+            using var zip = ZipFile.OpenRead(file);
+            return zip.Entries.All(entry =>
+            {
+                if (!paths.Contains(entry.FullName)) return false;
+                var sum = new Crc32();
+                using var stream = entry.Open();
+                sum.Append(stream);
+                return sum.GetCurrentHashAsUInt32() == entry.Crc32;
+            });
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException) { return false; }
     }
 
     static void Write(string file, Bundle bundle)

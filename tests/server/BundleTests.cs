@@ -69,6 +69,8 @@ public sealed class BundleTests
         }
 
         var before = await Versions();
+        // After a power cut the next program finds the name alone.
+        File.WriteAllBytes(Path.Combine(Stage.UserFolder.Cache, "server", "bundles", $"views-home_{before["views-home"]}"), []);
         Put("scenes/SmallThing.plexa", "template SmallThing off");
         Put("texts/home.txt", "300001 はい");
         var after = await Versions();
