@@ -16,6 +16,8 @@ sealed partial class Save
 
     void Load(Func<Save, IEnumerable<string>> mend, Action<string> log)
     {
+        // Not every disk puts one file in the place of another in a single step.
+        if (!File.Exists(file) && File.Exists(Before)) Try(() => File.Copy(Before, file), () => File.Delete(file));
         if (!File.Exists(file)) return;
         var lost = Read(file, mend);
         var (aside, hasDouble) = ($"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}", false);
@@ -30,7 +32,7 @@ sealed partial class Save
             if (!hasDouble) Read(file, mend);
             if (IsNew && File.Exists(Before)) Read(Before, mend);
         }
-        if (IsNew) File.Delete(file);
+        if (IsNew) foreach (var place in new[] { file, Before }) File.Delete(place);
         else
         {
             var changed = parts.Values.Where(part => part.HasChanged()).ToList();

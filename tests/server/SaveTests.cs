@@ -122,6 +122,9 @@ public sealed class SaveTests
         changes[Array.IndexOf(changes, (byte)'\n') + 1] = (byte)'x';
         Assert.Equal(((3, 3), SaveTrouble.Damaged), Found(new(files) { [Changes] = changes }));
         Assert.Equal(((3, 3), null), Found(new(files) { [Double] = [] }));
+        Assert.Equal(((3, 3), null), Found(files.Where(file => file.Key != Whole).ToDictionary()));
+        // Nothing at all can be read: that is told once.
+        Assert.Equal(((0, 0), SaveTrouble.Damaged), Found(new() { [Whole] = [1], [Double] = [1] }));
     }
 
     [Fact]
