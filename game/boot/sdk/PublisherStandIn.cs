@@ -23,7 +23,7 @@ public static class PublisherStandIn
         get
         {
             var kept = Preferences.Current;
-            if (!kept.Has(UidKey)) kept.Set(UidKey, Random.Shared.Next(10_000_000, int.MaxValue).ToString(CultureInfo.InvariantCulture));
+            if (kept.GetInt(UidKey) == 0) kept.Set(UidKey, Random.Shared.Next(10_000_000, int.MaxValue).ToString(CultureInfo.InvariantCulture));
             return kept.GetString(UidKey);
         }
     }
