@@ -73,7 +73,8 @@ static class Accord
 
     static void Buildings(Player me)
     {
-        var town = me.Of<Town>();
+        var (town, worship) = (me.Of<Town>(), me.Of<WorshipRooms>());
+        worship.Rooms = Math.Clamp(worship.Rooms, 1, WorshipRooms.MostRooms);
         foreach (var house in town.Houses.Values)
         {
             (house.Level, house.Capacity) = (Math.Clamp(house.Level, 1, Town.HighestLevel), Math.Clamp(house.Capacity, 1, Town.MostWorkers));
@@ -97,6 +98,11 @@ static class Accord
         {
             lost.Add($"quest {run.Quest}");
             journey.Now = null;
+        }
+        foreach (var quest in journey.Quests.Keys.Where(quest => !me.World.Quests.ContainsKey(quest)).ToList())
+        {
+            journey.Quests.Remove(quest);
+            lost.Add($"quest {quest}");
         }
         if (journey.IsDone(Guide.FirstBattle)) me.Learned(Calls.Tutorial.FirstBattle);
         var climb = me.Of<Climb>();

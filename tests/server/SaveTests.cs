@@ -23,6 +23,8 @@ public sealed class SaveTests
         using var running = new Server.Clock().Run();
         var world = new Server.World(Path.Combine(AppContext.BaseDirectory, "content"));
         Assert.Equal("", Open(world, save));
+        // Chance seldom meets the number of a quest.
+        Assert.Equal("", Open(world, new(save) { [Changes] = System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(save[Changes]).Replace("{\"10010101\":", "{\"70010101\":")) }));
         var luck = new Random(5);
         for (var i = 0; i < 160; i++)
         {
@@ -170,6 +172,7 @@ public sealed class SaveTests
         await game.Body("BattleTower.enter", "[1]");
         await game.Body("Palace.set_publishing_status", "[1]");
         await game.Body("Quest.main_enter", "[10010101,0,false,0,0,0,false]");
+        game.Server.Change(me => me.Of<Journey>().Quests[10010101] = new() { Times = 1 });
         return new[] { Whole, Changes }.ToDictionary(name => name, name => File.ReadAllBytes(Path.Combine(game.Folder, "data", name)));
     }
 
