@@ -24,10 +24,14 @@ sealed class Letter
     public bool Keeps { get; set; }
     public bool Opened { get; set; }
     public DateTime At { get; set; } = Clock.Now;
+    /// <summary>When the player opened it.</summary>
+    public DateTime? OpenedAt { get; set; }
     /// <summary>When what it brings is lost; never, without one.</summary>
     public DateTime? Until { get; set; }
 
     public bool IsLate => Until < Clock.Now;
+
+    public void Open() => (Opened, OpenedAt) = (true, Clock.Now);
 }
 
 sealed class Letters

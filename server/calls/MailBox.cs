@@ -16,7 +16,7 @@ sealed class MailBox : CallGroup
         letter.Subject,
         mailText = letter.Text,
         expireDate = letter.Until?.Wire() ?? Dates.Never,
-        updateAt = letter.At.Wire(),
+        updateAt = (letter.OpenedAt ?? letter.At).Wire(),
         opened = letter.Opened ? "1" : "0",
         unableRead = 0,
     }, Brings(letter)));
@@ -39,11 +39,11 @@ sealed class MailBox : CallGroup
         var asked = Letters.Where(letter => !letter.Opened && ids.Contains(letter.Id)).ToList();
         var late = asked.Where(letter => letter.IsLate).ToHashSet();
         var before = Me.Roster.LastSeq;
-        foreach (var letter in late) letter.Opened = true;
+        foreach (var letter in late) letter.Open();
         // What doesn't fit stays in its letter, and the letter closed; the client tells so when the two counts differ.
         foreach (var letter in asked.Where(letter => !late.Contains(letter) && Me.HasRoom(letter.Gives)))
         {
-            letter.Opened = true;
+            letter.Open();
             Me.Receive(letter.Gives);
         }
         return new

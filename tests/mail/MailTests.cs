@@ -32,6 +32,7 @@ public class MailTests
             post.Post("お知らせ", "読むだけ");
             post.Post("英傑", "", Goods.Parse("hero:10612001"));
             post.Post("烏", "", Goods.Parse("crow:2"));
+            foreach (var letter in post.All) letter.At = Server.Clock.Now.AddDays(-9);
             return 0;
         });
         int heroes = CacheDataService.Instance.CardList.Count;
@@ -62,6 +63,9 @@ public class MailTests
         Assert.Equal(["いっぱい"], Subjects(game));
         game.Tap("receivedToggle");
         Assert.Equal(4, Subjects(game).Count());
+        // They tell when they were opened, not when they came.
+        var longAgo = game.Server.Change(_ => Server.Clock.Now.AddDays(-5));
+        Assert.All(game.Host.World.FindAll<Mail2Mod>(), row => Assert.True(DateTime.Parse(row.Mail.updateAt) > longAgo));
         Assert.False(game.Host.Find<Button>("receiveAllButton").Usable);
         game.Tap("closeButton");
         Assert.Equal(("HomeView", 1), (game.Shown, Badge(game)));
