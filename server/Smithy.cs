@@ -22,8 +22,8 @@ static class Smithy
         me.World.Tables.Rows<Recipe>("recipes").Where(recipe => recipe.Smithy <= Of(me).Level || me.Bag.Recipes.Contains(recipe.Gear));
 
     /// <summary>What the next level brings beside better work; none for most.</summary>
-    public static string? Brings(World world, int level) =>
-        level == Engraves ? "印を刻めます。作れる武具も増えます" : world.Tables.Rows<Recipe>("recipes").Any(recipe => recipe.Smithy == level) ? "作れる武具が増えます" : null;
+    public static string? Brings(Player me, int level) =>
+        level == Engraves && me.IsOpen("engraving") ? "印を刻めます。作れる武具も増えます" : me.World.Tables.Rows<Recipe>("recipes").Any(recipe => recipe.Smithy == level) ? "作れる武具が増えます" : null;
 
     /// <summary>The level of the next piece.</summary>
     public static int Quality(Player me)

@@ -42,7 +42,8 @@ public class SmithyView : ViewBase
         lvField.Setup(building);
         assignField.Setup(building);
         if (building?.current is not { } current) return;
-        buriendButton.Rest(unless: current.fullSpecFlg != 0, building.ShownLevel < EngravingLevel ? $"レベル{EngravingLevel}に改築すると、印を刻めます。" : Closed.Why("engraving"));
+        var why = Closed.Why("engraving");
+        buriendButton.Rest(unless: current.fullSpecFlg != 0, building.ShownLevel < EngravingLevel ? $"{why}。\nレベル{EngravingLevel}への改築も要ります。" : why);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);

@@ -109,7 +109,7 @@ sealed partial class Facility : CallGroup
     }
 
     /// <summary>What the next level is good for.</summary>
-    string Brings(BuildingKind kind, Town.House house) => (kind.Id == Smithy.Id ? Smithy.Brings(World, house.Level + 1) : null) ?? kind.Ability;
+    string Brings(BuildingKind kind, Town.House house) => (kind.Id == Smithy.Id ? Smithy.Brings(Me, house.Level + 1) : null) ?? kind.Ability;
 
     /// <summary>Of each store, for the next level.</summary>
     static int Stores(Town.House house) => 150 * house.Level * house.Level;
