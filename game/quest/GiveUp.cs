@@ -51,13 +51,15 @@ public class QuestFailedPopup : View<QuestFailedPopup>
         yield break;
     }
 
-    // What would have helped most: a special skill, higher levels, other elements.
+    // What would have helped most: higher levels, where no special skill makes up for them, a special skill, other elements.
     static string Advice()
     {
+        const int far = 3;
         if (!BattleEngine.Valid) return "309823";
         var engine = BattleEngine.Instance;
         double Level(string side) => engine.UnitManager.GetAll(side).Select(unit => unit.model.level).DefaultIfEmpty().Average();
-        return engine.Vitality >= BattleEngine.FullVitality ? "309821" : Level("right") < Level("left") ? "309822" : "309823";
+        double behind = Level("left") - Level("right");
+        return behind < far && engine.Vitality >= BattleEngine.FullVitality ? "309821" : behind > 0 ? "309822" : "309823";
     }
 
     void Lead(Button button, Action open) => button.Clicked += () =>
