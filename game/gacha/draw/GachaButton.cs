@@ -13,7 +13,7 @@ public class GachaButton : Component
 
     static readonly (Vector2 Place, float Scale) Front = (default, 1), Back = (new(148, -38), 0.5f), Passing = (new(110, 16), 0.7f), Leaving = (new(-80, -20), 0.7f);
 
-    [Scene] Button baseButton;
+    [Scene] Button baseButton, backButton;
     [Scene] SceneObject baseObject, plates, base1Rect, base11Rect;
     [Scene] List<GachaButtonOrb> orbs;
 
@@ -22,7 +22,7 @@ public class GachaButton : Component
     int frameType;
     bool isMove, isEtcItem;
 
-    public event Action onClickEvent;
+    public event Action onClickEvent, onChangeEvent;
 
     bool HasCharge => gachaData is { needTime: > 0 } && orbs.Count > 0;
     // How many orbs are full; those beyond the row are kept in stock.
@@ -31,7 +31,12 @@ public class GachaButton : Component
     SceneObject FrontPlate => frameType == 0 ? base1Rect : base11Rect;
     SceneObject BackPlate => frameType == 0 ? base11Rect : base1Rect;
 
-    protected override void Created() => baseButton.Clicked += () => onClickEvent?.Invoke();
+    protected override void Created()
+    {
+        baseButton.Clicked += () => onClickEvent?.Invoke();
+        backButton.Clicked += () => onChangeEvent?.Invoke();
+    }
+
     protected override void Shown() => Run(Flash(), nameof(Flash));
 
     public void SetButtonActive(bool isActive)
@@ -58,7 +63,7 @@ public class GachaButton : Component
     }
 
     /// <summary>There is no other number to change to.</summary>
-    public void SetSingle() => base11Rect.Active = false;
+    public void SetSingle() => base11Rect.Active = backButton.Object.Active = false;
 
     public void StartAnimation(int frameType)
     {

@@ -37,6 +37,7 @@ public class GachaTopFrame : Component
     {
         boostButton.Clicked += () => OpenItemList(true);
         changeButton.Clicked += ChangeType;
+        gachaButton.onChangeEvent += ChangeType;
         gachaButton.onClickEvent += () => onStartGachaEvent?.Invoke();
         etcItemFrame.onAdd += () => OpenItemList(false);
         etcItemFrame.onChange += OnItemChanged;
