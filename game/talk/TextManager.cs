@@ -52,7 +52,14 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
 
     protected override void OnClick()
     {
-        if (IsTyping) Writer.Complete(); else IsFinish = true;
+        if (IsTyping)
+        {
+            Writer.Complete();
+            return;
+        }
+        // What comes before the next line may take a while. The player sees that the tap has counted.
+        engine.nextIconVam.OnSetVisible(false);
+        IsFinish = true;
     }
 
     void ChangeExpression()
