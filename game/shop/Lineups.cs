@@ -45,14 +45,10 @@ public class Lineups(ShopCalls calls, Tabs tabs, int[] categories, ShopBuyWindow
     /// <summary>After the player's money has changed.</summary>
     public void Refresh() => Window.Refresh();
 
-    /// <summary>The player goes. Nobody waits for the answer; without one the marks are there again the next time.</summary>
+    /// <summary>The player goes. Nobody waits for the answer.</summary>
     public void Leave()
     {
-        if (seen.Count > 0 && calls.ResetNews?.Invoke(new() { ["categories"] = [.. seen] }) is { } command)
-        {
-            command.onLost = () => { };
-            RpcService.Instance.CallWithOutWait(command);
-        }
+        if (seen.Count > 0 && calls.ResetNews != null) RpcService.Instance.CallWithOutWait(calls.ResetNews(new() { ["categories"] = [.. seen] }));
         seen.Clear();
     }
 
