@@ -83,16 +83,14 @@ public class EasyInventoryView : ViewBase
             UserService.Instance.UpdateItemEffect(body);
             TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr("300477", box.itemName));
             Take();
-        }, Take, () => Run(CloseAfterALook()));
+        }, Take, () =>
+        {
+            TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
+            RemoveSelf();
+            // It may be used all the same. With any answer the screen below hears whether it works.
+            RpcService.Instance.CallWithOutWait(List);
+        });
 
         void Take() => Close(() => context.onCloseEvent?.Invoke(box));
-    }
-
-    // It may be used all the same. With any answer the screen below hears whether it works.
-    IEnumerator CloseAfterALook()
-    {
-        yield return Fetch(List, _ => { });
-        TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
-        RemoveSelf();
     }
 }

@@ -166,6 +166,13 @@ public class InventoryTests
         game.TapOnTop("useButton");
         game.Until(() => game.Shown == "SmithyDevisePopUp" && game.Play.IsIdle, "the smithy");
         Assert.True(UserService.Instance.status.HasEffect(incense));
+        // While the line is down, nothing is known, and the game goes on.
+        game.TapOnTop("itemButton", 1);
+        game.Until(() => game.Shown == nameof(EasyInventoryView) && Icons(game).Any() && game.Play.IsIdle, "the choice");
+        game.Host.Click(Icons(game).First(icon => icon.Item.itembox.canUse).Object);
+        game.Server.Trouble.Next("_c=ItemBox.", Fault.Cut, 8);
+        game.TapOnTop("useButton");
+        game.Until(() => game.Shown == "SmithyDevisePopUp" && game.Play.IsIdle, "the smithy");
     }
 
     [Fact]
