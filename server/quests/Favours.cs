@@ -37,7 +37,7 @@ static class Favours
         var strong = Of(world, quest).Select(favour => favour.Hero != 0 ? world.Heroes[favour.Hero].Name : world.Equipment[favour.Piece].Name).ToList();
         var rule = AdmissionTo(world, quest);
         return (strong.Count == 0 ? "" : $"\n攻撃が上がる　{string.Join('・', strong)}")
-            + (rule is { Tribes.Length: > 0 } ? $"\n出陣できない　{string.Join('・', rule.Tribes.Select(tribe => Tribes[tribe]))}の英傑" : "")
+            + (rule is { Tribes.Length: > 0 } ? $"\n出陣できない　{string.Join('・', rule.Tribes.Select(tribe => Tribes[tribe]))}の種族" : "")
             + (rule is { Most: < Calls.Deck.MostMembers } ? $"\n出陣できる数　{rule.Most}人まで" : "");
     }
 
@@ -54,11 +54,11 @@ static class Favours
     public static IReadOnlyList<object>? OfHero(World world, int hero) => All(world).Where(favour => favour.Hero == hero).Take(1).Select(favour => Effect(favour)).ToList() is { Count: > 0 } own ? own : null;
 
     /// <summary>Of what a hero wears, with the quests where it helps.</summary>
-    public static IReadOnlyList<object>? OfGear(World world, List<Piece> worn) => All(world).Where(favour => worn.Exists(piece => piece.Id == favour.Piece)).Select(favour => (object)new
+    public static IReadOnlyList<object>? OfGear(World world, List<Piece> worn) => All(world).Where(favour => worn.Exists(piece => piece.Id == favour.Piece)).Select(favour => Wire.Join(Effect(favour), new
     {
-        equipmentId = favour.Piece, effectType = Attack, effectRate = favour.Attack * 10, effectName = "攻撃", fontColor = "#ffe08a",
+        equipmentId = favour.Piece,
         questIds = world.Quests.Values.Where(quest => quest.Kind == QuestKind.Event && quest.Part == favour.Part).Select(quest => quest.Id.ToString()),
-    }).ToList() is { Count: > 0 } helps ? helps : null;
+    })).ToList() is { Count: > 0 } helps ? helps : null;
 
     /// <summary>Things worn in a deck that help in some event. The client looks for their badges.</summary>
     public static IEnumerable<object> ActiveIn(Player me, Formation deck)
