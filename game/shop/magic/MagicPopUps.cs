@@ -105,5 +105,5 @@ public class BuyFailsPopUp : ConfirmView
 {
     public class Context : ViewContext;
 
-    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("お知らせ", "購入できませんでした。\n品が変わったか、置き場がいっぱいです。", RemoveSelf);
+    protected override void Setup(ViewLoadEvent viewLoadEvent) => Setup("お知らせ", "購入できませんでした。\n品が変わったか、手持ちが足りません。", RemoveSelf);
 }
