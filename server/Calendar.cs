@@ -2,9 +2,10 @@ namespace Server;
 
 /// <summary>
 /// An event, a row of events.txt: the week in which it is on, how many days after Monday it begins, the page that its banner opens (none: it can only be looked forward to), the part of the event
-/// quests and the item that it counts, how it counts them, the campaign of logins.txt that greets in it, whether its points are ranked, and what the list of events says of it.
+/// quests and the item that it counts, how it counts them, the campaign of logins.txt that greets in it, whether its points are ranked, what the list of events says of it,
+/// and whether it is all about heroes, who are introduced on the home screen then.
 /// </summary>
-sealed record Festival(string Id, int Week, int Day, string Name, string View, int Part, int Point, string Counts, string Gifts, int Ranked, string Words)
+sealed record Festival(string Id, int Week, int Day, string Name, string View, int Part, int Point, string Counts, string Gifts, int Ranked, string Words, int Heroes)
 {
     /// <summary>How the points count: all that were ever won, unless it is one of these.</summary>
     public const string WhatIsLeft = "left", Foods = "foods", Stones = "stones";

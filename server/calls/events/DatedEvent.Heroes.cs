@@ -10,9 +10,6 @@ partial class DatedEvent
     IEnumerable<Hero> Famous => World.Heroes.Values.Where(hero => hero.Rarity >= Loud);
     IEnumerable<Hero> Offered => Famous.Take(Candidates);
 
-    /// <summary>Events that are all about heroes have them introduced on the home screen.</summary>
-    internal List<Hero> Introduced => Id is "17072001" or FirstRound or LastRound or VotesAsNumbers ? Named : [];
-
     public object GetDatas() => new
     {
         crowMessage = Mine.Chosen != 0 ? "もう、ひとり迎えたな。大事にしてやれよ。" : IsOn ? "里に迎えられるのは、ひとりだけだ。よく選べよ。" : "今は会えるだけだ。迎えるのは、催しのあいだにな。",

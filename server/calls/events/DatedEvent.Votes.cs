@@ -12,7 +12,7 @@ partial class DatedEvent
     const int Finalists = 2;
 
     /// <summary>In the last round the two whom most have named before meet heroes who weren't asked about yet.</summary>
-    List<Hero> Named => [.. Id != LastRound ? Offered : Offered.OrderByDescending(hero => Votes(hero, FirstRound)).Take(Finalists).Concat(Famous.Skip(Candidates)).Take(Candidates)];
+    internal List<Hero> Named => [.. Id != LastRound ? Offered : Offered.OrderByDescending(hero => Votes(hero, FirstRound)).Take(Finalists).Concat(Famous.Skip(Candidates)).Take(Candidates)];
 
     int Votes(Hero hero, string round) => 100 + hero.Id % 89 + Me.Of<Standings>().Of(round).Votes.GetValueOrDefault(hero.Id);
 

@@ -30,14 +30,13 @@ sealed class Event : CallGroup
     internal override object AtHome => new { @event = new { eventButton = Me.Calendar.Now.Where(festival => festival.Point != 0 && festival.View?.EndsWith("MainPageView") == true).Take(1)
         .Select(festival => new { eventId = festival.Id, viewId = QuestSelection, setId = LeftUnder, viewName = festival.View }), eventPopup = Introductions() }, eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
 
-    IEnumerable<Festival> ToIntroduce => !Group<LoginBonus>().MayTellMore ? [] : Me.Calendar.Now.Where(festival => HeroesOf(festival).Count > 0 && !Me.Of<SeenBanners>().Introduced.Contains(festival.Id));
-    List<Hero> HeroesOf(Festival festival) => new DatedEvent { Me = Me, World = World, Called = "Event" + festival.Id }.Introduced;
+    IEnumerable<Festival> ToIntroduce => !Group<LoginBonus>().MayTellMore ? [] : Me.Calendar.Now.Where(festival => festival.Heroes == 1 && !Me.Of<SeenBanners>().Introduced.Contains(festival.Id));
 
     IEnumerable<object> Introductions() => ToIntroduce.Select((festival, i) => new
     {
         index = i + 1,
         title = festival.Name,
-        cards = HeroesOf(festival).Select(hero => new { cardId = hero.Id, cardName = hero.Name, hero.Tribe, hero.Rarity, jobRank = 1 }),
+        cards = new DatedEvent { Me = Me, World = World, Called = "Event" + festival.Id }.Named.Select(hero => new { cardId = hero.Id, cardName = hero.Name, hero.Tribe, hero.Rarity, jobRank = 1 }),
     });
 
     /// <summary>The player has met the heroes of one event; they come in this order. When it is back after its weeks it introduces them again.</summary>
