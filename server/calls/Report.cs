@@ -4,7 +4,6 @@ sealed class Report : CallGroup
 {
     // Where a tap on a report leads; the client's numbers.
     const int Home = 0, Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Units = 17, MainQuests = 18, WeekQuests = 19, Expedition = 21, Missions = 22, Mail = 38, Vote = 42;
-    const string VoteEvent = "17072702";
     const int FirstAltar = 1;
     // What stands beside the home screen's hero.
     const int PlainMark = 1, HeartMark = 2, PresentMark = 3;
@@ -24,7 +23,7 @@ sealed class Report : CallGroup
         var named = open ?? WithoutPine(me);
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
-        if (me.Calendar.IsOn(VoteEvent) && me.Of<Standings>().Events.GetValueOrDefault(VoteEvent)?.VotedAt != Clock.Today) reports.Add((Vote, "今日の投票がまだだぞ。里の人気者を決めようぜ。"));
+        if (me.Calendar.IsOn(DatedEvent.FirstRound) && me.Of<Standings>().Events.GetValueOrDefault(DatedEvent.FirstRound)?.VotedAt != Clock.Today) reports.Add((Vote, "今日の投票がまだだぞ。里の人気者を決めようぜ。"));
         if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
         else reports.AddRange(Afterwards(me, named));
         reports.AddRange(Idle(me).ExceptBy(reports.ConvertAll(ready => ready.Where), idle => idle.Where).ToList());

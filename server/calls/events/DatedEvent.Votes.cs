@@ -8,7 +8,8 @@ partial class DatedEvent
     const int VotePresent = 16010001;
     const string VotesAsNumbers = "18040201";
 
-    const string FirstRound = "17072702", LastRound = "17080304";
+    internal const string FirstRound = "17072702";
+    const string LastRound = "17080304";
     const int Finalists = 2;
 
     /// <summary>In the last round the two whom most have named before meet heroes who weren't asked about yet.</summary>
