@@ -22,9 +22,9 @@ public static class ServerLines
     /// <summary>All later downloads begin on the new line.</summary>
     public static string NextContent(string url)
     {
-        if (Lines == null) return NextMarked(url);
         // The copy that ships with the program is damaged or gone: the servers have the bundle, too.
         if (url.StartsWith(PathHelper.GetAssetPath(true), StringComparison.Ordinal)) return PathHelper.Combine(PathHelper.GetAssetPath(false), url[(url.LastIndexOf('/') + 1)..]);
+        if (Lines == null) return NextMarked(url);
         var general = ConfigService.Instance.General;
         if (Next("/asset/bundle/") is { } bundle)
         {
