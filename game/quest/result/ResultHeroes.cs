@@ -111,18 +111,19 @@ public class QuestResultDeckCharFrame : Component
         unavailableMark.Active = card.soul <= 0;
         if (card.soul <= 0) cardFrame.Material = cardBg.Image.Material = Material.Greyed;
         jobIconBase.Setup(card);
-        SetParam(card.baseParameter, diff);
+        SetParam(card, diff);
         scene = Constants.SceneGage;
         CheckScene();
     }
 
-    void SetParam(Base parameter, Synthesize.Diff diff)
+    // As on the other screens, with what the hero wears; the life alone is the hero's own.
+    void SetParam(Card card, Synthesize.Diff diff)
     {
         foreach (var (value, plus, now, gain) in new[]
                  {
-                     (hpText, plusHpText, parameter.maxHp, diff.maxHp), (strText, plusStrText, parameter.str, diff.str), (vitText, plusVitText, parameter.vit, diff.vit),
-                     (inteText, plusInteText, parameter.inte, diff.inte), (dexText, plusDexText, parameter.pie, diff.pie), (agiText, plusAgiText, parameter.agi, diff.agi),
-                     (lukText, plusLukText, parameter.luk, diff.luk),
+                     (hpText, plusHpText, card.baseParameter.maxHp, diff.maxHp), (strText, plusStrText, card.str, diff.str), (vitText, plusVitText, card.vit, diff.vit),
+                     (inteText, plusInteText, card.inte, diff.inte), (dexText, plusDexText, card.pie, diff.pie), (agiText, plusAgiText, card.agi, diff.agi),
+                     (lukText, plusLukText, card.luk, diff.luk),
                  })
         {
             value.Value = $"{now}";
