@@ -62,7 +62,7 @@ static partial class Samples
     static Tarnesk.Models.CardBookCard Entry => new(Json.Deserialize("""
         {
           "is_disp":true,"card_id":10123001,"card_name":"圓","rarity":3,"card_type":1,"display_order":1,"job_id":101,"tribe":1,"bg_type":1,"upper_level_flag":true,
-          "message":"待っていました。\nあなたの声が、はっきり聞こえます。","description":"霧の里の門番。足音と鈴の音で、帰ってきたのが誰だかわかる。","illustrator":"工房","voice_actor":"工房",
+          "message":"待っていました。\nあなたの声、とてもはっきり聞こえます。","description":"霧の里の門番。足音と鈴の音で、帰ってきたのが誰だかわかる。","illustrator":"工房","voice_actor":"工房",
           "voices":[{"trust_level":1,"description":"信頼1の声","is_released":true,"voice_name":"10030001"},{"trust_level":5,"description":"信頼5の声","voice_name":"10030005"}],
           "messages":[{"item_id":1018,"item_name":"春の便り"},{"item_id":1019,"item_name":"花見の\\n約束"},{"item_id":1020,"item_name":"夏の文"},{"item_id":1021,"item_name":"秋の鏡"}],
           "histories":[{"parent_tribe_id_1":"1","parent_card_name_1":"朱里","parent_tribe_id_2":"3","parent_card_name_2":"玄蔵","create_at":"2026-12-01 10:30:00","is_have":true}]
