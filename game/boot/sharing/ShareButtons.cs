@@ -1,7 +1,7 @@
 namespace Tarnesk;
 
 /// <summary>
-/// Two buttons that share a picture of a part of the stage. They slide in, and stay out of the picture.
+/// Two buttons that share a picture of a part of the stage, and one that leaves it. They slide in, and stay out of the picture.
 /// <code>shareButtons.Setup(Object, ShareText.GachaShare10Content, Commands.Gacha.Share(), Close);</code>
 /// </summary>
 public class ShareButtons : Component
@@ -9,7 +9,7 @@ public class ShareButtons : Component
     const int WeChat = 1, Weibo = 2, Shared = 1;
     const float Rise = 50, RiseSeconds = 2;
 
-    [Scene] Button _weixinBt, _weiboBt;
+    [Scene] Button _weixinBt, _weiboBt, closeButton;
 
     SceneObject part;
     Action then;
@@ -22,6 +22,7 @@ public class ShareButtons : Component
         rest = Object.Position;
         _weixinBt.Clicked += () => Share(WeChat, ShareText.WeixinShareTitle);
         _weiboBt.Clicked += () => Share(Weibo, ShareText.WeiboShareTitle);
+        closeButton.Clicked += () => then();
     }
 
     protected override void Destroyed() => GlobalEvent.ShareResultEvent -= ShareCallback;
