@@ -78,8 +78,8 @@ public class ExpeditionResultView : ViewBase
     {
         if (isClickedNexted) return;
         isClickedNexted = true;
-        // The next page's title stands in the same place.
-        ribbon.Active = false;
+        // The next page has its title in the same place, and a button of the same name beside this one.
+        ribbon.Active = nextBottomButton.Object.Active = false;
         ViewService.Instance.AddModalView(new QuestResultDeckView.Context
         {
             expeditionFinishInfo = context.expeditionFinish,
