@@ -15,7 +15,7 @@ public static class Words
         Jade = new("f4fff0", "8ae8a0", "1f9a68", "08382c", "f0ffe8");
 
     public static readonly Dictionary<string, (string Letter, Action<SKCanvas> Draw)> All =
-        new (string Name, string Text, Metal Metal)[] { ("start", "開戦", Red), ("round", "回戦", Gold), ("win", "勝利", Gold), ("lose", "敗北", Steel), ("clear", "達成", Gold), ("birth", "誕生", Jade) }
+        new (string Name, string Text, Metal Metal)[] { ("start", "開戦", Red), ("round", "ラウンド", Gold), ("win", "勝利", Gold), ("lose", "敗北", Steel), ("clear", "達成", Gold), ("birth", "誕生", Jade) }
         .SelectMany(word => word.Text.Select((letter, i) => (Name: $"{word.Name}{i + 1}", Letter: $"{letter}", word.Metal)))
         .ToDictionary(letter => letter.Name, letter => (letter.Letter, (Action<SKCanvas>)(c => Draw(c, letter.Letter, letter.Metal))));
 
