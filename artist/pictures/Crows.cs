@@ -13,7 +13,7 @@ static class Crows
             Bust($"CharactersUp/{id}/Raw/chara_up", 420, 480);
             Bust($"Characters/chara_r3_m/Raw/{id}_1", 120, 120);
             Bust($"Characters/chara_r3_l/Raw/{id}_1", 176, 246);
-            foreach (var (code, frame) in new[] { 0, 2, 4, 5, 6 }.Index()) cuts.Add(($"Characters/chara_r2_s/Raw/{id}_{code}_1", 96, 96, (c, half) => Portrait.Icon(c, half, 96, frame)));
+            foreach (var (code, frame) in Portrait.Frames.Index()) cuts.Add(($"Characters/chara_r2_s/Raw/{id}_{code}_1", 96, 96, (c, half) => Portrait.Icon(c, half, 96, frame)));
             yield return new("", () =>
             {
                 using var half = Draw(560, 480, c => { c.Translate(280, 173); Crow(c, i); });

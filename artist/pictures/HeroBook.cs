@@ -44,7 +44,7 @@ static class HeroBook
         Bust($"Characters/chara_r3_l/Raw/{h.Id}_{rank}", 176, 246);
         // The book asks for those who have no job.
         if (rank == 1 && !h.IsHero) Bust($"Characters/chara_r3_l/Raw/{h.Id}_0", 176, 246);
-        foreach (var (code, frame) in new[] { 0, 2, 4, 5, 6 }.Index())
+        foreach (var (code, frame) in Portrait.Frames.Index())
         {
             Icon($"Characters/chara_r2_s/Raw/{h.Id}_{code}_{rank}", frame);
             if (rank == 1) Icon($"Characters/chara_r_s/Raw/{h.Id}_{code}", frame);
@@ -52,8 +52,8 @@ static class HeroBook
         if (rank == 1)
         {
             Bust($"Characters/chara_l/Raw/{h.Id}", 176, 246);
-            Icon($"Characters/chara_s/Raw/{h.Id}", Math.Clamp(h.Rarity, 1, 5));
-            Icon($"Common/Images/icon/characters/{h.Id}", Math.Clamp(h.Rarity, 1, 5));
+            Icon($"Characters/chara_s/Raw/{h.Id}", Portrait.Frame(h.Rarity));
+            Icon($"Common/Images/icon/characters/{h.Id}", Portrait.Frame(h.Rarity));
         }
         return new(h.Line, () =>
         {

@@ -73,7 +73,7 @@ static class PictureBook
             yield return Picture($"Common/Images/Raw/chara/bg/sizeL/L_icon_bg_{name}", 176, 246, c => { using var field = Icons.RoundRect(0, 0, 176, 246, 17); c.Inside(field, () => Grounds.Draw(c, rank, 176, 246)); });
         foreach (var (size, width, height) in new[] { ("l", 176, 246), ("m", 120, 120), ("s", 96, 96) })
             foreach (int level in new[] { 2, 4, 5 })
-                yield return Picture($"Atlas/Base/Common/Images/Raw/common/icon/syuzoku_sedai/rarity/chara_icon_quality_{size}_{level}", width, height, c => Icons.Frame(c, level, width, height));
+                yield return Picture($"Atlas/Base/Common/Images/Raw/common/icon/syuzoku_sedai/rarity/chara_icon_quality_{size}_{level}", width, height, c => Icons.Frame(c, Portrait.Frame(level), width, height));
     }
 
     /// <summary>The eight heroes of the loading screens: two atlas pages, each with a list of its frames, and each picture alone.</summary>

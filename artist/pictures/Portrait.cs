@@ -25,6 +25,10 @@ public static class Portrait
     static void Put(SKCanvas c, SKImage half, float x, float y, float scale) =>
         c.DrawImage(half, SKRect.Create(x - HalfWidth / 2 * scale, y - EyeLine * scale, HalfWidth * scale, HalfHeight * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
+    /// Frames of small icons by the rarity code in their names: none, then silver, gold and rainbow as around cards.
+    public static readonly int[] Frames = [0, 4, 5, 6, 6];
+    public static int Frame(int rarity) => Frames[Math.Clamp((rarity + 1) / 2, 1, 3)];
+
     /// Square icon with ground and rarity frame.
     public static void Icon(SKCanvas c, SKImage half, float s, int rarity)
     {
