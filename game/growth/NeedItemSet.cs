@@ -1,6 +1,6 @@
 namespace Tarnesk;
 
-/// <summary>An item that a step of growth needs: what it is, how many there are and how many it takes.</summary>
+/// <summary>An item that a step of growth needs: what it is, how many it takes and how many there are.</summary>
 public class NeedItemSet : Component
 {
     [Scene] ItemIconCommon icon;
@@ -14,7 +14,7 @@ public class NeedItemSet : Component
         icon.SetIconSprite(AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(iconId)));
         nameText.Value = name;
         bool isEnough = quantityText.ShowCost(need, have);
-        quantityText.Value = $"{have} / {need}";
+        quantityText.Value = $"必要 {need}　所持 {have}";
         return isEnough;
     }
 }
