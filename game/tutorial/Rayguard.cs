@@ -5,12 +5,14 @@ public class Rayguard : Component
 {
     // The panels cover more than the screen, as windows may be wider. Rectangles are told in the screen, from its top left corner.
     const int SCREEN_DIFF = 113, SCREEN_WIDTH = 1250, SCREEN_HEIGHT = 576;
-    const float FrameGap = 5;
+    const float FrameGap = 5, Far = 2000;
 
     [Scene] SceneObject left, right, top, bottom;
     [Scene] Button leftButton, rightButton, topButton, bottomButton;
     [Scene] SceneObject maskArea;
     [Scene] Image? areaImage;
+    /// <summary>Around a thing that alone can be tapped: left, right, below and above it.</summary>
+    [Scene] SceneObject[] shades;
 
     Button[] buttons;
     bool isButton = true, isButtonActive = true;
@@ -73,15 +75,25 @@ public class Rayguard : Component
         (areaImage.Object.Position, areaImage.Object.Scale) = (new(x, y), new(xScale, yScale));
     }
 
-    /// <summary>Frames a part of the stage. Where a tap anywhere will do there is nothing to frame.</summary>
+    /// <summary>Frames a part of the stage and leaves the rest in the shade. Where a tap anywhere will do there is nothing to frame.</summary>
     public void Mark(Rect area)
     {
         if (areaImage == null || area.Size.X >= World.Size.X && area.Size.Y >= World.Size.Y) return;
         var scale = (area.Size + new Vector2(2 * FrameGap)) / areaImage.Object.Size;
         SetViewArea(area.Center.X + World.Size.X / 2, area.Center.Y + World.Size.Y / 2, scale.X, scale.Y);
+        Vector2 from = area.Min - new Vector2(FrameGap), to = area.Max + new Vector2(FrameGap);
+        foreach (var (shade, (left, bottom, right, top)) in shades.Zip([(-Far, -Far, from.X, Far), (to.X, -Far, Far, Far), (from.X, -Far, to.X, from.Y), (from.X, to.Y, to.X, Far)]))
+        {
+            shade.Active = true;
+            (shade.Size, shade.Position) = (new(right - left, top - bottom), (new Vector2(left + right, bottom + top) + World.Size) / 2);
+        }
     }
 
-    public void SetAreaDelete() => areaImage?.Object.Active = false;
+    public void SetAreaDelete()
+    {
+        areaImage?.Object.Active = false;
+        foreach (var shade in shades) shade.Active = false;
+    }
 
     public void SetAlpha(float alpha)
     {
