@@ -75,7 +75,7 @@ public partial class PavilionManagementPopUp
         var command = TutorialService.Instance.already ? Commands.Tutorial.EstimateTimeResource(level, bedLevel, soul, maxSoul) : Commands.Facility.EstimateTimeResource(level, bedLevel, soul, maxSoul);
         yield return Fetch(command, body =>
         {
-            if (chosen[bed] != card) return;
+            if (chosen[bed]?.cardSeqId != card.cardSeqId) return;
             recovers[bed] = new(body.dictionary);
             ShowBeds();
         });
