@@ -99,6 +99,12 @@ sealed class Town
         return members.Count > 0 && members.TrueForAll(hero => hero.Soul > 0 && Where(hero.Seq) == 0);
     }
 
+    /// <summary>Neither busy in the town nor on the road.</summary>
+    public bool IsHere(Player me, Owned hero) => Where(hero.Seq) == 0 && !IsAway(me.Decks.FindIndex(deck => deck.Slots.Contains(hero.Seq)));
+
+    /// <summary>Those who could lie down, the weariest first.</summary>
+    public IEnumerable<Owned> Tired(Player me) => me.Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul && IsHere(me, hero)).OrderBy(hero => hero.Soul);
+
     /// <summary>Seconds that a seed takes: a skilled garden saves a part of them, and on some days the sun does half of the work (badges.txt).</summary>
     public int Ripening(Seed seed) =>
         seed.Minutes * 60 * (100 - SavedForSkill * (Of("garden").Skill - 1)) / 100 / (Clock.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Saturday ? 2 : 1);

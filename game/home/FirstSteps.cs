@@ -11,6 +11,7 @@ public class FirstSteps(ViewBase home)
     [
         (MapTutorial, [("309010", "button1"), ("309011", "MainQuest")]),
         (ModalTutorial.Constants.IdTutorialGacha, [("309012", "button5"), ("309013", "altar2")]),
+        (ModalTutorial.Constants.IdTutorialFacility, [("309018", "button4"), ("309019", "Map")]),
         (ModalTutorial.Constants.IdTutorialStrategy, [("309016", "button4"), ("309017", "Strategy")]),
         (ModalTutorial.Constants.IdTutorialBattleTower, [("309014", "button1"), ("309015", "Tower")]),
     ];

@@ -39,16 +39,28 @@ sealed partial class Facility
     public object StartSoulRecovery(int number, long one, long other, Dictionary<string, long> wanted) => Lay(number, [one, other], 0);
     public object StartSoulRecoveryMagic(int number, long one, long other, Dictionary<string, long> wanted, int magic) => Lay(number, [one, other], magic);
 
-    /// <summary>Who has recovered by himself meanwhile may still lie down, for nothing.</summary>
-    object Lay(int number, long[] seqs, int magic)
+    /// <summary>Somebody is tired, and the first room, to which the guide leads, is free.</summary>
+    public bool CanRest => Room(1).ReadyAt is null && Town.Tired(Me).Any();
+
+    /// <summary>In a lesson nobody pays or waits.</summary>
+    internal object RestForNothing(int number, long one, long other)
+    {
+        Lay(number, [one, other], null);
+        Room(number).ReadyAt = ReadyAt.In(0);
+        return Json(number);
+    }
+
+    /// <summary>Who has recovered by himself meanwhile may still lie down, for nothing. Magic stands for missing resources; where it is null nobody pays anything.</summary>
+    object Lay(int number, long[] seqs, int? magic)
     {
         var room = Room(number);
         var resting = seqs.Index().Where(bed => bed.Item != 0).Select(bed => (Hero: Me.Hero(bed.Item), Level: room.Levels[bed.Index])).ToList();
-        if (room.ReadyAt is not null || resting.Count == 0 || seqs[0] == seqs[1] || resting.Any(bed => bed.Level == 0 || Town.Where(bed.Hero.Seq) != 0 || Town.IsAway(Me.Decks.FindIndex(deck => deck.Slots.Contains(bed.Hero.Seq)))))
+        if (room.ReadyAt is not null || resting.Count == 0 || seqs[0] == seqs[1] || resting.Any(bed => bed.Level == 0 || !Town.IsHere(Me, bed.Hero)))
             throw new Overtaken("nobody can rest there now");
         var rests = resting.Select(bed => Town.Rest(bed.Level, bed.Hero.Soul, Owned.MaxSoul)).ToList();
-        Pay(Enumerable.Range(1, 4).ToDictionary(i => $"resource_{i}", _ => (long)rests.Sum(rest => rest.Cost)), magic);
+        if (magic is { } instead) Pay(Enumerable.Range(1, 4).ToDictionary(i => $"resource_{i}", _ => (long)rests.Sum(rest => rest.Cost)), instead);
         room.Heroes = seqs;
+        Me.Learned(Tutorial.FirstRest);
         // One is looked after, then the other.
         room.ReadyAt = ReadyAt.In(rests.Sum(rest => rest.Seconds));
         foreach (var (hero, _) in resting) Me.Changed(hero.Seq);

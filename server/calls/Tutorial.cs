@@ -10,7 +10,7 @@ namespace Server.Calls;
 sealed class Tutorial : CallGroup
 {
     public const int First = 1;
-    public const int FirstExpedition = 4, Garden = 7, FirstRune = 9, FirstStrategy = 12, HighestLevel = 29, Tower = 31;
+    public const int FirstExpedition = 4, FirstRest = 6, Garden = 7, FirstRune = 9, FirstStrategy = 12, HighestLevel = 29, Tower = 31;
     const int OnTheMap = 2, FirstWeapon = 8, Rooms = 30;
     public const int FirstBattle = OnTheMap + 1;
 
@@ -47,6 +47,8 @@ sealed class Tutorial : CallGroup
     bool CanBegin(int lesson) => lesson switch
     {
         FirstExpedition => new Expeditions(Me).CanBegin,
+        // The way through the town leads to the infirmary, as soon as somebody is tired.
+        FirstRest => Facility.CanRest,
         Garden => IsUsable("garden") && (Facility.IsSown || Facility.HasSeed),
         FirstWeapon => IsUsable("smithy"),
         FirstRune => IsUsable("smithy") && Facility.CanBeginToEngrave,
@@ -74,6 +76,8 @@ sealed class Tutorial : CallGroup
         if (open == 0) return new { command = new { commands = Array.Empty<object>() }, result = new { tutorialId = 0, tutorialStage = 0 } };
         if (open == First) Me.Profile.Tutorials[First] = AtTheAltar;
         if (open == FirstExpedition) new Expeditions(Me).Prepare();
+        // Nobody recovers by himself on the way to the bed.
+        if (open == FirstRest) foreach (var hero in Me.Of<Town>().Tired(Me)) hero.TiredAt = Clock.Now;
         return new { command = new { commands = Commands(open) }, result = new { tutorialId = open, tutorialStage = Me.Profile.Tutorials[open] } };
     }
 
@@ -156,8 +160,9 @@ sealed class Tutorial : CallGroup
     // The lessons in the pavilion, the garden and the smithy do the real thing.
     Facility Facility => Group<Facility>();
     bool IsInGarden => Me.Profile.Tutorials.ContainsKey(Garden);
-    public object EstimateTimeResource(int level, int bed, int soul, int most) => Facility.EstimateTimeResource(level, bed, soul, most);
-    public object StartSoulRecovery(int room, long one, long other, Dictionary<string, long> wanted) => Facility.StartSoulRecovery(room, one, other, wanted);
+    bool IsInPavilion => Me.Profile.Tutorials.ContainsKey(FirstRest);
+    public object EstimateTimeResource(int level, int bed, int soul, int most) => IsInPavilion ? new { needTime = 0 } : Facility.EstimateTimeResource(level, bed, soul, most);
+    public object StartSoulRecovery(int room, long one, long other, Dictionary<string, long> wanted) => IsInPavilion ? Facility.RestForNothing(room, one, other) : Facility.StartSoulRecovery(room, one, other, wanted);
     public object SkipWaitSoulRecovery(int room, int magic) => Facility.SkipWaitSoulRecovery(room, magic);
     public object GetSeeds() => Facility.GetSeeds();
     public object StartPlant(int bed, int seed, Dictionary<string, long> wanted) => IsInGarden ? Facility.PlantForNothing(bed, seed) : Facility.StartPlant(bed, seed, wanted);

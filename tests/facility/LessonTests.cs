@@ -82,13 +82,24 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void TheTownShowsWhatItsHousesAreFor()
+    public void WhoHasLostASoulIsLedToABedInTheTownAndWakesAtOnce()
     {
-        game.Server.Change(me => me.Profile.Tutorials[6] = 1);
+        game.Server.Change(me =>
+        {
+            me.Profile.Tutorials[6] = 1;
+            Array.Clear(me.Purse.Resources);
+            return me.Purse.Magic = 0;
+        });
         game.Play.Ask(Commands.Home.Get(false));
-        game.Open("FacilityView");
-        player.Play(() => !TutorialService.Instance.already);
-        Assert.Equal("FacilityView", game.Shown);
+        Assert.Empty(UserService.Instance.status.tutorialIds);
+        game.Server.Change(me =>
+        {
+            me.Changed(me.Roster.Heroes[0].Seq);
+            return (me.Roster.Heroes[0].Soul, me.Roster.Heroes[0].TiredAt) = (0, Server.Clock.Now);
+        });
+        ViewService.Instance.ChangeView("HomeView");
+        player.Play(() => game.Shown == "PavilionManagementPopUp" && !TutorialService.Instance.already);
+        Assert.Equal(3, game.Server.Change(me => me.Roster.Heroes[0].Soul));
         Assert.Empty(UserService.Instance.status.tutorialIds);
     }
 

@@ -44,6 +44,7 @@ public sealed class InterruptedLessonTests : IDisposable
         {
             me.Profile.Tutorials[lesson] = 1;
             (me.Of<Server.Town>().Of("smithy").Level, me.Bag.Items[1002]) = (2, 1);
+            if (lesson == 6) (me.Roster.Heroes[0].Soul, me.Roster.Heroes[0].TiredAt) = (0, Server.Clock.Now);
             return me.GiveGear(me.World.Equipment.Values.First(kind => kind.Part == Server.Gear.Weapon && kind.Job == me.World.Jobs[0].Id).Id, 1);
         });
         for (int starts = 0; game.Server.Change(me => me.Profile.Tutorials.ContainsKey(lesson)); starts++)

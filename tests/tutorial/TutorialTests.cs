@@ -99,7 +99,11 @@ public class TutorialTests
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Change(me => (me.Profile.Tutorials[6], me.Of<Server.Town>().Of("garden").ReadyAt) = (1, Server.ReadyAt.In(60)));
+        game.Server.Change(me =>
+        {
+            (me.Roster.Heroes[0].Soul, me.Roster.Heroes[0].TiredAt) = (0, Server.Clock.Now);
+            return (me.Profile.Tutorials[6], me.Of<Server.Town>().Of("garden").ReadyAt) = (1, Server.ReadyAt.In(60));
+        });
         game.Play.Ask(Tarnesk.Commands.Home.Get(false));
         game.Open("FacilityView");
         game.Play.Rest(60);
@@ -113,7 +117,8 @@ public class TutorialTests
         Assert.Null(game.Host.World.Find("zazuduObject"));
         game.Tap("closeButton", 1);
         Assert.Equal((6, "FacilityView"), (TutorialService.Instance.GetTutorialId(), game.Shown));
-        new Desktop.Newcomer(game.Play).Play(() => !TutorialService.Instance.already);
+        game.Tap("skipButton", 1);
+        game.Tap("_confirmBt", 1);
         game.Until(() => game.Shown == "TimeOverUpdatePopUp", "the notice");
     }
 
