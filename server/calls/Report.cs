@@ -3,7 +3,7 @@ namespace Server.Calls;
 sealed class Report : CallGroup
 {
     // Where a tap on a report leads; the client's numbers.
-    const int Home = 0, Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Units = 17, MainQuests = 18, WeekQuests = 19, Expedition = 21, Missions = 22, Mail = 38, Vote = 42;
+    const int Home = 0, Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Formation = 16, Units = 17, MainQuests = 18, WeekQuests = 19, Expedition = 21, Missions = 22, Mail = 38, Vote = 42;
     const int FirstAltar = 1;
     // What stands beside the home screen's hero.
     const int PlainMark = 1, HeartMark = 2, PresentMark = 3;
@@ -17,15 +17,16 @@ sealed class Report : CallGroup
     /// <summary>The navigation character speaks of what would be worth doing next.</summary>
     public static object Reports(Player me)
     {
+        bool canSetOut = Enumerable.Range(0, me.Decks.Count).Any(deck => me.Of<Town>().CanSetOut(me, deck));
         // Letters and missions have their badges; this is all that tells of the town.
-        var reports = Ready(me).ToList();
+        var reports = Ready(me).Concat(Weary(me, canSetOut)).ToList();
         var open = me.World.Quests.Values.FirstOrDefault(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id));
         var named = open ?? WithoutPine(me);
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (me.Calendar.IsOn(DatedEvent.FirstRound) && me.Of<Standings>().Events.GetValueOrDefault(DatedEvent.FirstRound)?.VotedAt != Clock.Today) reports.Add((Vote, "今日の投票がまだだぞ。里の人気者を決めようぜ。"));
-        if (open is not null) reports.Add((MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。"));
-        else reports.AddRange(Afterwards(me, named));
+        // Nobody is sent into battle who could not go.
+        if (canSetOut) reports.AddRange(open is not null ? [(MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。")] : Afterwards(me, named));
         reports.AddRange(Idle(me).ExceptBy(reports.ConvertAll(ready => ready.Where), idle => idle.Where).ToList());
         if (me.Of<Draws>().Rest(FirstAltar) == 0) reports.Add((Gacha, "祭壇の力がたまったぞ。ひとり、魔石なしで呼べる。"));
         else if (me.Purse.Magic >= me.World.Price("hero")) reports.Add((Gacha, "魔石がたまったな。新しい英傑を呼ばないか？"));
@@ -57,6 +58,17 @@ sealed class Report : CallGroup
         foreach (var (id, where) in new[] { ("smithy", Smithy), ("garden", Garden) })
             if (town.Of(id).GuardedUntil is { Left: 0 }) yield return (where, $"{me.World.Tables.Rows<BuildingKind>("buildings").First(kind => kind.Id == id).Name}の見回りが戻ったぞ。ごくろうさん！");
         if (town.Pavilion.Exists(room => room.ReadyAt is { Left: 0 })) yield return (Pavilion, "療養所で休んだ英傑が元気になったぞ。迎えに行こう。");
+    }
+
+    /// <summary>How the decks come to their strength again: who has one soul left will be missing after the next fall.</summary>
+    static IEnumerable<(int Where, string Message)> Weary(Player me, bool canSetOut)
+    {
+        var town = me.Of<Town>();
+        bool hasBed = town.Wards.Exists(room => room.ReadyAt is null && room.Levels.Any(level => level > 0));
+        if (hasBed && town.Tired(me).FirstOrDefault(hero => hero.Soul <= 1 && me.Decks.Exists(deck => deck.Slots.Contains(hero.Seq))) is { } hero)
+            yield return (Pavilion, $"{me.World.Heroes[hero.Id].Name}の魂が{(hero.Soul == 0 ? "尽きた" : "残りひとつだ")}ぞ。療養所で休ませてやりな。");
+        else if (!canSetOut && me.Roster.Heroes.Exists(other => other.Soul > 0 && town.IsHere(me, other))) yield return (Formation, "出陣できる部隊がないな。「編成」で、元気な英傑を入れてやりな。");
+        else if (!canSetOut) yield return (Units, "みんな休んでるな。そのあいだに「英傑」で、武具を選んでやりな。");
     }
 
     /// <summary>What could be at work until the player comes again.</summary>

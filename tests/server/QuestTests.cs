@@ -93,6 +93,31 @@ public sealed class QuestTests
         Assert.Contains("「山びこ」で松", (await game.Body("Report.get_reports"))["report_list"]!.ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }), StringComparison.Ordinal);
     }
 
+    /// <summary>Souls of the first deck's heroes, whether a bed is free and somebody else rested; then where the guide leads and whether he still speaks of the next battle.</summary>
+    [Theory]
+    [InlineData(2, true, true, 18, true)]
+    [InlineData(1, true, true, 2, true)]
+    [InlineData(1, false, true, 18, true)]
+    [InlineData(0, true, false, 2, false)]
+    [InlineData(0, false, true, 16, false)]
+    [InlineData(0, false, false, 17, false)]
+    public async Task WhoeverHasTiredHeroesIsToldWhatToDo(int souls, bool isBedFree, bool hasOthers, int leadsTo, bool mayFight)
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        game.Server.Change(me =>
+        {
+            var members = me.Decks[0].Slots.ToHashSet();
+            foreach (var deck in me.Decks.Skip(1)) Array.Clear(deck.Slots);
+            foreach (var hero in me.Roster.Heroes) (hero.Soul, hero.TiredAt, hero.New) = (members.Contains(hero.Seq) ? souls : hasOthers ? 3 : 0, Server.Clock.Now, false);
+            if (!isBedFree) me.Of<Server.Town>().Wards.ForEach(room => room.ReadyAt = Server.ReadyAt.In(600));
+            return 0;
+        });
+        var reports = (await game.Body("Report.get_reports"))["report_list"]!.AsArray().Select(report => (int)report!["destination"]!).ToList();
+        Assert.Equal(leadsTo, reports.First(where => where is 2 or 16 or 17 or 18));
+        Assert.Equal(mayFight, reports.Contains(18));
+    }
+
     [Fact]
     public async Task ABattleGoesOnAfterTheServerWasClosed()
     {
