@@ -27,14 +27,11 @@ sealed class LoginBonus : CallGroup
         public int Total { get; set; }
         public int InARow { get; set; }
         public int ThisMonth { get; set; }
-        /// <summary>Pages that a new player is still to see on the first day.</summary>
-        public List<string> ToCome { get; set; } = [];
     }
 
-    /// <summary>The pages in the order in which a new player meets them: on the first day one on each visit to the home screen, later all together.</summary>
-    static readonly string[] Pages = ["beginners_bonus", "regular_bonus", "month_bonus", "special_bonus"];
+    bool IsUnread => !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>().Last != Clock.Today;
 
-    bool IsUnread => !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>() is var visits && (visits.Last != Clock.Today || visits.ToCome.Count > 0);
+    /// <summary>On the first day only the newcomer's own campaign greets. The others begin with the second one.</summary>
     bool IsFirstDay => !Me.Of<Road>().AllOpen && Me.Of<Visits>().Total <= 1;
 
     internal override object AtHome => new { unreadLoginBonus = IsUnread, poster = Announced() };
@@ -63,9 +60,12 @@ sealed class LoginBonus : CallGroup
         var isNew = visits.Last != Clock.Today;
         if (isNew)
         {
-            visits.InARow = visits.Last == Clock.Today.AddDays(-1) ? visits.InARow + 1 : 1;
-            visits.ThisMonth = (visits.Last.Year, visits.Last.Month) == (Clock.Today.Year, Clock.Today.Month) ? visits.ThisMonth + 1 : 1;
             visits.Total++;
+            if (!IsFirstDay)
+            {
+                visits.InARow = visits.Last == Clock.Today.AddDays(-1) ? visits.InARow + 1 : 1;
+                visits.ThisMonth = (visits.Last.Year, visits.Last.Month) == (Clock.Today.Year, Clock.Today.Month) ? visits.ThisMonth + 1 : 1;
+            }
             visits.Last = Clock.Today;
         }
         int weekday = (visits.InARow - 1) % Week + 1;
@@ -74,30 +74,25 @@ sealed class LoginBonus : CallGroup
             foreach (var gift in week.Where(gift => gift.Day == weekday).Concat(total.Where(gift => gift.Day == visits.Total))
                 .Concat(month.Where(gift => gift.Day == visits.ThisMonth)).Concat(beginner.Where(gift => gift.Day == visits.Total)))
                 Me.Receive(gift.Gives);
-        var (festival, greeted) = Greeted(isNew);
+        var (festival, greeted) = IsFirstDay ? default : Greeted(isNew);
 
         // What can't be reached before the event or the month ends isn't promised.
         var daysInMonth = DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month);
-        var all = Wire.Join(new
+        return new
         {
             eventId = festival?.Id ?? "",
             specialBonus = festival is null ? [] : Gifts(festival.Gifts).Where(gift => gift.Day < greeted + Me.Calendar.DaysLeft).Select(gift => Handed(gift, greeted)),
             totalCount = visits.Total,
             seqCount = visits.InARow,
             // This week and the next one, which the screen shows when this one is full.
-            regularBonus = week.Select(gift => Day(gift, gift.Day, weekday)).Concat(week.Select(gift => Day(gift, gift.Day + Week, weekday))),
+            regularBonus = IsFirstDay ? [] : week.Select(gift => Day(gift, gift.Day, weekday)).Concat(week.Select(gift => Day(gift, gift.Day + Week, weekday))),
             totalBonus = total.Where(gift => gift.Day >= visits.Total).Take(2).Select(gift => Day(gift, gift.Day, visits.Total, "login_total")),
-            monthBonus = visits.ThisMonth > month.Count ? [] : month.Where(gift => gift.Day <= visits.ThisMonth + daysInMonth - Clock.Today.Day).Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
+            monthBonus = IsFirstDay || visits.ThisMonth > month.Count ? [] : month.Where(gift => gift.Day <= visits.ThisMonth + daysInMonth - Clock.Today.Day).Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
             beginnersBonus = visits.Total > beginner.Count ? [] : beginner.Select(gift => Handed(gift, visits.Total)),
             startDate = $"{Clock.Today:yyyy-MM}-01",
             endDate = $"{Clock.Today:yyyy-MM}-{daysInMonth}",
             webUrl = "news/1",
-        });
-        if (isNew) visits.ToCome = IsFirstDay ? [.. Pages.Where(page => all[page] is JsonArray { Count: > 0 })] : [];
-        if (visits.ToCome is not [var next, ..]) return all;
-        visits.ToCome.RemoveAt(0);
-        foreach (var page in Pages.Where(page => page != next)) all[page] = new JsonArray();
-        return all;
+        };
     }
 
     /// <summary>The event of this week that greets its visitors, and how often it has done so.</summary>

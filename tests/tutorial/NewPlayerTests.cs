@@ -23,20 +23,17 @@ public class NewPlayerTests
         Assert.All(UserService.Instance.status.tutorialIds, open => Assert.True(open.tutorialId > 3));
         Assert.Equal(Newcomer.Name, game.Text("nameText"));
 
-        // Nothing came between the player and the first quest. Now every visit brings one greeting.
-        foreach (var page in new[] { "LoginBonusBeginnerView", "LoginBonusView", "LoginBonusContinueView", "Event17063001LoginBonusView" })
-        {
-            TutorialService.Instance.OnCloseTutorial();
-            ViewService.Instance.ChangeView("HomeView");
-            game.Until(() => game.Shown == page, page);
-            player.Play(() => game.Shown == "HomeView");
-        }
+        // Nothing came between the player and the first quest. Now there is one greeting.
+        TutorialService.Instance.OnCloseTutorial();
+        ViewService.Instance.ChangeView("HomeView");
+        game.Until(() => game.Shown == "LoginBonusBeginnerView", "the first gift");
+        player.Play(() => game.Shown == "HomeView");
         Assert.False((bool)game.Play.Ask(Tarnesk.Commands.Home.Get(false)).dictionary["unread_login_bonus"]);
 
-        // The next day they come together.
+        // All other gifts begin on the next day, and with their first one.
         game.Server.Clock.Advance(TimeSpan.FromDays(1));
         var tomorrow = game.Play.Ask(Tarnesk.Commands.LoginBonus.GetUnreadInfo()).dictionary;
-        Assert.All(["beginners_bonus", "regular_bonus", "month_bonus"], page => Assert.NotEmpty(tomorrow.GetObject(page).collection));
+        Assert.Equal([2, 1, 1], new[] { "beginners_bonus", "regular_bonus", "month_bonus" }.Select(page => tomorrow.GetObject(page).collection.FindIndex(day => day.dictionary.GetValue("state", 0) == 1) + 1));
         Assert.False((bool)game.Play.Ask(Tarnesk.Commands.Home.Get(false)).dictionary["unread_login_bonus"]);
     }
 
