@@ -34,6 +34,8 @@ public class DeckCard : CardIconBase
     {
         charaNameText?.SetInputText(cardInfo?.cardName);
         soulLabel?.Value = cardInfo == null ? "" : StrHelper.ConvertFormatStr("300417", cardInfo.soul, cardInfo.maxSoul);
+        // One more fall, and the hero stays behind.
+        soulLabel?.Color = cardInfo is { soul: <= 1 } ? Palette.Red : Color.White;
         leaderImage?.Active = cardInfo is { leader: true };
         cardStateText?.SetStatus(cardInfo);
         expGuage?.Object.Active = cardInfo != null;
