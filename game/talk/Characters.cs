@@ -120,7 +120,8 @@ public class ExitCharacter(JsonDictionary record) : TextManager(record)
     readonly List<Tween> leaving = [];
     int removeCount;
 
-    protected override bool CanGoOn => base.CanGoOn && removeCount == 0;
+    protected bool HaveLeft => removeCount == 0;
+    protected override bool CanGoOn => base.CanGoOn && HaveLeft;
 
     protected override void OnInitialize()
     {
@@ -144,13 +145,13 @@ public class ExitCharacter(JsonDictionary record) : TextManager(record)
 
     protected override void OnClick()
     {
-        if (removeCount == 0) base.OnClick();
+        if (HaveLeft) base.OnClick();
         else foreach (var tween in leaving.ToArray()) tween.Finish();
     }
 
     protected override void OnFinish()
     {
-        if (removeCount == 0 && !Shared.IsAuto) IsFinish |= text == "";
+        if (HaveLeft && !Shared.IsAuto) IsFinish |= text == "";
     }
 }
 

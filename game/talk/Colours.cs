@@ -108,7 +108,7 @@ public class ChangeColor(JsonDictionary record) : TalkCommandModel(record)
 
     protected override void OnInitialize()
     {
-        foreach (var manager in Target(args[0]).GetAllBelow<ColorManager>())
+        foreach (var manager in Target(args[0])?.GetAllBelow<ColorManager>() ?? [])
         {
             count++;
             manager.ChangeMainColor(color, Duration, () => count--);
@@ -119,7 +119,7 @@ public class ChangeColor(JsonDictionary record) : TalkCommandModel(record)
     protected override void OnFinish() => IsFinish = true;
 
     // Everybody on the stage when nobody has that card.
-    SceneObject Target(string id) => id switch
+    protected virtual SceneObject Target(string id) => id switch
     {
         "all" => engine.objects,
         "background" => engine.backgroundTrans,

@@ -41,7 +41,7 @@ public class PlayEffect(JsonDictionary record) : InstantCommand(record)
         int playCount = 0;
         Produce(layer, FogSeconds, () =>
         {
-            if (playCount++ == 0) Drift(Random.Shared.Next(2) == 0 ? fog2 : fog1); else HurryOn();
+            if (playCount++ == 0 || !FogHurries) Drift(Random.Shared.Next(2) == 0 ? fog2 : fog1); else HurryOn();
         });
 
         void Drift(SceneObject fog) => fog.Copy(layer).Get<EffectBlackFog>().Initialize(args[1], duration);
@@ -53,6 +53,8 @@ public class PlayEffect(JsonDictionary record) : InstantCommand(record)
         for (int i = 0; i < 3; i++) ground.Copy(layer).Appear(1, duration);
         Produce(layer, SmokeSeconds, () => puff.Copy(layer).Get<EffectBlackSmoke>().Initialize(args[1], duration), isAtOnce: true);
     }
+
+    protected virtual bool FogHurries => true;
 
     // In the fog the story moves on by itself. What the player or the server has to answer waits.
     void HurryOn()
@@ -74,8 +76,6 @@ public class StopEffect(JsonDictionary record) : TalkCommandModel(record)
 {
     SceneObject container;
 
-    SceneObject[] Layers => [engine.fireContainer, engine.rainContainer, engine.fogContainer, engine.bloodSplashContainer, engine.blackSmokeContainer];
-
     protected override void OnInitialize()
     {
         container = null;
@@ -95,7 +95,7 @@ public class StopEffect(JsonDictionary record) : TalkCommandModel(record)
     protected override void OnFinish()
     {
         IsFinish = true;
-        foreach (var layer in Layers) TalkEngine.Clear(layer);
+        foreach (var layer in engine.EffectLayers) TalkEngine.Clear(layer);
     }
 
     void Fade(SceneObject layer)
@@ -110,7 +110,7 @@ public class StopEffect(JsonDictionary record) : TalkCommandModel(record)
         }
     }
 
-    static bool StopProducing(SceneObject layer)
+    protected static bool StopProducing(SceneObject layer)
     {
         var producers = layer.Children.Where(child => child.Name == EffectProducer.Name).ToArray();
         foreach (var producer in producers) producer.Destroy();
@@ -121,7 +121,7 @@ public class StopEffect(JsonDictionary record) : TalkCommandModel(record)
 /// <summary>Trembles along one axis: 0.4 seconds each time.</summary>
 public class Shake(JsonDictionary record) : TalkCommandModel(record)
 {
-    const float RequiredSeconds = 0.4f;
+    protected const float RequiredSeconds = 0.4f;
     public const float Reach = 10;
 
     SceneObject target;
@@ -131,13 +131,7 @@ public class Shake(JsonDictionary record) : TalkCommandModel(record)
 
     protected override void OnInitialize()
     {
-        target = args[0] switch
-        {
-            "window" => engine.objects,
-            "background" => engine.backgroundTrans,
-            "foreground" => engine.foregroundTrans,
-            _ => StoryCharacters.Find(args[0]).FirstOrDefault()?.Object,
-        };
+        target = Target(args[0]);
         if (target == null || !int.TryParse(args[2], CultureInfo.InvariantCulture, out times) || times <= 0)
         {
             (target, times) = (null, 0);
@@ -148,6 +142,14 @@ public class Shake(JsonDictionary record) : TalkCommandModel(record)
         // There and back once for each time.
         tween = target.TweenNumber(0, times, times * RequiredSeconds, part => target.Position = position + way * Reach * MathF.Sin(part * MathF.Tau), then: () => times = 0);
     }
+
+    protected virtual SceneObject Target(string id) => id switch
+    {
+        "window" => engine.objects,
+        "background" => engine.backgroundTrans,
+        "foreground" => engine.foregroundTrans,
+        _ => StoryCharacters.Find(id).FirstOrDefault()?.Object,
+    };
 
     protected override bool OnUpdate() => times == 0;
 

@@ -40,6 +40,16 @@ public class OptionButtonManager : Component
         }
     }
 
+    /// <summary>As the older player has it: without skip and log, and with no way out of a story that is only checked.</summary>
+    public void Reduce()
+    {
+        skipButton?.Object.Active = false;
+        showLogButton.Object.Active = false;
+        if (!Engine.Shared.IsChecker) return;
+        pullOutButton?.Disable();
+        endButton?.Disable();
+    }
+
     public void SetAutoMode()
     {
         autoButton.Push();

@@ -38,10 +38,12 @@ public class Battle(JsonDictionary record) : TalkCommandModel(record)
 {
     const int LastDemo = 5;
 
+    /// <summary>A story that is only read again has no battles.</summary>
+    protected bool IsOnlyRead => Shared.IsChecker || Shared.IsCollection || Shared.IsCouplingQuest;
+
     protected override void OnInitialize()
     {
-        // A story that is only read again has no battles.
-        if (Shared.IsChecker || Shared.IsCollection || Shared.IsCouplingQuest)
+        if (IsOnlyRead)
         {
             engine.DestroyAll();
             Finish();

@@ -61,18 +61,20 @@ public partial class Talk3View
         if (jumpId != "") RefreshScripts(jumpId);
     }
 
-    void Append(JsonCollection page)
+    protected virtual void Append(JsonCollection page)
     {
         foreach (var record in page) CreateCommand(record);
     }
 
     /// <summary>Adds what a record asks for. Unknown commands are passed over.</summary>
-    public virtual void CreateCommand(JsonObject record)
+    public void CreateCommand(JsonObject record)
     {
-        if (record?.dictionary is not { } values || !CommandClasses.TryGetValue(values.GetValue("command", ""), out var create)) return;
-        if (values.GetValue("command", "") is "text" or "enter_character") BuildFullVoiceCommand(values);
-        Add(create(values));
+        if (record?.dictionary is not { } values || Create(values.GetValue("command", ""), values) is not { } command) return;
+        if (command.command is "text" or "enter_character") BuildFullVoiceCommand(values);
+        Add(command);
     }
+
+    protected virtual TalkCommandModel Create(string command, JsonDictionary record) => CommandClasses.GetValueOrDefault(command)?.Invoke(record);
 
     protected void Add(TalkCommandModel command) => commands.Add(command);
 

@@ -18,7 +18,7 @@ public partial class Talk3View : ViewBase
     /// <summary>A choice in a story that is only checked: its route and the record it leads to. The checker finds what follows.</summary>
     public Action<int, string> OnNextCommandEvent = (_, _) => { };
 
-    OptionButtonManager optionButtons;
+    protected OptionButtonManager optionButtons;
     bool isPlay, isClicked;
     float untilStep;
     /// <summary>What was said last of all that has been skipped.</summary>
@@ -84,12 +84,14 @@ public partial class Talk3View : ViewBase
         (Shared.IsChecker, Shared.IsCollection, Shared.IsCouplingQuest, Shared.IsBranchQuest) =
             (context.IsChecker, context.IsCollection, context.IsCouplingQuest, context.IsBranchQuest);
 
-        bool isReplay = Shared.IsCollection || Shared.IsCouplingQuest || Shared.IsBranchQuest;
-        optionButtons = isReplay ? optionButtonManagerScenario : optionButtonManagerQuest;
-        (isReplay ? optionButtonManagerQuest : optionButtonManagerScenario).Object.Destroy();
+        optionButtons = IsReplay ? optionButtonManagerScenario : optionButtonManagerQuest;
+        (IsReplay ? optionButtonManagerQuest : optionButtonManagerScenario).Object.Destroy();
         optionButtons.Initialize(OnSkip);
         engine.clickableArea.Clicked += OnTap;
     }
+
+    /// <summary>Whether one stops reading, and does not leave a quest.</summary>
+    protected virtual bool IsReplay => Shared.IsCollection || Shared.IsCouplingQuest || Shared.IsBranchQuest;
 
     /// <summary>Whether the player wants to leave the quest, or to stop reading.</summary>
     public virtual void AskToPullOut(Action? endCallback = null) => Ask(new Talk3PullOutView.Context { endCallback = endCallback });
@@ -152,7 +154,7 @@ public partial class Talk3View : ViewBase
             MoveOn();
         }
         var current = commands[0];
-        if (current.Update(isClicked))
+        if (current.Update(isClicked && HearsTaps(current)))
         {
             // A jump has changed the lists already.
             if (commands.FirstOrDefault() == current) MoveOn();
@@ -167,6 +169,8 @@ public partial class Talk3View : ViewBase
         }
         isClicked = Shared.IsFast;
     }
+
+    protected virtual bool HearsTaps(TalkCommandModel command) => true;
 
     /// <summary>The story is over, and the next screen has been asked for.</summary>
     protected virtual void OnEnd() { }

@@ -38,6 +38,8 @@ public partial class TalkEngine : SingletonComponent<TalkEngine>
     /// <summary>Colours the whole stage.</summary>
     public Filter Filter => field ??= talkCamera.Get<Filter>() ?? talkCamera.Add<Filter>();
 
+    public SceneObject[] EffectLayers => [fireContainer, rainContainer, fogContainer, bloodSplashContainer, blackSmokeContainer];
+
     protected override void OnInitialize() => LetTapsThrough();
 
     public void CatchTaps() => fadeImage.Object.Touch = Touch.Block;

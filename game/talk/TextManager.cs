@@ -12,13 +12,16 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
 
     bool isWaiting;
 
+    /// <summary>The voice goes on when all has been written.</summary>
+    protected bool IsVoiceLonger { get; private set; }
+
     protected string expression => args[2];
     protected bool IsTyping => Writer.IsWriting;
     TypewriterText Writer => engine.scriptText.Object.Get<TypewriterText>();
 
     protected override void OnInitialize()
     {
-        isWaiting = false;
+        isWaiting = IsVoiceLonger = false;
         engine.ShowName("");
         Writer.Show("");
         engine.nextIconVam.Load(null);
@@ -39,16 +42,18 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
     /// <summary>In auto mode a line stays for a moment after it has been written and spoken.</summary>
     protected override bool OnUpdate()
     {
+        IsVoiceLonger |= !IsTyping && !IsSilent;
         if (CanGoOn && !isWaiting)
         {
             isWaiting = true;
-            engine.scriptText.Object.After(AutoSeconds, () => { if (isWaiting) IsFinish = true; });
+            engine.scriptText.Object.After(RestSeconds, () => { if (isWaiting) IsFinish = true; });
         }
         return false;
     }
 
-    protected virtual bool CanGoOn =>
-        Shared.IsAuto && !IsTyping && SoundService.Instance.IsFinishPlayingSoundEffect(SoundService.AudioSourceChannel.VOICE_02);
+    protected virtual bool CanGoOn => Shared.IsAuto && !IsTyping && IsSilent;
+    protected virtual float RestSeconds => AutoSeconds;
+    static bool IsSilent => SoundService.Instance.IsFinishPlayingSoundEffect(SoundService.AudioSourceChannel.VOICE_02);
 
     protected override void OnClick()
     {
@@ -68,7 +73,7 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
     }
 
     // A narration leaves everybody in the light; so does a speaker who is not there, unless the script wants them in the shade.
-    void DarkenCharacter()
+    protected virtual void DarkenCharacter()
     {
         bool isSpeakerThere = args[3] != "" || StoryCharacters.Find(characterId).Any();
         foreach (var character in StoryCharacters.Find(""))

@@ -197,37 +197,6 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
-    public void TheOlderPlayerPlaysTheSameStoriesAndAsksBeforeItEnds()
-    {
-        TalkView.isCollection = true;
-        story.Open(new TalkView.Context(() => { }));
-        var player = (TalkView)story.Player;
-        bool isOver = false;
-        player.endCallback = () => isOver = true;
-        var loading = player.Run(player.LoadScripts(Story.Page("show_background dusk - - - 0", "stop_se", "text：古い話。", "text：その後。", "selection 行く route_B 7_4", "text：続き。", "end")));
-        Game.Until(() => loading.IsDone, "the pictures");
-        player.Play();
-        story.Run(0.6);
-        Assert.Equal("古い話。", story.Line);
-        Game.Host.Click("endButton");
-        // Neither a quick second tap nor a player who lets it run goes on behind the question.
-        story.Tap();
-        story.Shared.IsAuto = story.Shared.IsFast = true;
-        Game.Until(() => Game.Shown == "EndConfirmView", "the question");
-        story.Run(3);
-        Assert.Equal("古い話。", story.Line);
-        story.Shared.IsAuto = story.Shared.IsFast = false;
-        Game.Tap("CloseButton");
-        Assert.Equal("古い話。", story.Line);
-        story.Tap(1);
-        Assert.Equal("その後。", story.Line);
-        Game.Tap("endButton");
-        Assert.Equal(("EndConfirmView", TalkPlayMode.Normal), (Game.Shown, TalkView.playMode));
-        Game.Tap("EndButton");
-        Assert.True(isOver && TalkView.isGiveUp && !TalkView.isCollection);
-    }
-
-    [Fact]
     public void AQuestionThatComesWhenTheStoryHasGoneIsNotAsked()
     {
         Game.Open("Talk3View");

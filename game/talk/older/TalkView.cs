@@ -1,5 +1,6 @@
 using Tarnesk.Models;
 using Tarnesk.Talk;
+using Tarnesk.Talk.Older;
 
 namespace Tarnesk;
 
@@ -7,20 +8,24 @@ namespace Tarnesk;
 public enum TalkPlayMode { Normal, PullOutWaiting, EndWaiting, Auto, Fast, HideWindow }
 
 /// <summary>
-/// The older story player, which the development tools use. It plays on the stage of the newer one, but how it plays outlives its screen,
-/// its questions wait until the line has been written, and some sounds are its own:
+/// The older story player, which the development tools use. It plays on the stage of the newer one, with commands of its own where it does
+/// things differently. How it plays outlives its screen, and its questions wait for the end of what is going on:
 /// <code>
 /// TalkView.isChecker = true;
 /// ViewService.Instance.AddView(new TalkView.Context(onAdd));   // and in onAdd: yield return view.LoadScripts(page); view.Play();
 /// </code>
+/// Opened by its name alone it reads the first quest's story again.
 /// </summary>
 public class TalkView : Talk3View
 {
-    // It never learned the others.
-    static readonly string[] unknownCommands = ["stop_se", "stop_voice", "fullvoice", "change_character_scale"];
+    const string FirstStory = "10010101";
+    const float TapSeconds = 0.5f;
 
     public static bool isGiveUp, isChecker, isCouplingQuest, isCollection, isBranchScenario;
     public static TalkPlayMode playMode;
+
+    double nextTap;
+    bool isEmpty;
 
     public new class Context : Talk3View.Context
     {
@@ -40,28 +45,68 @@ public class TalkView : Talk3View
     {
         isGiveUp = false;
         var context = viewLoadEvent.GetContext<Context>();
-        if (context.onAdd != null) context.shared ??= new();
+        if (context is { shared: null, onAdd: null })
+        {
+            ResetStaticParam();
+            isCollection = true;
+            context.onAdd = () => Run(Fetch(Commands.ScenarioCollection.MainEnter(FirstStory), ReadAgain, () => ViewService.Instance.RemoveEmpty(this)));
+        }
+        context.shared ??= new();
         (context.IsChecker, context.IsCouplingQuest, context.IsCollection) = (isChecker, isCouplingQuest, isCollection);
-        if (context.shared == null) return base.OnViewDidLoad(viewLoadEvent);
         (context.shared.IsAuto, context.shared.IsFast) = (playMode == TalkPlayMode.Auto, playMode == TalkPlayMode.Fast);
-        return base.OnViewDidLoad(viewLoadEvent);
+        yield return base.OnViewDidLoad(viewLoadEvent);
+        optionButtons.Reduce();
     }
 
-    /// <summary>Loads a page and all that it needs.</summary>
+    IEnumerator ReadAgain(JsonObject page)
+    {
+        endCallback = () => ViewService.Instance.ChangeView("HomeView");
+        yield return LoadScripts(page.collection);
+        Play();
+    }
+
+    /// <summary>Loads a page and all that it needs. It begins at its top when it has no record to jump to.</summary>
     public new IEnumerator LoadScripts(JsonCollection page, string jumpId = "")
     {
         yield return LoadConfigForDemoBattleScenario(page);
-        base.LoadScripts(page, jumpId);
+        base.LoadScripts(page, page.Any(record => record?.dictionary?.GetValue("id", "") == jumpId) ? jumpId : "");
         yield return LoadResources();
     }
 
-    public override void CreateCommand(JsonObject record)
+    // A page that just stops ends the story.
+    protected override void Append(JsonCollection page)
     {
-        var values = record?.dictionary;
-        var name = values?.GetValue("command", "");
-        if (name == "play_se") Add(new RepeatedSe(values));
-        else if (name == "play_voice") Add(new CardVoice(values));
-        else if (!unknownCommands.Contains(name)) base.CreateCommand(record);
+        base.Append(page);
+        Add(new End(new(new Hashtable { ["id"] = "end", ["command"] = "end" })));
+    }
+
+    protected override TalkCommandModel Create(string command, JsonDictionary record)
+    {
+        TalkCommandModel created = command switch
+        {
+            "text" => new Line(record),
+            "enter_character" => new Entrance(record),
+            "exit_character" => new Exit(record),
+            "show_background" => new Place(record),
+            "hide_background" => new PlaceEnd(record),
+            "show_foreground" => new Picture(record),
+            "hide_foreground" => new PictureEnd(record),
+            "fade_out" => new Darkness(record),
+            "change_color" => new Tint(record),
+            "reset_color" => new Tint(record) { args = { [1] = "white" } },
+            "shake" => new Tremor(record),
+            "play_effect" => new Effect(record),
+            "stop_effect" => new EffectEnd(record),
+            "play_se" => new RepeatedSe(record),
+            "play_voice" => new CardVoice(record),
+            "battle" => new Fight(record),
+            // It never learned the others.
+            "stop_se" or "stop_voice" or "fullvoice" or "change_character_scale" => null,
+            _ => base.Create(command, record),
+        };
+        // What has no time takes none.
+        if (created is { args: [_, _, _, _, "", ..] } and not Tint) created.args[4] = "0";
+        return created;
     }
 
     protected override string PageFailure => "301350";
@@ -70,28 +115,53 @@ public class TalkView : Talk3View
 
     protected override bool IsSkippable(string command) => TalkCommandHelper.CheckSkippable(command);
 
-    static bool IsAsking => playMode is TalkPlayMode.PullOutWaiting or TalkPlayMode.EndWaiting;
+    protected override bool IsReplay => Shared.IsCouplingQuest;
 
-    // A tap has no meaning before there is something to see.
+    // Words, heroes and waits can be hurried.
+    protected override bool HearsTaps(TalkCommandModel command) => command is TextManager or Talk.Wait;
+
+    // Quick taps are one.
     protected override void OnTap()
     {
-        if (!IsAsking && engine.backgroundTrans.Children.Count > 0) base.OnTap();
+        if (World.Current.Clock.Time < nextTap) return;
+        nextTap = World.Current.Clock.Time + TapSeconds;
+        base.OnTap();
     }
 
-    public override void AskToPullOut(Action? endCallback = null) => playMode = TalkPlayMode.PullOutWaiting;
-    public override void AskToEnd() => playMode = TalkPlayMode.EndWaiting;
+    static bool IsAsking => playMode is TalkPlayMode.PullOutWaiting or TalkPlayMode.EndWaiting;
+
+    bool IsBusy => Shared.CommandList?.FirstOrDefault() is { IsInit: true } and not Selection and var current
+        && (current is not TextManager { text: not "" } || engine.scriptText.Object.Get<TypewriterText>().IsWriting);
+
+    public override void AskToPullOut(Action? endCallback = null) => AskSoon(TalkPlayMode.PullOutWaiting);
+    public override void AskToEnd() => AskSoon(TalkPlayMode.EndWaiting);
+
+    // No line comes to its end while it is hidden.
+    void AskSoon(TalkPlayMode question)
+    {
+        engine.ShowScenarioWindow();
+        playMode = question;
+    }
 
     protected override void Frame()
     {
-        if (IsAsking)
+        CatchTapsOnNothing();
+        if (!IsAsking || !IsBusy)
         {
-            if (engine.scriptText.Object.Get<TypewriterText>().IsWriting) return;
-            Ask(playMode == TalkPlayMode.PullOutWaiting
+            if (IsAsking) Ask(playMode == TalkPlayMode.PullOutWaiting
                 ? new PullOutConfirmView.Context { endCallback = endCallback, notEndCallback = GoOn, boxes = Shared.Boxes }
                 : new EndConfirmView.Context { endCallback = endCallback, notEndCallback = GoOn });
+            playMode = !engine.scenarioWindow.Active ? TalkPlayMode.HideWindow : Shared.IsAuto ? TalkPlayMode.Auto : Shared.IsFast ? TalkPlayMode.Fast : TalkPlayMode.Normal;
         }
-        playMode = !engine.scenarioWindow.Active ? TalkPlayMode.HideWindow : Shared.IsAuto ? TalkPlayMode.Auto : Shared.IsFast ? TalkPlayMode.Fast : TalkPlayMode.Normal;
         base.Frame();
+    }
+
+    // Before there is a place to see or a line to read, neither the stage nor a button hears any.
+    void CatchTapsOnNothing()
+    {
+        bool wasEmpty = isEmpty;
+        isEmpty = engine.backgroundTrans.Children.Count == 0 && Shared.CommandList?.FirstOrDefault() is not TextManager { text: not "" };
+        if (isEmpty) engine.CatchTaps(); else if (wasEmpty) engine.LetTapsThrough();
     }
 
     void GoOn() => engine.IsPause = false;
@@ -99,44 +169,6 @@ public class TalkView : Talk3View
     protected override void OnEnd()
     {
         if (!isChecker) ResetStaticParam();
-    }
-
-    /// <summary>Sounds an effect as often as the script wants, one after the other. Nothing waits for it in a hurry.</summary>
-    sealed class RepeatedSe(JsonDictionary record) : TalkCommandModel(record)
-    {
-        int times;
-
-        static bool IsSilent => SoundService.Instance.IsFinishPlayingSoundEffect(SoundService.AudioSourceChannel.VOICE_02);
-
-        protected override void OnInitialize() => times = Shared.IsAuto || Shared.IsFast ? 0 : int.TryParse(args[2], CultureInfo.InvariantCulture, out int count) ? count : 1;
-
-        protected override bool OnUpdate()
-        {
-            if (!IsSilent) return false;
-            if (times-- <= 0) return true;
-            SoundService.Instance.LoadAndPlay_ScenarioSE(args[0]);
-            return false;
-        }
-
-        protected override void OnFinish() => IsFinish = true;
-    }
-
-    /// <summary>A call of a hero, by the number of its voice.</summary>
-    sealed class CardVoice(JsonDictionary record) : InstantCommand(record)
-    {
-        protected override void Invoke()
-        {
-            if (!Shared.IsFast && long.TryParse(characterId, out long cardId) && long.TryParse(args[1], out long key)) Sound.LoadAndPlay_Voice(cardId, key);
-        }
-    }
-
-    /// <summary>The voice of a line, if the player has its pack.</summary>
-    sealed class PackVoice(JsonDictionary record) : InstantCommand(record)
-    {
-        protected override void Invoke()
-        {
-            if (!Shared.IsFast && text != "") ScenarioVoiceService.Instance.PlayVoice(scriptId, null);
-        }
     }
 }
 
