@@ -40,6 +40,7 @@ public sealed class Session : IDisposable
         (ConfigService.Instance.General.IsDevelopment, ConfigService.Instance.General.EncryptionNetwork) = (false, true);
         Engine.IsFirst = true;
         VAMBundleLoader.skillId = -1;
+        TalkView.ResetStaticParam();
     }
 
     public World World { get; }

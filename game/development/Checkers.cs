@@ -12,15 +12,16 @@ public class ScenarioChecker : DeveloperView
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        ViewService.Instance.AddView(new Talk3View.Context(() =>
+        TalkView.isChecker = true;
+        ViewService.Instance.AddView(new TalkView.Context(() =>
         {
             Player.OnNextCommandEvent = OnNextCommand;
             DevelopmentService.ExternalCall("onAppReady");
-        }) { IsChecker = true });
+        }));
         yield break;
     }
 
-    static Talk3View Player => ViewService.Instance.GetView<Talk3View>();
+    static TalkView Player => ViewService.Instance.GetView<TalkView>();
 
     public void PlayByString(string raw)
     {
@@ -30,8 +31,7 @@ public class ScenarioChecker : DeveloperView
     IEnumerator Play(JsonCollection page)
     {
         var player = Player;
-        player.LoadScripts(page, jumpId);
-        yield return player.LoadResources();
+        yield return player.LoadScripts(page, jumpId);
         player.Play();
     }
 
