@@ -137,6 +137,26 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
+    public void TheSecondPartEndsWithItsFilmAndThenTheResult()
+    {
+        // As if the first stage were all that there is of it.
+        var stage = Game.Server.Change(me => me.World.Quests[10010101]);
+        void Put(int part) => Game.Server.Change(me => ((Dictionary<int, Server.Quest>)me.World.Quests)[stage.Id] = stage with { Part = part });
+        Game.Server.Change(me => me.Of<Server.Journey>().Quests.Remove(stage.Id));
+        Put(2);
+        try
+        {
+            Enter(stage.Id);
+            ReadToTheEnd(choice: 0, []);
+            Game.Until(() => Game.Shown == "TalkPart2EndView", "the film");
+            Game.Host.Run(18);
+            Assert.Equal("TalkPart2EndView", Game.Shown);
+            Game.Until(() => Game.Shown == "QuestResultView" && Game.Play.IsIdle, "the result");
+        }
+        finally { Put(stage.Part); }
+    }
+
+    [Fact]
     public void AHerosOwnStoryLeadsBackToTheHero()
     {
         SaveDataService.Instance.SetValue(SaveDataKeys.SelectKeyQuestPart, "7");
