@@ -43,6 +43,10 @@ public class ExpeditionMenuWindow : Component
         situationWindow.onClickCardEvent += OnSituationCardButton;
         situationWindow.onClickImmediateEvent += OnSituationImmediateButton;
         situationWindow.onClickStopEvent += OnSituationStopButton;
+        ComingBack.On(Object, away =>
+        {
+            if (away >= TimeOverNotice.LongAway && questExpedition?.status.Find(deck => deck.IsAway) is { } deck) Tell(deck);
+        });
     }
 
     public IEnumerator Setup(QuestExpedition expedition, ExpeditionData expeditionData)
@@ -85,12 +89,17 @@ public class ExpeditionMenuWindow : Component
     {
         var next = questExpedition.status.Where(away => away.IsAway).MinBy(away => away.endTime);
         yield return Wait.Until(() => !next.IsAway);
+        Tell(next);
+    }
+
+    void Tell(QuestExpedition.Status deck)
+    {
         timeOver ??= new(Object.GetAbove<ViewBase>(), typeof(ExpeditionImmediatePopUp), typeof(ExpeditionForcingTerminationPopUp));
         timeOver.Tell(new()
         {
             windowType = TimeOverUpdatePopUp.eWindowType.Expedition,
             onClickConfirmEvent = body => UpdateExpedition(new(body.dictionary)),
-        }, () => !_isHadClick && questExpedition.status.Contains(next));
+        }, () => !_isHadClick && questExpedition.status.Contains(deck));
     }
 
     void OnClickTabButton(int index)

@@ -24,6 +24,7 @@ public class BuildingHouseButton : Component, IPointerEnter, IPointerExit
     public Action onCountEndEvent;
 
     public string BuildingId => buildingData?.buildingId;
+    public bool IsCounting => buildingData != null && State != StateBuildingNon && buildingData.RestSeconds > 0;
 
     string State => IsTimed ? buildingData.current.state : StateBuildingNon;
     bool IsTimed => buildingData.current != null && Timed.Contains(BuildingId);

@@ -35,6 +35,10 @@ public class FacilityCommonOniwabanField : Component
     {
         timeOver = new(Object.GetAbove<ViewBase>(), typeof(FacilityImmediateExecutionPopUp), typeof(FacilityOniwabanStopPopUp));
         compButton.Clicked += OnCompClick;
+        ComingBack.On(Object, away =>
+        {
+            if (away >= TimeOverNotice.LongAway && buildingData != null && State == FieldType.Play) Tell();
+        });
     }
 
     /// <summary>Shows everything as the record has it.</summary>
@@ -83,8 +87,11 @@ public class FacilityCommonOniwabanField : Component
     void OnEndCount()
     {
         ShowStage();
-        timeOver.Tell(new() { windowType = TimeOverUpdatePopUp.eWindowType.Building, building = buildingData, onClickConfirmEvent = json => Change(new(json.dictionary)) }, () => State == FieldType.Comp);
+        Tell();
     }
+
+    void Tell() =>
+        timeOver.Tell(new() { windowType = TimeOverUpdatePopUp.eWindowType.Building, building = buildingData, onClickConfirmEvent = json => Change(new(json.dictionary)) }, () => State != FieldType.Non);
 
     IEnumerator Complete()
     {

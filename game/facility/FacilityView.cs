@@ -55,6 +55,10 @@ public class FacilityView : ViewBase
         facilityInfo ??= new(new JsonDictionary());
         foreach (var house in Houses) house.Setup(RecordOf(house));
         SoundService.Instance.AddLoadSe([FinishedSound]);
+        ComingBack.On(Object, away =>
+        {
+            if (away >= TimeOverNotice.LongAway && Houses.Any(house => house.IsCounting)) OnCountEnd();
+        });
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)

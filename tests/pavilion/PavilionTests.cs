@@ -20,11 +20,14 @@ public sealed class PavilionTests : IDisposable
         Assert.Contains(game.Shown, new[] { "FacilityView", "HomeView" });
     }
 
-    [Theory, InlineData("PavilionManagementPopUp"), InlineData("GardenWindow")]
+    [Theory, InlineData("PavilionManagementPopUp"), InlineData("GardenWindow"), InlineData("FacilityView"), InlineData("GardenView"), InlineData("QuestView")]
     public void WhoComesBackFromAnotherWindowAfterAWhileIsShownHowThingsStand(string screen)
     {
         game.Enter();
+        game.Server.Change(me => { me.Of<Town>().Travels.Add(new() { Id = 1, Deck = 1, BackAt = ReadyAt.In(3600) }); return true; });
         game.Open(screen);
+        if (screen == nameof(QuestView)) ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = QuestView.StartWindowType.Expedition });
+        game.Until(() => game.Shown == screen && game.Play.IsIdle, "the screen");
         foreach (var (seconds, shown) in new[] { (5, screen), (90, "TimeOverUpdatePopUp") })
         {
             game.Host.World.Machine.TellFocus(false);
