@@ -4,6 +4,8 @@ namespace Server;
 sealed class Draws
 {
     public const int Many = 11, TicketsForMany = 10, RestSeconds = 8 * 3600;
+    /// <summary>The altars: at the first one heroes are called by those known by name, at the second by two of the player's own, from whom they inherit.</summary>
+    public const int Blossoms = 1, Pairs = 2;
     public const int Lamp = 50010001, Ticket = 50020001, Kindling = 50044101, Haste = 50030001;
 
     public sealed record Drawn(int Id, int Hero, DateTime At);
@@ -26,6 +28,9 @@ sealed class Draws
     public static int[] Chances(bool lamp) => lamp ? [38, 54, 8] : [43, 53, 4];
 
     public int Rest(int altar) => UsedAt.TryGetValue(altar, out var at) ? Math.Max(0, RestSeconds - (int)(Clock.Now - at).TotalSeconds) : 0;
+
+    /// <summary>Whom a summoning can bring. The blossoms of the first altar wake the first generation only.</summary>
+    public static IEnumerable<Hero> Called(World world, int altar) => world.Heroes.Values.Where(hero => altar != Blossoms || hero.Generation == 1);
 
     public static int Band(Hero hero) => Cards.Background(hero.Rarity) - 1;
 

@@ -2,6 +2,8 @@ namespace Server.Calls;
 
 sealed class Gacha : CallGroup
 {
+    const int Blossoms = Draws.Blossoms, Pairs = Draws.Pairs;
+
     Draws Draws => Me.Of<Draws>();
     IEnumerable<Hero> Everybody => World.Heroes.Values;
 
@@ -15,10 +17,10 @@ sealed class Gacha : CallGroup
     IEnumerable<object> Posters => LoginBonus.Posters(World, "gacha");
     public object GetPosters() => new { Posters };
 
-    // ---- the altars: 1 joins heroes known by name, 2 heroes that the player owns
+    // ---- the altars
 
-    public object GetFirstGeneration() => Altar(1, Everybody.Where(hero => hero.Rarity <= 4).Select(Known));
-    public object GetSecondGeneration() => Altar(2, Cards.All(Me, Me.Roster.Heroes));
+    public object GetFirstGeneration() => Altar(Blossoms, Everybody.Where(hero => hero.Rarity <= 4).Select(Known));
+    public object GetSecondGeneration() => Altar(Pairs, Cards.All(Me, Me.Roster.Heroes));
     public object GetFreeItemCount() => new { freeItemQuantity = Me.Bag.Count(Draws.Kindling) };
     // The kinds of draws are counted from the one before the first altar.
     public object GetMagic(int kind, int item) => Cost(kind - 1, item);
@@ -44,48 +46,49 @@ sealed class Gacha : CallGroup
         jobId = hero.Job, jobRank = 1, jobType = 1, bgType = Cards.Background(hero.Rarity),
         maxLaw = 100, maxChaos = 100, level = 1 };
 
-    public object DrawFirstSingle(int hero1, int hero2, int boost, int item) => Single(1, Named(hero1), Named(hero2), item);
-    public object DrawFirstMulti(int hero1, int hero2, int boost, bool kindling) => Multi(Named(hero1), Named(hero2), kindling);
-    public object DrawSecondSingle(long hero1, long hero2, int boost, int item) => Single(2, Owned(hero1), Owned(hero2), item);
-    public object DrawSecondMulti(long hero1, long hero2, int boost, bool kindling) => Multi(Owned(hero1), Owned(hero2), kindling);
-    public object DrawGeneration_1(int hero1, int hero2, int effect, int magic) => Single(1, Named(hero1), Named(hero2), 0);
-    public object DrawGeneration_2(long hero1, long hero2, int effect, int magic) => Single(1, Owned(hero1), Owned(hero2), 0);
+    public object DrawFirstSingle(int hero1, int hero2, int boost, int item) => Single(Blossoms, Named(hero1), Named(hero2), item);
+    public object DrawFirstMulti(int hero1, int hero2, int boost, bool kindling) => Multi(Blossoms, Named(hero1), Named(hero2), kindling);
+    public object DrawSecondSingle(long hero1, long hero2, int boost, int item) => Single(Pairs, Owned(hero1), Owned(hero2), item);
+    public object DrawSecondMulti(long hero1, long hero2, int boost, bool kindling) => Multi(Pairs, Owned(hero1), Owned(hero2), kindling);
+    public object DrawGeneration_1(int hero1, int hero2, int effect, int magic) => Single(Blossoms, Named(hero1), Named(hero2), 0);
+    public object DrawGeneration_2(long hero1, long hero2, int effect, int magic) => Single(Pairs, Owned(hero1), Owned(hero2), 0, rests: Blossoms);
 
-    public object DrawForNothing(int hero1, int hero2) => Drawn(Named(hero1), Named(hero2), 1, 0);
+    public object DrawForNothing(int hero1, int hero2) => Drawn(Blossoms, Named(hero1), Named(hero2), 1, 0);
 
     Hero Named(int id) => World.Heroes.GetValueOrDefault(id) ?? throw new Refusal($"no hero {id}");
     Hero Owned(long seq) => World.Heroes[Me.Hero(seq).Id];
 
-    object Single(int altar, Hero one, Hero other, int item)
+    // The older screens know one rest for both altars.
+    object Single(int altar, Hero one, Hero other, int item, int? rests = null)
     {
         if (item != 0) Me.Use(item is Draws.Ticket or Draws.Kindling or Draws.Haste ? item : throw new Refusal($"item {item} draws nothing"));
-        var price = Price(altar, item);
+        var price = Price(rests ?? altar, item);
         Me.Pay(price);
-        if (price == 0 && item == 0) Draws.UsedAt[altar] = Clock.Now;
-        return Drawn(one, other, 1, price);
+        if (price == 0 && item == 0) Draws.UsedAt[rests ?? altar] = Clock.Now;
+        return Drawn(altar, one, other, 1, price);
     }
 
-    object Multi(Hero one, Hero other, bool kindling)
+    object Multi(int altar, Hero one, Hero other, bool kindling)
     {
         var price = kindling ? 0 : World.Price("heroes");
         if (kindling) Me.Use(Draws.Kindling, Draws.TicketsForMany);
         Me.Pay(price);
-        return Drawn(one, other, Draws.Many, price);
+        return Drawn(altar, one, other, Draws.Many, price);
     }
 
-    object Drawn(Hero one, Hero other, int count, int price)
+    object Drawn(int altar, Hero one, Hero other, int count, int price)
     {
         HashSet<int> known = [one.Id, other.Id, .. Met];
         var born = Enumerable.Range(0, count).Select(_ =>
         {
-            var hero = Draws.Next(Everybody, Me.HasEffect(Draws.Lamp), known, one, other);
+            var hero = Draws.Next(Draws.Called(World, altar), Me.HasEffect(Draws.Lamp), known, one, other);
             known.Add(hero.Id);
             return Me.Give(hero.Id);
         }).ToList();
         foreach (var owned in born)
         {
             Draws.Remember(owned, one, other, Clock.Now);
-            owned.Inherited = new[] { one.Passive, other.Passive }.FirstOrDefault(skill => skill != World.Heroes[owned.Id].Passive);
+            if (altar == Pairs) owned.Inherited = new[] { one.Passive, other.Passive }.FirstOrDefault(skill => skill != World.Heroes[owned.Id].Passive);
         }
         var cards = born.Select(Newborn).ToList();
         Me.Count("draws", count);
@@ -114,20 +117,20 @@ sealed class Gacha : CallGroup
 
     public object GetRateList(int altar)
     {
-        var rates = Wire.Node(Rates(false));
+        var rates = Wire.Node(Rates(altar, false));
         rates["tab"] = Wire.Node(new[] { new { itemId = 0, dispWord = "通常" }, new { itemId = Draws.Lamp, dispWord = World.Items[Draws.Lamp].Name } });
         return rates;
     }
 
-    public object GetRateSelect(int altar, int item) => Rates(item == Draws.Lamp);
+    public object GetRateSelect(int altar, int item) => Rates(altar, item == Draws.Lamp);
 
-    object Rates(bool lamp)
+    object Rates(int altar, bool lamp)
     {
-        var (chances, met) = (Draws.Chances(lamp), Met);
+        var (chances, met, called) = (Draws.Chances(lamp), Met, Draws.Called(World, altar).ToList());
         return new
         {
             categoryRateList = new { silver = chances[0].ToString(), gold = chances[1].ToString(), rainbow = chances[2].ToString() },
-            cards = Everybody.OrderByDescending(hero => hero.Rarity).Select(hero => new
+            cards = called.OrderByDescending(hero => hero.Rarity).Select(hero => new
             {
                 cardId = hero.Id,
                 cardName = hero.Name,
@@ -136,7 +139,7 @@ sealed class Gacha : CallGroup
                 jobId = hero.Job,
                 hero.Tribe,
                 pickup = 0,
-                rate = Draws.Chance(hero, Everybody, lamp, met).ToString("0.00"),
+                rate = Draws.Chance(hero, called, lamp, met).ToString("0.00"),
             }),
         };
     }

@@ -72,19 +72,25 @@ public sealed class PlayerTests
         Assert.Equal(0, (int)(await game.Body("Gacha.draw_first_multi", $"[{parents},0,true]"))["need_magic"]!);
         Assert.Equal(500, await game.Status("Gacha.draw_first_multi", $"[{parents},0,true]"));
         Assert.Equal(500, await game.Status("Gacha.draw_second_single", "[999,1,0,0]"));
+
+        // Only who is called by two of the player's own inherits from them, and may be of the second generation.
+        var own = string.Join(',', (await Heroes(game)).Take(2).Select(card => (long)card["card_seq_id"]!));
+        bool Inherits(JsonNode? card) => card!["skills"]!.AsArray().Any(skill => (int?)skill!["inheritance_type"] == 1);
+        Assert.All(cards, card => Assert.Equal((1, false), ((int)card!["generation"]!, Inherits(card))));
+        Assert.Contains((await game.Body("Gacha.draw_second_multi", $"[{own},0,false]"))["cards"]!.AsArray(), Inherits);
     }
 
-    [Fact]
-    public async Task ThePageOfChancesTellsHowOftenEachHeroComes()
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public async Task ThePageOfChancesTellsHowOftenEachHeroComes(int altar)
     {
         await using var game = new TestServer();
         await game.Login();
-        var told = (await game.Body("Gacha.get_rate_list", "[3]"))["cards"]!.AsArray().ToDictionary(card => (int)card!["card_id"]!, card => double.Parse((string)card!["rate"]!));
+        var told = (await game.Body("Gacha.get_rate_list", $"[{altar}]"))["cards"]!.AsArray().ToDictionary(card => (int)card!["card_id"]!, card => double.Parse((string)card!["rate"]!));
         const int Times = 40_000;
         var came = game.Server.Change(me =>
         {
             var (draws, known) = (new Server.Draws { Seed = 1 }, me.Roster.Heroes.Select(hero => hero.Id).ToHashSet());
-            return Enumerable.Range(0, Times).Select(_ => draws.Next(me.World.Heroes.Values, false, known, []).Id).CountBy(id => id).ToDictionary();
+            return Enumerable.Range(0, Times).Select(_ => draws.Next(Server.Draws.Called(me.World, altar), false, known, []).Id).CountBy(id => id).ToDictionary();
         });
         Assert.All(told, hero => Assert.Equal(hero.Value, 100.0 * came.GetValueOrDefault(hero.Key) / Times, 1.0));
     }
