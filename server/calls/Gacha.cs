@@ -28,7 +28,10 @@ sealed class Gacha : CallGroup
     public object GetGeneration_1() => Everybody.Where(hero => hero.Rarity <= 4).Select(Known);
     public object GetGeneration_1Info(string userId) => new { hasMaxMessage = Me.Roster.Heroes.Count >= Me.Roster.Capacity ? 1 : 0 };
 
-    object Altar(int altar, IEnumerable<object> cards) => new { gachaData = Cost(altar, 0), freeItemQuantity = Me.Bag.Count(Draws.Kindling), cards };
+    object Altar(int altar, IEnumerable<object> cards) => new { gachaData = Cost(altar, 0), dispItem = Laid, freeItemQuantity = Me.Bag.Count(Draws.Kindling), cards };
+
+    /// <summary>Tickets lie on the altar, ready for a summoning that costs no magic.</summary>
+    object? Laid => Me.Bag.Count(Draws.Ticket) is > 0 and var quantity ? new { itemId = Draws.Ticket, iconId = World.Items[Draws.Ticket].Icon, quantity } : null;
 
     object Cost(int altar, int item)
     {
