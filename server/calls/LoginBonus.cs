@@ -95,18 +95,20 @@ sealed class LoginBonus : CallGroup
         };
     }
 
-    /// <summary>The event of this week that greets its visitors, and how often it has done so.</summary>
+    /// <summary>The event that greets its visitors today, and how often it has done so: the first of this week that still has a gift for them.</summary>
     (Festival? Festival, int Times) Greeted(bool isNew)
     {
-        if (Me.Calendar.Now.FirstOrDefault(festival => !string.IsNullOrEmpty(festival.Gifts)) is not { } festival) return default;
-        var (standing, gifts) = (Me.Of<Standings>().Of(festival.Id), Gifts(festival.Gifts));
+        var standings = Me.Of<Standings>();
+        if (Me.Calendar.Now.Where(festival => !string.IsNullOrEmpty(festival.Gifts))
+            .FirstOrDefault(festival => standings.Of(festival.Id) is var known && (isNew ? known.Greetings < Gifts(festival.Gifts).Count : known.GreetedAt == Clock.Today)) is not { } greeting) return default;
+        var standing = standings.Of(greeting.Id);
         if (isNew)
         {
             standing.Greetings++;
             standing.GreetedAt = Clock.Today;
-            if (gifts.FirstOrDefault(gift => gift.Day == standing.Greetings) is { } gift) Me.Receive(gift.Gives);
+            if (Gifts(greeting.Gifts).FirstOrDefault(gift => gift.Day == standing.Greetings) is { } gift) Me.Receive(gift.Gives);
         }
-        return standing.Greetings > gifts.Count ? default : (festival, standing.Greetings);
+        return (greeting, standing.Greetings);
     }
 
     /// <summary>The campaigns name the day and the item differently.</summary>

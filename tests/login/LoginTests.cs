@@ -55,32 +55,35 @@ public class LoginTests
         game.Until(() => game.Shown == "LoginBonusContinueView", "the gifts of the new day");
     }
 
+    // The first of a week greets until it has given all, then the next one follows.
     [Fact]
-    public void EveryWeekIsGreetedByItsEvent()
+    public void EveryWeekIsGreetedByItsEvents()
     {
         DateOnly first = new(2027, 1, 4);
         using var game = new Game(greets: Greetings.Gifts);
         game.Server.Clock.Day = first;
-        var expected = game.Server.Change(me =>
+        var greeters = game.Server.Change(me =>
         {
             me.Profile.BornAt = Server.Clock.Now;
-            return me.World.Tables.Rows<Festival>("events").Where(festival => festival.Gifts is { Length: > 0 }).OrderBy(festival => festival.Week)
-                .Select(festival => (festival.Week, ViewService.Library.ClassOf($"Event{festival.Id}LoginBonusView") != null ? $"Event{festival.Id}LoginBonusView" : nameof(EventLoginBonusView))).ToList();
+            return me.World.Tables.Rows<Festival>("events").Where(festival => festival.Gifts is { Length: > 0 }).GroupBy(festival => festival.Week).OrderBy(week => week.Key)
+                .SelectMany(week => week.Select((festival, i) => (festival.Id, Day: first.AddDays((week.Key - 1) * 7 + Math.Max(festival.Day, i == 0 ? 0 : 4 + i))))).ToList();
         });
-        List<(int, string)> greeted = [];
-        for (int week = 0; week < Calendar.Weeks; week++)
+        Assert.Equal(Calendar.Weeks, greeters.DistinctBy(greeter => greeter.Day.Monday()).Count());
+        foreach (var (id, day) in greeters)
         {
-            if (week > 0) game.StartAgain();
-            game.Server.Clock.Day = first.AddDays(week * 7);
+            if (day != first) game.StartAgain();
+            game.Server.Clock.Day = day;
             game.Enter();
             game.Until(() => game.Shown != nameof(HomeView), "the first gifts");
+            List<string> pages = [];
             new Newcomer(game.Play).Play(() =>
             {
-                if (game.Shown is ['E', ..] view && view.EndsWith("LoginBonusView", StringComparison.Ordinal) && !greeted.Contains((week + 1, view))) greeted.Add((week + 1, view));
+                if (game.Shown is ['E', ..] view && view.EndsWith("LoginBonusView", StringComparison.Ordinal) && !pages.Contains(view)) pages.Add(view);
                 return game.Shown == nameof(HomeView);
             });
+            Assert.Equal([ViewService.Library.ClassOf($"Event{id}LoginBonusView") != null ? $"Event{id}LoginBonusView" : nameof(EventLoginBonusView)], pages);
+            game.Server.Change(me => me.Of<Standings>().Of(id).Greetings = 99);
         }
-        Assert.Equal(expected, greeted);
     }
 
     static List<LoginBonus.Bonus> Days(int count, int today) => [.. Enumerable.Range(1, count).Select(day =>
