@@ -30,10 +30,12 @@ public static partial class Samples
     static ViewContext ExpeditionForcingTerminationPopUp(QuickStart game) =>
         Away(game) is var expedition ? new ExpeditionForcingTerminationPopUp.Context { questExpedition = expedition, status = expedition.status[0] } : null!;
 
+    // A great success.
     static ViewContext ExpeditionResultView(QuickStart game)
     {
         Away(game);
         game.Server.Clock.Advance(TimeSpan.FromDays(1));
+        game.Server.Change(me => me.Of<Server.Tally>().Counts["expeditions"] = Enumerable.Range(0, 100).First(count => Server.Luck.Of(100, (int)FirstExpedition, count + 1) == 0));
         return new ExpeditionResultView.Context { expeditionFinish = new(game.Ask(Commands.Expedition.Complete(FirstExpedition))["result"].dictionary) };
     }
 }

@@ -79,6 +79,21 @@ public sealed class ExpeditionTests
         Assert.True(game.Host.Find("deckSelectButton").GetBelow<Button>()!.Usable);
     }
 
+    [Fact]
+    public void AGreatSuccessBringsMoreOfTheStores()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me =>
+        {
+            me.Of<Town>().Travels.Add(new() { Id = 1, Deck = 1, BackAt = ReadyAt.In(0) });
+            me.Of<Tally>().Counts["expeditions"] = Enumerable.Range(0, 100).First(count => Luck.Of(100, 1, count + 1) == 0);
+            return me.Purse.Resources[0] = 0;
+        });
+        var finish = new ExpeditionFinish(game.Play.Ask(Tarnesk.Commands.Expedition.Complete(1))["result"].dictionary);
+        Assert.Equal((200, 100, 300), (finish.prizeResource.resource1, finish.bonusResource.resource1, game.Server.Change(me => me.Purse.Resources[0])));
+    }
+
     static void FillFourDecks(Game game) => game.Server.Change(me =>
     {
         var free = me.Roster.Heroes.Where(hero => hero.Soul > 0 && me.Of<Town>().Where(hero.Seq) == 0 && !me.Decks.Any(deck => deck.Slots.Contains(hero.Seq))).Select(hero => hero.Seq).ToList();
