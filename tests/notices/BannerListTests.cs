@@ -30,4 +30,18 @@ public class BannerListTests
         closed.PointerExit(default);
         Assert.Null(game.Host.World.Find("tooltip"));
     }
+
+    [Fact]
+    public void SomeBannersLeadToPagesInTheGameOrInTheBrowser()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("BannerListPopUp");
+        void Tap(string page) => game.Host.World.FindAll<EventBannerInList>().First(banner => banner.bannerInfo?.action == page).OnClickEventButton();
+        Tap("glossary");
+        Assert.Contains("/glossary?key=", game.Host.World.Machine.Opened.Single());
+        Assert.Empty(game.Host.World.FindAll<WebViewWindow>());
+        Tap("serial");
+        Assert.Single(game.Host.World.FindAll<WebViewWindow>());
+    }
 }

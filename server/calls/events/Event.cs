@@ -7,7 +7,16 @@ sealed class Event : CallGroup
         /// <summary>Seconds until it closes, for those that do.</summary>
         public int Left { get; init; } = -1;
         public bool IsPage { get; init; }
+
+        // The client's numbers.
+        const int Screen = 1, Browser = 2, Page = 3;
+
+        /// <summary>Where a tap leads, and the page's name where that is no screen.</summary>
+        public (int Destination, string Action) To => View.Split(':') is [var where, var page] ? (where == "browser" ? Browser : Page, page) : (Screen, "");
     }
+
+    // Something has come to it since it began: the white side.
+    static bool HasMore(Banner banner) => banner.Id.ToString() == Standings.TwoSides && banner.Left > 0 && Standings.IsSecondHalf;
 
     sealed record Badge(int Event, int View, int Set, int[] Days);
 
@@ -72,8 +81,10 @@ sealed class Event : CallGroup
         eventId = banner.Id.ToString(),
         imgId = banner.Id.ToString(),
         imgHash = banner.Image,
-        destinationType = 1,
-        viewName = banner.View,
+        destinationType = banner.To.Destination,
+        banner.To.Action,
+        viewName = banner.To.Action == "" ? banner.View : "",
+        general_id_1 = HasMore(banner) ? 1 : 0,
         popup = banner.IsPage,
         args = new { eventId = banner.Id.ToString() },
         eventEndTime = banner.Left,
