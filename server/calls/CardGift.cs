@@ -39,6 +39,7 @@ sealed class CardGift : CallGroup
             giftStatus = fillsHeart ? 2 : 1,
             likesAndDislikes = Taste.Of(owned.Id, itemId),
             diffTrustLevel = after - before,
+            eventGetCardInfo = after > before ? Me.Of<Affection>().Company(Me) : null,
             card = Cards.Card(Me, owned),
         }), before);
     }

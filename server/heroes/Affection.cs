@@ -42,6 +42,18 @@ sealed class Affection
         Began = Clock.Monday;
     }
 
+    /// <summary>Whether somebody has come along with a gift.</summary>
+    public bool HasBrought { get; set; }
+
+    /// <summary>The first gift of all weeks of hearts that lets a hero's trust grow brings another one along.</summary>
+    public object? Company(Player me)
+    {
+        if (HasBrought || !me.Calendar.IsOn(Event)) return null;
+        HasBrought = true;
+        return Joining.Meet(me, int.Parse(Event)) is not { } hero ? null
+            : new { cardId = (long)hero["card_id"]!, message = $"{hero["card_name"]}「{hero["drop_message"]}」", rarity = (int)hero["rarity"]!, jobRank = (int)hero["job_rank"]! };
+    }
+
     static readonly Goods EachReturns = Goods.Of(16010002), AllReturn = Goods.Of("magic", 50);
     const int MostReturns = 5;
 

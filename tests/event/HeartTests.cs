@@ -42,6 +42,18 @@ public sealed class HeartTests
     }
 
     [Fact]
+    public void TheFirstGiftThatLetsTrustGrowBringsAnotherHeroAlong()
+    {
+        using var game = InTheWeek();
+        var heroes = game.Server.Change(me => { me.Receive(16010002, 40); return me.Roster.Heroes.Take(2).Select(hero => hero.Seq).ToList(); });
+        int Count() => game.Server.Change(me => me.Roster.Heroes.Count);
+        int had = Count();
+        var gifts = heroes.Select(seq => new Tarnesk.Models.GiftGive(game.Play.Ask(Tarnesk.Commands.CardGift.GiveGift(seq, 16010002, 20)).dictionary)).ToList();
+        Assert.All(gifts, gift => Assert.True(gift.diffTrustLevel > 0));
+        Assert.Equal((10813001, null, had + 1), (gifts[0].eventGetardInfo?.cardId, gifts[1].eventGetardInfo?.cardId, Count()));
+    }
+
+    [Fact]
     public void AHeroWithFullEventTrustGivesAPresentInReturn()
     {
         using var game = InTheWeek();
