@@ -35,7 +35,7 @@ sealed partial class Battle
         target.Life = Math.Max(0, target.Life - value);
         var node = Node("damage", ("chara", target.Index), ("value", value), ("critical", false), ("effect_name", effect), ("blend_mode", "add"),
             ("sound_name", Blow));
-        if (target.Up && poison)
+        if (target.Up && poison && !target.IsPure)
         {
             target.Poison = 3;
             node["states"] = States.Names(3, "poison");

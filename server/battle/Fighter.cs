@@ -49,6 +49,8 @@ sealed class Fighter
 
     public bool IsLeft => Side == "left";
     public bool Up => Life > 0;
+    /// <summary>Who heals others can't be poisoned.</summary>
+    public bool IsPure => Style == "Heal";
 
     /// <summary>The place on the field, in the grid that movements are written in.</summary>
     public double X => IsLeft ? 5 - 2 * (Slot % 3) : 2 * (Slot % 3) + 1;
@@ -70,6 +72,7 @@ sealed class Fighter
             ["buffs"] = States.Names(Strength, "attack"), ["buff_details"] = States.Details(Strength, "attack"),
             ["debuffs"] = new JsonArray(), ["debuff_details"] = new JsonArray(),
             ["states"] = States.Names(Poison, "poison"), ["state_details"] = States.Details(Poison, "poison"),
+            ["bad_state_invalidations"] = IsPure ? new JsonArray(new JsonObject { ["icon_description"] = "癒やし手には、毒が効かない" }) : null,
         };
     }
 }
