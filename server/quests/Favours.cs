@@ -31,6 +31,8 @@ static class Favours
     public static bool LetsIn(World world, Quest quest, IReadOnlyCollection<Hero> heroes) =>
         AdmissionTo(world, quest) is not { } rule || heroes.Count <= rule.Most && !heroes.Any(hero => rule.Tribes.Contains(hero.Tribe));
 
+    public static bool HelpIn(World world, Quest quest) => Of(world, quest).Any();
+
     /// <summary>What the map says of it.</summary>
     public static string On(World world, Quest quest)
     {

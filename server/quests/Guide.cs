@@ -32,12 +32,16 @@ sealed partial class Guide(Player me)
     /// <summary>Chapters show only when the player has come to them; the weekday quests and what he opens by himself can be seen before.</summary>
     public bool IsReached(Quest quest) => quest.Kind == QuestKind.Daily || HourParts.Find(world, quest) != null || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
 
+    // The client's numbers for the frame of a part.
+    const int EndsWithEvent = 2, Booster = 3;
+
     public object Stage(Quest quest)
     {
         var done = journey.Quests.GetValueOrDefault(quest.Id) ?? new();
         // The player may open such a part after he has heard of its stages.
         var hour = HourParts.Find(world, quest);
         var open = hour != null ? IsNext(quest) : IsOpen(quest);
+        var left = quest.Kind == QuestKind.Event ? me.Of<Standings>().Left(me, quest) : 0;
         Place? Place(int chapter) => world.Places.FirstOrDefault(place => place.Kind == quest.Kind && place.Part == quest.Part && place.Chapter == chapter);
         return Wire.Join(Common(quest), new
         {
@@ -58,7 +62,10 @@ sealed partial class Guide(Player me)
             openType = hour != null ? 1 : quest.Kind == QuestKind.Event && me.Of<Standings>().HasTime(me, quest) ? 2 : 0,
             openLimitCount = hour == null ? 0 : me.Of<HourParts>().TimesLeft(hour),
             openPopupDescription = hour == null ? "" : $"「{hour.Name}」を開放しますか？\n一時間のあいだ、何度でも遊べます。",
-            questRestTime = quest.Kind == QuestKind.Event ? me.Of<Standings>().Left(me, quest) : 0,
+            questRestTime = left,
+            // Until the event is over the part's own frame tells how long, and whether somebody is stronger there.
+            periodType = hour != null || left == 0 ? 0 : Favours.HelpIn(world, quest) ? Booster : EndsWithEvent,
+            boostWord = "攻撃上昇",
             mapImage = Place(quest.Chapter)?.Map ?? "bg_japan",
             posX = -300 + 130 * quest.Stage,
             posY = quest.Stage % 2 == 0 ? 40 : -40,

@@ -137,7 +137,13 @@ public class QuestMapTests
     [Fact]
     public void EventQuestsCountTheirTimeDown()
     {
-        using var game = OpenMap(new() { memory = new() { tabId = 2 } });
+        QuestView.Context events = new() { memory = new() { tabId = 2 } };
+        using var game = OpenMap(events);
+        Assert.Matches("^[0-9]+日$", game.Text("timeText"));
+        Assert.Equal("攻撃上昇", game.Text("boosterText"));
+        // On the last day each second counts.
+        game.Server.Clock.Day = game.Server.Change(me => Server.Clock.Today.AddDays(me.Calendar.DaysLeft - 1));
+        Open(game, events);
         var before = game.Text("timeText");
         Assert.Matches("^[0-9]+:..:..$", before);
         game.Play.Rest(3);

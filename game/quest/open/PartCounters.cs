@@ -50,6 +50,7 @@ public class QuestPartPeriodCountFrame : Component
         if (!isBooster) return;
         boosterText.Value = boostWord;
         frameImage.Sprite = boosterFrame;
+        timeText.Color = boosterText.Color;
     }
 
     // The day that has begun counts as a whole one.
