@@ -20,7 +20,7 @@ static partial class Samples
     static Tarnesk.Models.Card Madoka => CacheDataService.Instance.CardListDeepCopy[0];
 
     static ViewContext CardGiftSelectCardView() => new CardGiftSelectCardView.Context { selectCard = Madoka };
-    static ViewContext CardGiftSelectGiftView() => new CardGiftSelectGiftView.Context { cardInfo = Madoka };
+    static ViewContext CardGiftSelectGiftView() => new CardGiftSelectGiftView.Context { cardInfo = CacheDataService.Instance.CardListDeepCopy.Find(card => card.cardName == "朱里")! };
     static ViewContext CardGiftSelectQuantityView() => new CardGiftSelectQuantityView.Context
     {
         giftInfo = new(Json.Deserialize("""{"item_id":16010002,"icon_id":1019,"item_name":"花見団子","description":"英傑に贈ると信頼が大きく深まる団子","quantity":12}""").dictionary), isTrustFull = true,

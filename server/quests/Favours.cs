@@ -13,8 +13,9 @@ sealed record Admission(int Part, int Most, int[] Tribes)
 /// <summary>Whom the quests of an event favour, and whom they let in.</summary>
 static class Favours
 {
-    // The client's numbers: the kind of effect, and its badge on the choice of a deck.
-    const int Attack = 1, DeckSelection = 5, LeftOfStart = 1;
+    // The client's numbers: the kind of effect, and where its badges are.
+    const int Attack = 1, DeckSelection = 5, LeftOfStart = 1, Presents = 4, BesideTheHero = 1;
+    const string Shining = "5";
     static readonly string[] Tribes = ["", "天", "地", "人"];
 
     static IReadOnlyList<Favour> All(World world) => world.Tables.Rows<Favour>("favours");
@@ -69,6 +70,11 @@ static class Favours
         return All(me.World).Select(favour => favour.Piece).Where(worn.Contains).Distinct().Select(piece => new { eventId = piece });
     }
 
-    public static IEnumerable<object> Badges(World world) => All(world).Where(favour => favour.Piece != 0)
-        .Select(favour => new { eventId = "", viewId = DeckSelection, setId = LeftOfStart, general_id_1 = favour.Part, general_id_2 = favour.Piece });
+    /// <summary>On the choice of a deck for a thing worn, and where a hero gets a present who shines in an event of these days.</summary>
+    public static IEnumerable<object> Badges(Player me) =>
+    [
+        .. All(me.World).Where(favour => favour.Piece != 0).Select(favour => new { eventId = "", viewId = DeckSelection, setId = LeftOfStart, general_id_1 = favour.Part, general_id_2 = favour.Piece }),
+        .. All(me.World).Where(favour => favour.Hero != 0 && me.Calendar.Now.Any(festival => festival.Part == favour.Part)).Select(favour => favour.Hero).Distinct().Chunk(2)
+            .Select(heroes => new { eventId = Shining, viewId = Presents, setId = BesideTheHero, general_id_1 = heroes[0], general_id_2 = heroes.ElementAtOrDefault(1) }),
+    ];
 }

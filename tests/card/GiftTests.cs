@@ -14,6 +14,9 @@ public class GiftTests
         game.Tap("okButton");
         game.Until(() => game.Shown == "CardGiftSelectGiftView" && game.Play.IsIdle, "the gifts");
 
+        // She is one of those who shine in the festival of the first week.
+        Assert.Contains(Shown<CardGiftEventCharacterBadge>().Single().Object.GetAllBelow<Image>(), image => image is { Enabled: true, Sprite: not null });
+
         var before = CacheDataService.Instance.CardList.Find(card => card.cardName == "朱里")!;
         var (level, exp) = (before.trustLevel, before.trustExp);
         long had = Gift().GiftInfo.quantity;

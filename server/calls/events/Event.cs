@@ -30,7 +30,7 @@ sealed class Event : CallGroup
     internal override object InUser => new
     {
         status = new { eventBadge = World.Tables.Rows<Badge>("badges").Where(badge => badge.Days is not { Length: > 0 } || badge.Days.Contains((int)Clock.Today.DayOfWeek)).Select(badge => (object)new { eventId = badge.Event.ToString(), viewId = badge.View, setId = badge.Set })
-            .Concat(Favours.Badges(World)) },
+            .Concat(Favours.Badges(Me)) },
     };
 
     // On the quest selection, below at the left.
