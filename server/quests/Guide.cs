@@ -264,10 +264,12 @@ sealed partial class Guide(Player me)
         var prizes = Targets.Prizes.Where(prize => had < prize.Needed && done.Targets.Count >= prize.Needed).ToList();
         foreach (var prize in prizes) me.Receive(prize.Gives);
 
-        // A stage teaches most when it is won for the first time. The dojo gives experience, the vault money; a stone laid on either adds half.
+        // A stage teaches most when it is won for the first time, and one of the story so much that the next is in reach.
+        var teaches = first ? quest.Kind == QuestKind.Main ? 2 * (10 + quest.Level) : 10 : quest is { Kind: QuestKind.Daily, Part: 1 } ? 7 : 3;
+        // The dojo gives experience, the vault money; a stone laid on either adds half.
         var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
         var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 9 : 3) * (2 + run.Bets[0]) / 2 * (HasBoost(Item.MoneyBoost) ? 3 : 2) / 2;
-        var experience = size * (first ? 10 : quest is { Kind: QuestKind.Daily, Part: 1 } ? 7 : 3) * Lesson(quest, me.Decks[run.Deck]) / 10 * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
+        var experience = size * teaches * Lesson(quest, me.Decks[run.Deck]) / 10 * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
         var gained = me.Learn(size * 2);
         me.Receive("money", money);
         me.Purse.BattleCoin += 5 * quest.Waves.Count;
@@ -325,8 +327,9 @@ sealed partial class Guide(Player me)
     int QuestsDone => me.Of<Tally>().Counts["quests"];
 
     /// <summary>In tenths: who stands above a stage learns less there, by one for every ten levels and never less than half.</summary>
-    int Lesson(Quest quest, Formation deck) =>
-        10 - Math.Clamp((int)Math.Ceiling((deck.Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq).Level).DefaultIfEmpty().Average() - quest.Level) / 10), 0, 5);
+    int Lesson(Quest quest, Formation deck) => 10 - Math.Clamp((int)Math.Ceiling((Level(me, deck) - quest.Level) / 10), 0, 5);
+
+    public static double Level(Player me, Formation deck) => deck.Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq).Level).DefaultIfEmpty().Average();
 
     /// <summary>The lantern and the mirror give half as much again while they last.</summary>
     bool HasBoost(int sub) => me.Bag.Effects.Keys.Any(item => world.Items.GetValueOrDefault(item)?.Sub == sub && me.HasEffect(item));

@@ -41,6 +41,26 @@ public sealed class BalanceTests
         Assert.True(hard.Count == 0, string.Join('\n', hard));
     }
 
+    /// <summary>Nobody has to train, feed or forge before the fourth chapter.</summary>
+    [Fact]
+    public async Task WhoOnlyFollowsTheStoryKeepsUpWithIt()
+    {
+        await using var game = new TestServer();
+        game.Server.Change(me =>
+        {
+            me.Decks[0].Slots = [.. Companions.Select(id => me.Give(id).Seq), 0];
+            foreach (var quest in Battles.Where(quest => quest is { Kind: QuestKind.Main, Chapter: < 4 }))
+            {
+                Assert.InRange(Guide.Level(me, me.Decks[0]), quest.Level - 4, quest.Level + 4);
+                var guide = new Guide(me);
+                guide.Enter(quest, 0, false, 0, [0, 0, 0], false, isTest: true);
+                me.Of<Journey>().Now!.Wave = quest.Waves.Count;
+                guide.Finish();
+            }
+            return 0;
+        });
+    }
+
     /// <summary>Four whose elements suit the enemies, or do not, and one who heals, out of what a player may have. Nobody has raised all heroes alike.</summary>
     List<Hero> Choose(Quest quest, int player, double heed)
     {
