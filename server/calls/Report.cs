@@ -5,6 +5,8 @@ sealed class Report : CallGroup
     // Where a tap on a report leads; the client's numbers.
     const int Home = 0, Castle = 1, Pavilion = 2, Garden = 3, Smithy = 4, Gacha = 8, Formation = 16, Units = 17, MainQuests = 18, WeekQuests = 19, Expedition = 21, Missions = 22, Mail = 38, Vote = 42;
     const int FirstAltar = 1;
+    /// <summary>So many levels below a stage it is better to grow first.</summary>
+    const int Far = 3;
     // What stands beside the home screen's hero.
     const int PlainMark = 1, HeartMark = 2, PresentMark = 3;
 
@@ -26,6 +28,8 @@ sealed class Report : CallGroup
         if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
         if (me.Calendar.IsOn(DatedEvent.FirstRound) && me.Of<Standings>().Events.GetValueOrDefault(DatedEvent.FirstRound)?.VotedAt != Clock.Today) reports.Add((Vote, "今日の投票がまだだぞ。里の人気者を決めようぜ。"));
         // Nobody is sent into battle who could not go.
+        if (canSetOut && open is not null && me.IsOpen("weekday") && me.Decks.Max(deck => Guide.Level(me, deck)) <= open.Level - Far && Today(me) is { } training)
+            reports.Add((WeekQuests, $"次の敵はLv{open.Level}だ。まず「{training.Name}」で腕をみがこうぜ。"));
         if (canSetOut) reports.AddRange(open is not null ? [(MainQuests, $"次は「{open.Name}」だ。出陣しようぜ。")] : Afterwards(me, named));
         reports.AddRange(Idle(me).ExceptBy(reports.ConvertAll(ready => ready.Where), idle => idle.Where).ToList());
         if (me.Of<Draws>().Rest(FirstAltar) == 0) reports.Add((Gacha, "祭壇の力がたまったぞ。ひとり、魔石なしで呼べる。"));
@@ -40,12 +44,14 @@ sealed class Report : CallGroup
 
     static Server.Quest? WithoutPine(Player me) => me.World.Quests.Values.FirstOrDefault(quest => quest is { Kind: QuestKind.Main, Waves.Count: > 0 } && me.Of<Journey>().Quests[quest.Id].Targets.Count < Targets.All.Length);
 
+    static Place? Today(Player me) => me.World.Places.FirstOrDefault(place => place is { Kind: QuestKind.Daily, IsOpenToday: true });
+
     /// <summary>For those who know the whole story.</summary>
     static IEnumerable<(int Where, string Message)> Afterwards(Player me, Server.Quest? rest)
     {
         if (rest != null)
             yield return (MainQuests, $"{me.World.Places.First(place => place.Kind == rest.Kind && place.Part == rest.Part && place.Chapter == rest.Chapter).Name}の「{rest.Name}」で松をねらおうぜ。");
-        if (me.World.Places.FirstOrDefault(place => place is { Kind: QuestKind.Daily, IsOpenToday: true }) is { } place) yield return (WeekQuests, $"今日は「{place.Name}」が開いてるぞ。腕をみがこうぜ。");
+        if (Today(me) is { } place) yield return (WeekQuests, $"今日は「{place.Name}」が開いてるぞ。腕をみがこうぜ。");
     }
 
     /// <summary>Whatever took its time in the town and waits for the player now. Nobody is sent to a building that is being raised.</summary>

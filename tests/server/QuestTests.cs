@@ -118,6 +118,23 @@ public sealed class QuestTests
         Assert.Equal(mayFight, reports.Contains(18));
     }
 
+    [Theory]
+    [InlineData(2, 18)]
+    [InlineData(3, 19)]
+    public async Task TheGuideLetsThoseTrainFirstWhoAreFarBelowTheStory(int below, int destination)
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        game.Server.Change(me =>
+        {
+            var next = me.World.Quests.Values.First(quest => quest is { Kind: Server.QuestKind.Main, Chapter: 3 });
+            foreach (var quest in me.World.Quests.Values.TakeWhile(quest => quest != next)) me.Of<Server.Journey>().Quests[quest.Id] = new() { Times = 1 };
+            foreach (var hero in me.Roster.Heroes) hero.Exp = Server.Growth.Start(next.Level - below);
+            return 0;
+        });
+        Assert.Equal(destination, (await game.Body("Report.get_reports"))["report_list"]!.AsArray().Select(report => (int)report!["destination"]!).First(where => where is 18 or 19));
+    }
+
     [Fact]
     public async Task ABattleGoesOnAfterTheServerWasClosed()
     {
