@@ -68,8 +68,8 @@ sealed class Restless(Game game, int seed)
 
     void TapAny()
     {
-        var all = (luck.Next(5) == 0 ? game.Host.World.FindAll<Button>() : game.Play.Top?.Object.GetAllBelow<Button>() ?? [])
-            .Where(button => button.Object.ActiveInTree && IsOnScreen(button.Object.StageRect.Center)).ToList();
+        var all = game.Host.World.FindAll<Button>()
+            .Where(button => button.Object.ActiveInTree && IsOnScreen(button.Object.StageRect.Center) && (IsOnTop(button.Object) || luck.Next(20) == 0)).ToList();
         var ways = all.Where(button => IsLiked(game.Play.Top) ? Ways.Contains(button.Object.Name) : button.Object.Name == "closeButton").ToList();
         if (luck.Next(2) == 0 && ways.Count > 0) all = ways;
         // In a lesson little else does anything.
@@ -84,6 +84,14 @@ sealed class Restless(Game game, int seed)
     {
         Note($"{game.Shown}.{thing.Parent?.Name}/{thing.Name}");
         for (int i = luck.Next(6) == 0 ? 2 : 1; i > 0; i--) game.Host.Click(thing);
+    }
+
+    // Questions and web pages lie above all screens. Taps on what is covered are rare, but happen.
+    bool IsOnTop(SceneObject thing)
+    {
+        var hit = HitTest.Find(game.Host.World, Vector2.Transform(thing.Rect.Center, thing.WorldMatrix));
+        while (hit != null && hit != thing) hit = hit.Parent;
+        return hit != null;
     }
 
     bool IsLiked(ViewBase? view) => view != null && Likes(view.GetType().Name);
