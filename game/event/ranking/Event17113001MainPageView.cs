@@ -1,3 +1,4 @@
+using Tarnesk.Battle;
 using Tarnesk.Models;
 using static Tarnesk.Models.Event1711300TopData.Constants;
 
@@ -7,10 +8,10 @@ namespace Tarnesk;
 public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113001MainPageView, Commands.Event17113001>
 {
     const string TimeOver = "門は閉じました";
-    const int WinsAPlace = 3;
+    const int WinsAStretch = 3;
 
-    /// <summary>The foot of the mountain, half-way, and before the gate.</summary>
-    static readonly string[] places = [EventId, "230", "231"];
+    /// <summary>The foot of the mountain, half-way, before the gate, and at the gate itself: what it looks like there, and who carries the fans up.</summary>
+    static readonly (string Place, long Hero)[] stretches = [(EventId, 10621001), ("230", 10114002), ("231", 10312002), ("231", 10314001)];
 
     [Scene] EventGauge gauge;
     [Scene] Text questStatusText;
@@ -39,8 +40,9 @@ public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113
         // Without time left it counts as closed, whatever the server calls it.
         bool isOpen = topData.openStatus == OpenStatusOpend && topData.restTime > 0, canOpen = topData.openStatus == OpenStatusCanOpen;
         int points = (int)Math.Clamp(topData.questPoint, 0, gauge.Max);
-        gauge.Show(isOpen ? gauge.Max : points);
-        ShowPlace(places[isOpen ? places.Length - 1 : Math.Min(points / WinsAPlace, places.Length - 1)]);
+        var (place, hero) = stretches[isOpen || points == gauge.Max ? ^1 : points / WinsAStretch];
+        ShowPlace(place);
+        gauge.Show(isOpen ? gauge.Max : points, new() { cardId = hero, jobId = MotionHelper.JobOf(hero), jobRank = 1 });
         questStatusText.Value = isOpen ? "門が開いています" : canOpen ? "門の前に着きました" : $"門まで、あと{gauge.Max - points}勝";
         questReleaseButton.Object.Active = !isOpen;
         questReleaseButton.UsableIf(isPeriod && canOpen, isPeriod ? "戦いに勝つと、門に近づきます" : "クエストの期間ではありません");
