@@ -27,7 +27,7 @@ static partial class Samples
         game.Rest();
     }
 
-    static Purchase Sweets(int count) => new(new(1, "金平糖", Prize.Item(16010001, 1), Currency.Money, 300) { Description = "星のかけらのような甘い菓子" }, count);
+    static Purchase Sweets(int count) => new(new(1, "金平糖", Prize.Item(16010001, 1), Currency.Money, 300) { Description = "星のかけらのような甘い菓子", Badge = 3 }, count);
     static ViewContext ShopBuyItemSetConfirmBox(QuickStart game)
     {
         var set = game.Ask(Commands.ItemShop.GetLineup(2)).collection.Select(line => new Tarnesk.Models.Shop(line.dictionary)).First(shop => shop.type == 99);

@@ -95,7 +95,7 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
             Description = good.Description, Bundle = Math.Max(1, good.GoodsCount), Left = left < int.MaxValue ? Math.Clamp(left, 0, MostOfPedlar) : null, IsSoldOut = left <= 0, Mystery = good,
             Limit = good.BuyLimit > 0 ? StrHelper.ConvertFormatStr("301312", PeriodOf(category), good.BuyLimit, good.BuyCount, good.BuyLimit) : null,
             Discount = isReduced ? DiscountText(good.Discount) : null, DiscountSeconds = isReduced ? Math.Max(0, seconds) : 0,
-            Badge = good.GoodsType switch { <= 7 => 1, 8 => 8, 9 => 2, 10 => 9, 11 => BadgeOf(good.GoodsValue), _ => good.GoodsType },
+            Badge = good.GoodsType switch { <= 7 => 1, 8 => 8, 9 => 2, 10 or 11 => BadgeOf(good.GoodsValue), _ => good.GoodsType },
         };
     }
 

@@ -5,12 +5,10 @@ namespace Tarnesk;
 /// <summary>One thing in a shop: what it is, how many, for how much. See <see cref="ShopBuyItemWindow"/>.</summary>
 public class ShopBuyItemField : Component
 {
-    // In the order of the badges' numbers.
-    static readonly string[] badges = ["", "資源", "武具", "素材", "道具", "製法", "召喚", "家具", "英傑", "武具", "限定", "道具"];
-
     [Scene] ItemIconCommon itemIcon;
+    [Scene] CategoryIcon categoryIcon;
     [Scene] Text itemNameText, itemDescriptionText, needCoinText;
-    [Scene] Text? badgeText, limitText, discountText, soldOutText;
+    [Scene] Text? limitText, discountText, soldOutText;
     [Scene] Image moneyImage;
     [Scene] VostDropDown dropDown;
     [Scene] Button changeButton, detailButton;
@@ -50,8 +48,7 @@ public class ShopBuyItemField : Component
         if (good == null) return;
         itemIcon.Show(good.Thing);
         (itemNameText.Value, itemDescriptionText.Value) = (good.Bundle > 1 ? $"{good.Name} ×{good.Bundle}" : good.Name, good.Description);
-        badgeText?.Value = good.IsSet ? "セット" : badges.ElementAtOrDefault(good.Badge) ?? "";
-        badgeText?.Object.Parent.Active = badgeText.Value != "";
+        categoryIcon.Show(good);
         limitText?.Value = good.Limit ?? "";
         newMark?.Object.Active = good.IsNew;
         if (good.IsNew) newMark?.Load(null);

@@ -27,6 +27,7 @@ public abstract class ShopCheckView : ViewBase
     }
 
     [Scene] ItemIconCommon itemIcon;
+    [Scene] CategoryIcon categoryIcon;
     [Scene] Text itemNameText, itemDescriptionText, itemCountText;
     [Scene] BalanceLine balance;
     [Scene] Button changeButton, cancelButton;
@@ -44,6 +45,7 @@ public abstract class ShopCheckView : ViewBase
         if (purchase == null) yield break;
         var good = purchase.Good;
         itemIcon.Show(good.Thing);
+        categoryIcon.Show(good);
         (itemNameText.Value, itemDescriptionText.Value) = (good.Name, good.Description);
         itemCountText.Object.Active = !(good.IsBackground || good.IsSet);
         itemCountText.Value = StrHelper.ConvertFormatStr("300457", purchase.Pieces);
@@ -81,6 +83,7 @@ public abstract class ShopThanksView : ViewBase
     }
 
     [Scene] ItemIconCommon itemIcon;
+    [Scene] CategoryIcon categoryIcon;
     [Scene] Text itemNameText, itemDescriptionText, itemCountText, warningText;
     [Scene] Button completionButton;
 
@@ -93,6 +96,7 @@ public abstract class ShopThanksView : ViewBase
         if (purchase == null) yield break;
         var good = purchase.Good;
         itemIcon.Show(good.Thing);
+        categoryIcon.Show(good);
         (itemNameText.Value, itemDescriptionText.Value) = (good.Name, good.Description);
         itemCountText.Value = good.IsBackground || good.IsSet ? "" : StrHelper.ConvertFormatStr("300457", purchase.Pieces);
         warningText.Object.Active = good.Shop is { category: Shop.Constants.TypeCategoryUnit };

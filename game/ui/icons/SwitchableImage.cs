@@ -45,7 +45,6 @@ public class TreasureIcon : SwitchableImage;
 public class TribeSelfIcon : SwitchableImage;
 public class RankIcon : SwitchableImage;
 public class CoinIcon : SwitchableImage;
-public class CategoryIcon : SwitchableImage;
 public class CardStateIcon : SwitchableImage;
 public class StatusIcon : SwitchableImage;
 public class EquipmentLevelIcon : SwitchableImage;
