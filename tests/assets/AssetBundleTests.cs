@@ -63,29 +63,32 @@ public class AssetBundleTests
     }
 
     // The program's own copy serves while the servers are away, and the servers when that copy cannot.
-    [Theory]
-    [InlineData("whole"), InlineData("damaged"), InlineData("gone")]
-    public void WhatShipsWithTheProgramIsTakenFromThere(string copy)
+    // One after the other, since other files than those beside the program are never read.
+    [Fact]
+    public void WhatShipsWithTheProgramIsTakenFromThere()
     {
-        using var assets = new Assets().Begin();
-        var (name, general) = ($"vam_{assets.Service.GetMainfest("vam").HashString}", ConfigService.Instance.General);
-        var folder = Directory.CreateDirectory(new Uri(PathHelper.GetAssetPath(true)).LocalPath);
-        if (copy == "damaged") File.WriteAllText(Path.Combine(folder.FullName, name), copy);
-        if (copy == "whole")
+        foreach (var copy in new[] { "whole", "damaged", "gone" })
         {
-            using var original = WebTransfer.Get(PathHelper.Combine(PathHelper.GetAssetPath(false), name));
-            assets.Client.Until(() => original.IsDone);
-            File.WriteAllBytes(Path.Combine(folder.FullName, name), original.Bytes);
-            assets.Trouble.Next("/vam_", Fault.Dead, 100);
-        }
-        general.ForceStreamingassets = true;
-        ConfigService.Instance.StreamingAssets.files.Add(name);
-        try { Assert.NotNull(assets.Load<byte[]>("Vam/marks.bytes")); }
-        finally
-        {
-            general.ForceStreamingassets = false;
-            ConfigService.Instance.StreamingAssets.files.Clear();
-            folder.Delete(recursive: true);
+            using var assets = new Assets().Begin();
+            var (name, general) = ($"vam_{assets.Service.GetMainfest("vam").HashString}", ConfigService.Instance.General);
+            var folder = Directory.CreateDirectory(new Uri(PathHelper.GetAssetPath(true)).LocalPath);
+            if (copy == "damaged") File.WriteAllText(Path.Combine(folder.FullName, name), copy);
+            if (copy == "whole")
+            {
+                using var original = WebTransfer.Get(PathHelper.Combine(PathHelper.GetAssetPath(false), name));
+                assets.Client.Until(() => original.IsDone);
+                File.WriteAllBytes(Path.Combine(folder.FullName, name), original.Bytes);
+                assets.Trouble.Next("/vam_", Fault.Dead, 100);
+            }
+            general.ForceStreamingassets = true;
+            ConfigService.Instance.StreamingAssets.files.Add(name);
+            try { Assert.True(assets.Load<byte[]>("Vam/marks.bytes") != null, copy); }
+            finally
+            {
+                general.ForceStreamingassets = false;
+                ConfigService.Instance.StreamingAssets.files.Clear();
+                folder.Delete(recursive: true);
+            }
         }
     }
 

@@ -1,3 +1,4 @@
+using Server;
 using Tarnesk.Models;
 
 namespace Tests.House;
@@ -51,6 +52,7 @@ public class SideMenuTests
         var menu = Show(client);
         client.Host.Click("sideMenuButton");
         client.Until(() => menu.IsOpen);
+        client.Sample.Server.Trouble.Next("/information", Fault.Stalled);
         client.Host.Click("newsButton");
         Assert.True(ModalService.Instance.IsWaiting);
         HeaderService.Instance.ResetEvent(isBg: false);
