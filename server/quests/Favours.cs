@@ -71,10 +71,15 @@ static class Favours
     }
 
     /// <summary>On the choice of a deck for a thing worn, and where a hero gets a present who shines in an event of these days.</summary>
-    public static IEnumerable<object> Badges(Player me) =>
-    [
-        .. All(me.World).Where(favour => favour.Piece != 0).Select(favour => new { eventId = "", viewId = DeckSelection, setId = LeftOfStart, general_id_1 = favour.Part, general_id_2 = favour.Piece }),
-        .. All(me.World).Where(favour => favour.Hero != 0 && me.Calendar.Now.Any(festival => festival.Part == favour.Part)).Select(favour => favour.Hero).Distinct().Chunk(2)
-            .Select(heroes => new { eventId = Shining, viewId = Presents, setId = BesideTheHero, general_id_1 = heroes[0], general_id_2 = heroes.ElementAtOrDefault(1) }),
-    ];
+    public static IEnumerable<object> Badges(Player me)
+    {
+        var favours = me.Calendar.Now.Join(All(me.World), festival => festival.Part, favour => favour.Part, (festival, favour) => (festival.Id, Favour: favour)).ToList();
+        return
+        [
+            .. favours.Where(one => one.Favour.Piece != 0)
+                .Select(one => new { eventId = one.Id, viewId = DeckSelection, setId = LeftOfStart, general_id_1 = one.Favour.Part, general_id_2 = one.Favour.Piece }),
+            .. favours.Where(one => one.Favour.Hero != 0).Select(one => one.Favour.Hero).Distinct().Chunk(2)
+                .Select(heroes => new { eventId = Shining, viewId = Presents, setId = BesideTheHero, general_id_1 = heroes[0], general_id_2 = heroes.ElementAtOrDefault(1) }),
+        ];
+    }
 }

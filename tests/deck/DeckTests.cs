@@ -152,6 +152,23 @@ public class DeckTests
         Assert.True(game.Host.Find("startButton").GetBelow<Button>()!.Usable);
     }
 
+    /// <summary>In the third week the market of the year's end makes what is worn stronger, in its own quests only, and has a sign for it.</summary>
+    [Theory, InlineData(60190101, true), InlineData(60580101, false)]
+    public void AnEventsOwnSignTellsOfThingsThatHelpThere(long quest, bool helps)
+    {
+        using var game = new Game();
+        game.Server.Clock.Day = new(2027, 1, 4);
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Server.Clock.Advance(TimeSpan.FromDays(14));
+        game.Server.Change(me => { Server.Gear.Wear(me, me.Hero(me.Decks[0].Slots.First(seq => seq != 0)), me.GiveGear(3002003), 2); return 0; });
+        game.Enter();
+        ViewService.Instance.ChangeView("DeckSelectFestivalView", new DeckSelectWeekView.Context { data = new(game.Play.Ask(Tarnesk.Commands.Quest.GetData(quest, false)).dictionary) });
+        game.Until(() => game.Shown == "DeckSelectFestivalView" && game.Play.IsIdle, "the deck");
+        var badge = game.Host.World.Find("eventBadge");
+        Assert.Equal(helps, badge != null);
+        if (helps) Assert.Equal("gift", badge!.GetBelow<Image>()!.Sprite!.Name);
+    }
+
     // Of this event's quests the map says that those of the earth can't come.
     [Fact]
     public void AnEventLeavesATribeAtHome()

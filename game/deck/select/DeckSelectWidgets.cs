@@ -144,11 +144,19 @@ public class SkipBattleButton : Component
     }
 }
 
-/// <summary>A piece of equipment that an event has made stronger works on this stage.</summary>
+/// <summary>A piece of equipment that an event has made stronger works on this stage. One event has a sign of its own.</summary>
 public class DeckSelectEventBadge : Component
 {
-    const int DeckBadge = 5, First = 1;
+    public static class Constants { public const string EventId161228 = "16122801"; }
 
-    public bool Setup(long eventEquipmentId, long partId) =>
-        UserService.Instance.status.eventBadges?.Exists(badge => badge is { viewId: DeckBadge, setId: First } && badge.generalId1 == partId && badge.generalId2 == eventEquipmentId) == true;
+    [Scene] Image eventImage;
+    [Scene] Sprite sprite161228001;
+
+    public bool Setup(long eventEquipmentId, long partId)
+    {
+        var badge = UserService.Instance.status.BadgesOn(UserStatus.EventBadge.Constants.ViewIdDeckSelect).FirstOrDefault(badge =>
+            badge.setId == UserStatus.EventBadge.Constants.SetIdDeckSelectStartLeft && badge.generalId1 == partId && badge.generalId2 == eventEquipmentId);
+        if (badge?.eventId == Constants.EventId161228) eventImage.Sprite = sprite161228001;
+        return badge != null;
+    }
 }
