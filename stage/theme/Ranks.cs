@@ -5,7 +5,7 @@ static class Ranks
 {
     static readonly SKColor[]
         SilverTones = Tones(0xf4f8ffff, 0x9fb0ccff, 0x66789cff), GoldTones = Tones(0xfff4c0ff, 0xf0b840ff, 0xa86a14ff),
-        RainbowTones = Tones(0xff8a9cff, 0xffd66aff, 0x86ecb0ff, 0x7cc0ffff, 0xd79cffff);
+        RainbowTones = Tones(0xff7ab8ff, 0xd79cffff, 0x7cc0ffff, 0x86ecb0ff, 0xffd66aff);
 
     public static void Silver(SKCanvas canvas, SKRect rect, Look look) => Draw(canvas, rect, SilverTones, 1);
     public static void Gold(SKCanvas canvas, SKRect rect, Look look) => Draw(canvas, rect, GoldTones, 2);
