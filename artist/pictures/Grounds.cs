@@ -1,6 +1,7 @@
 namespace Artist.Pictures;
 
-/// What lies behind a hero on a card. The rarer the hero, the more light: cloth, moonlight, gold leaf, a sky in all colours.
+/// What lies behind a hero on a card. The rarer the hero, the more light: cloth, moonlight, gold leaf, a sky from pink to blue.
+/// Small icons are told apart by it, so no two share a hue.
 public static class Grounds
 {
     static readonly string[][] Skies =
@@ -19,8 +20,7 @@ public static class Grounds
         using (var all = Poly(0, 0, width, 0, width, height, 0, height))
         {
             c.Fill(all, Glow(x, y, MathF.Max(width, height) * .78f, Mix(light, middle, .35f), middle, deep));
-            if (rarity == 6) c.Fill(all, Fade(0, 0, width, height, Rgb("ff7a9a").Alpha(.55f), Rgb("ffd860").Alpha(.5f), Rgb("60e0b0").Alpha(.45f), Rgb("60a0ff").Alpha(.5f),
-                Rgb("b060ff").Alpha(.55f)));
+            if (rarity == 6) c.Fill(all, Fade(0, 0, width, height, Rgb("ff5cb4").Alpha(.7f), Rgb("b050f0").Alpha(.7f), Rgb("5a68f0").Alpha(.65f), Rgb("38c8d8").Alpha(.6f)));
         }
         if (rarity >= 5) Rays(c, x, y, far, light);
         if (rarity >= 3)
