@@ -1,11 +1,13 @@
 using System.Collections.Concurrent;
+using System.ComponentModel;
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 namespace Artist;
 
 /// <summary>
 /// This program a second time, to draw and compose beside the game. What that takes of memory goes with it, and no frame waits for its garbage.
-/// A line to it is a path that somebody waits for, or the beginning of such as are needed soon; it names each path that it was asked for and has made.
+/// A line to it is a path that somebody waits for, or the beginning of such as are needed soon; it names each path that it has made.
 /// </summary>
 public sealed class Helper
 {
@@ -17,9 +19,14 @@ public sealed class Helper
     /// <summary>Of places that many pictures show a part of two stay open.</summary>
     const long Kept = 8 << 20;
 
+    /// <summary>A second one begins when the first one hangs or breaks down. After that the game draws by itself.</summary>
+    const int Starts = 2;
+
     readonly ConcurrentDictionary<string, TaskCompletionSource> awaited = [];
-    readonly StreamWriter orders;
-    volatile bool hasEnded;
+    readonly ProcessStartInfo program;
+    readonly int patience;
+    volatile StreamWriter orders;
+    volatile bool hasEnded, hasMade;
 
     public bool HasEnded => hasEnded;
 
@@ -50,23 +57,69 @@ public sealed class Helper
         return new(program, [.. library, .. words]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true };
     }
 
-    internal Helper(ProcessStartInfo program)
+    /// <param name="patience">So many seconds it may do nothing at all while somebody waits.</param>
+    internal Helper(ProcessStartInfo program, int patience = 15)
     {
-        var process = latest = Process.Start(program)!;
-        orders = process.StandardInput;
+        (this.program, this.patience) = (program, patience);
+        var process = Begin();
         new Thread(() =>
         {
-            while (process.StandardOutput.ReadLine() is { } path)
-                if (awaited.TryRemove(path, out var made)) made.TrySetResult();
+            for (int starts = 1; !Serve(process) && starts < Starts; starts++)
+                try
+                {
+                    process = Begin();
+                    foreach (string path in awaited.Keys) Tell(path);
+                }
+                catch (Exception error) when (error is Win32Exception or InvalidOperationException) { break; }
             hasEnded = true;
             foreach (var left in awaited.Values) left.TrySetResult();
         }) { IsBackground = true, Name = "helper" }.Start();
     }
 
+    [MemberNotNull(nameof(orders))]
+    Process Begin()
+    {
+        var process = latest = Process.Start(program)!;
+        orders = process.StandardInput;
+        new Thread(() => Watch(process)) { IsBackground = true, Name = "watch" }.Start();
+        return process;
+    }
+
+    /// <summary>Hands on what it has made, until it ends. False when that was too early.</summary>
+    bool Serve(Process process)
+    {
+        while (process.StandardOutput.ReadLine() is { } path)
+        {
+            hasMade = true;
+            if (awaited.TryRemove(path, out var made)) made.TrySetResult();
+        }
+        process.WaitForExit();
+        return process.ExitCode == 0;
+    }
+
+    /// <summary>Ends it when somebody waits in vain. A slow machine gets little done, but something: the work counts, not the time.</summary>
+    void Watch(Process process)
+    {
+        TimeSpan some = TimeSpan.FromMilliseconds(100), tooMuch = TimeSpan.FromMinutes(10), before = default, atLatest = default;
+        int still = 0;
+        try
+        {
+            while (!process.WaitForExit(1000))
+            {
+                var work = process.TotalProcessorTime;
+                if (hasMade || awaited.IsEmpty) (hasMade, still, before, atLatest) = (false, 0, work, work);
+                else if (work - before > some) (still, before) = (0, work);
+                else still++;
+                if (still >= patience || work - atLatest > tooMuch) process.Kill();
+            }
+        }
+        catch (Exception error) when (error is Win32Exception or InvalidOperationException) { } // it has just ended
+    }
+
     public void Tell(string line)
     {
         try { lock (orders) { orders.WriteLine(line); orders.Flush(); } }
-        catch (IOException) { } // it has ended
+        catch (Exception error) when (error is IOException or ObjectDisposedException) { } // it has ended
     }
 
     /// <summary>Returns when the file is in the cache, or when nobody is left to make it.</summary>
@@ -82,7 +135,7 @@ public sealed class Helper
     public static void Work(string contentFolder, string cacheFolder)
     {
         SKGraphics.SetResourceCacheTotalByteLimit(Kept);
-        var workshop = new Workshop(contentFolder, cacheFolder);
+        var workshop = new Workshop(contentFolder, cacheFolder) { Made = Console.WriteLine };
         new Thread(() =>
         {
             while (Console.ReadLine() is { } line)

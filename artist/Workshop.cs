@@ -18,6 +18,9 @@ public sealed class Workshop
     readonly string contentFolder, cacheFolder, cache;
     Helper? helper;
 
+    /// <summary>Hears of each path that was really made.</summary>
+    internal Action<string>? Made { private get; init; }
+
     public Workshop(string contentFolder, string cacheFolder)
     {
         (this.contentFolder, this.cacheFolder, cache) = (contentFolder, cacheFolder, Path.Combine(cacheFolder, "artist"));
@@ -61,6 +64,7 @@ public sealed class Workshop
             if (Kept(file.Version) is { } made) return made;
             var all = hands.Work(path.StartsWith(Music, StringComparison.Ordinal) ? HandsForMusic : 1, file.Work.Make);
             for (int i = 0; i < all.Length; i++) Keep(files[file.Work.Paths[i]].Version, all[i]);
+            Made?.Invoke(path);
             return all[Array.IndexOf(file.Work.Paths, path)];
         }
     }
@@ -144,10 +148,10 @@ public sealed class Workshop
         TakeHelp(program);
     }
 
-    internal Helper? TakeHelp(ProcessStartInfo program)
+    internal Helper? TakeHelp(ProcessStartInfo program, int patience = 15)
     {
         if (helper != null || files.Values.All(file => KeptFiles.MarkUsed(Path.Combine(cache, file.Version)))) return helper;
-        try { helper = new(program); }
+        try { helper = new(program, patience); }
         catch (Exception error) when (error is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { } // the game makes all by itself, when it is asked for
         return helper;
     }

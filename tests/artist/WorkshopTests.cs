@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 using Artist;
 
@@ -79,6 +80,26 @@ public sealed class WorkshopTests : IDisposable
         if (program != null) start.FileName = program;
         workshop.TakeHelp(start);
         Assert.NotNull(workshop.Make("Common/Images/icon/money.png"));
+    }
+
+    // It hangs or breaks down, once or each time; a second one, or else the game itself, does the work.
+    [Theory]
+    [InlineData("exec sleep 1000", true), InlineData("exec sleep 1000", false), InlineData("kill -9 $$", true), InlineData("kill -9 $$", false)]
+    public void ASecondProcessThatHangsOrDiesIsBegunAnew(string trouble, bool once)
+    {
+        string[] missing = ["Common/Images/icon/money.png", "Common/Images/icon/magic.png"];
+        var workshop = Furnished(missing);
+        var real = Helper.Again(Helper.Word, Content, cache);
+        var (mark, first) = (Path.Combine(cache, "mark"), once ? "touch \"$0\"; " : "");
+        string[] words = ["-c", $$"""[ -e "$0" ] || { {{first}}{{trouble}}; }; exec "$@" """, mark, real.FileName, .. real.ArgumentList];
+        var start = new ProcessStartInfo("sh", words) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        var helper = workshop.TakeHelp(start, patience: 4)!;
+        Assert.NotNull(workshop.Make(missing[0]));
+        var patience = new Desktop.Patience();
+        while (!helper.HasEnded && !patience.IsOver) Thread.Sleep(20);
+        Assert.True(helper.HasEnded);
+        // Only another process makes what nobody has asked for.
+        Assert.Equal(once, File.Exists(Kept(workshop, missing[1])));
     }
 
     string Kept(Workshop workshop, string path) => Path.Combine(cache, "artist", workshop.Version(path));
