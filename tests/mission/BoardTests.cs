@@ -65,7 +65,12 @@ public class BoardTests
         game.Server.Change(me => me.Of<Tally>().Counts["quests"] = 40);
         ViewService.Instance.ChangeView("BeginnerMainPageView");
         game.Until(() => game.Shown == "BeginnerMainPageView" && game.Play.IsIdle, "the last sheet");
-        Assert.Equal(["BeginnerPrizeReceivingView", "WelcomeAllCompleteView", "WelcomeAllCompleteView"], Take(game));
+        game.Until(() => game.Shown == "BeginnerPrizeReceivingView", "the last mission's prize");
+        game.TapOnTop("closeButton", 0);
+        // The applause waits for the gifts.
+        game.Until(() => game.Shown == "WelcomeAllCompleteView" || game.Host.World.Find("fullFrame") != null, "the gifts for all sheets");
+        Assert.Null(game.Host.World.Find("fullFrame"));
+        Assert.Equal(["WelcomeAllCompleteView", "WelcomeAllCompleteView"], Take(game));
         game.TapOnTop("closeButton", 1);
         Assert.Equal("HomeView", game.Shown);
         Assert.Null(game.Host.World.Find("beginnerButton"));

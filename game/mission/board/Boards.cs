@@ -15,21 +15,28 @@ public abstract class FourSheetsView<TSelf, TPrize, TLast> : PanelMissionBaseVie
         if (ViewService.Instance.GetViews<ViewBase>().Length > 1) RemoveSelf(); else ViewService.Instance.ChangeView(new HomeView.Context());
     }
 
+    /// <summary>Whether the two caskets for all sheets come before the applause for the last one.</summary>
+    protected virtual bool CasketsComeFirst => false;
+
     protected override IEnumerator OnFull()
     {
-        if (Board.nowPanelId >= LastSheet)
-        {
-            yield return Hand("300461", "300462", FirstCasket);
-            yield return Hand("300464", "300465", SecondCasket);
-        }
+        bool isLast = Board.nowPanelId >= LastSheet;
+        if (isLast && CasketsComeFirst) yield return HandCaskets();
         yield return base.OnFull();
+        if (isLast && !CasketsComeFirst) yield return HandCaskets();
+    }
+
+    static IEnumerator HandCaskets()
+    {
+        yield return Hand("300461", "300462", FirstCasket);
+        yield return Hand("300464", "300465", SecondCasket);
     }
 
     static Wait Hand(string title, string description, int icon) => ViewService.Instance.OpenModalView(
         new AllCompleteView<TLast>.Context { prizeTitle = StrHelper.ConvertStr(title), prizeDescription = StrHelper.ConvertStr(description), iconId = icon });
 }
 
-public class BeginnerMainPageView : FourSheetsView<BeginnerMainPageView, BeginnerPrizeReceivingView, WelcomeAllCompleteView>;
+public class BeginnerMainPageView : FourSheetsView<BeginnerMainPageView, BeginnerPrizeReceivingView, WelcomeAllCompleteView> { protected override bool CasketsComeFirst => true; }
 public class WelcomeMainPageView : FourSheetsView<WelcomeMainPageView, WelcomePrizeReceivingView, WelcomeAllCompleteView>;
 public class Event16111701MainPageView : FourSheetsView<Event16111701MainPageView, Event16111701PrizeReceivingView, Event16111701AllCompleteView>;
 public class BeginnerDescriptionView : EventPage<BeginnerDescriptionView>;
@@ -45,6 +52,7 @@ public class Event17020801PanelMissionView : PanelMissionBaseView<Event17020801P
 
     protected override IEnumerator OnFull()
     {
+        yield return Applaud();
         if (Board.missionPrizes.Find(prize => prize.prizeType == FullSheet) is { } prize)
             yield return ViewService.Instance.OpenModalView(new Event17020801CompletePrizeReceivingView.Context { prize = prize });
     }

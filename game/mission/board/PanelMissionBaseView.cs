@@ -36,8 +36,12 @@ public abstract class PanelMissionBaseView<TSelf, TPrize> : EventPage<TSelf> whe
     protected virtual bool ChoosesSheet => false;
     /// <summary>Own rows for <see cref="Destination"/>.</summary>
     protected virtual IReadOnlyDictionary<int, Destination> Destinations => BoardDestinations.All;
-    /// <summary>After the applause for a full sheet.</summary>
-    protected virtual IEnumerator OnFull() => Refresh(sheets.Selected + 1);
+    /// <summary>A sheet is full: applause, and the next one.</summary>
+    protected virtual IEnumerator OnFull()
+    {
+        yield return Applaud();
+        yield return Refresh(sheets.Selected + 1);
+    }
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -85,8 +89,11 @@ public abstract class PanelMissionBaseView<TSelf, TPrize> : EventPage<TSelf> whe
             foreach (var prize in Board.missionPrizes.Where(prize => prize.missionId == panel.Mission.missionId)) yield return Hand(prize);
         }
         bool isFull = panels.Count > 0 && panels.TrueForAll(panel => panel.Mission.completed) && (Board.missionPrizes.Count > 0 || Board.isPanelCleared);
-        if (!isFull || !celebrated.Add(Board.nowPanelId)) yield break;
+        if (isFull && celebrated.Add(Board.nowPanelId)) yield return OnFull();
+    }
 
+    protected IEnumerator Applaud()
+    {
         SoundService.Instance?.PlaySe(FullSound);
         fullText.Value = StrHelper.ConvertFormatStr("309541", Board.nowPanelId);
         fullFrame.Active = true;
@@ -94,7 +101,6 @@ public abstract class PanelMissionBaseView<TSelf, TPrize> : EventPage<TSelf> whe
         fullFrame.TweenAlpha(1, FadeSeconds);
         yield return Wait.Seconds(FullSeconds);
         fullFrame.TweenAlpha(0, FadeSeconds, then: () => fullFrame.Active = false);
-        yield return OnFull();
     }
 
     protected virtual Wait Hand(PanelMissionPrize prize) => ViewService.Instance.OpenModalView(new BoardPrizeView<TPrize>.Context { prize = prize });
