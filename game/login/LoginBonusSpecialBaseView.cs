@@ -25,6 +25,9 @@ public abstract class LoginBonusSpecialBaseView : LoginPage
     protected virtual (IReadOnlyList<LoginBonus.SpecialBonus> Days, Action OnClose) Read(ViewLoadEvent viewLoadEvent) =>
         viewLoadEvent.GetContext<Context>() is { } context ? (context.specialBonusList, context.onCloseEvent) : (null, null);
 
+    /// <summary>How many gifts stand in a row.</summary>
+    protected virtual int LineIconCount => 5;
+
     /// <summary>Days to look forward to.</summary>
     protected virtual bool IsGreat(long day) => false;
 
@@ -33,6 +36,10 @@ public abstract class LoginBonusSpecialBaseView : LoginPage
         var (days, onClose) = Read(viewLoadEvent);
         days ??= [];
         int today = Math.Max(0, days.ToList().FindLastIndex(day => day.state == Now));
+        // The row stays as wide as it is.
+        var grid = bonusIconGrid.Get<Grid>();
+        float width = grid.Columns * (grid.Cell.X + grid.Gap.X);
+        (grid.Columns, grid.Cell) = (LineIconCount, grid.Cell with { X = width / LineIconCount - grid.Gap.X });
         var icons = Rows.Fill(bonusIconGrid, bonusIconTemplate, days, (icon, day) => icon.Setup((int)day.indexNo, day, day.state == Before, IsGreat(day.indexNo)));
         if (days.Count > 0) bonusIconGrid.GetAbove<ScrollView>()?.Reveal(icons[today].Object);
         Begin(days.Count == 0 ? Enumerable.Empty<object>().GetEnumerator() : Speak(days[today], icons[today], icons.ElementAtOrDefault(today + 1)), onClose);

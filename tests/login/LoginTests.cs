@@ -130,6 +130,18 @@ public class LoginTests
         game.Until(() => game.Shown == "HomeView", "home");
     }
 
+    [Theory, InlineData("Event17063001LoginBonusView", 5), InlineData("Event16122801LoginBonusView", 6), InlineData("Event16101301LoginBonusView", 7)]
+    public void AnEventTellsHowManyGiftsStandInARow(string page, int count)
+    {
+        using var game = new Game();
+        game.Enter();
+        List<LoginBonus.SpecialBonus> days = [.. Enumerable.Range(1, 14).Select(day => new LoginBonus.SpecialBonus(Json.Deserialize($$"""{"index_no":{{day}},"state":0,"money":500,"image_id":10415001}""").dictionary))];
+        ViewService.Instance.AddModalView(page, ViewContext.Of(page, "specialBonusList", days));
+        game.Until(() => game.Shown == page && game.Play.IsIdle, "the page");
+        var gifts = game.Play.Top!.Object.GetAllBelow<LoginBonusIcon>().Where(icon => icon.Object.ActiveInTree).Select(icon => icon.Object).ToList();
+        Assert.Equal(count, gifts.FindIndex(gift => gift.Position.Y < gifts[0].Position.Y));
+    }
+
     [Theory]
     [InlineData("LoginBonusView"), InlineData("LoginBonusContinueView"), InlineData("LoginBonusBeginnerView")]
     public void APageThatKnowsNothingCanBeLeft(string page)
