@@ -23,6 +23,9 @@ public class CardGrid : Component
     /// <summary>Whether the first hero is chosen when none is.</summary>
     [Scene] public bool picksFirst;
 
+    /// <summary>Whether the number above tells of those in the list, instead of all whom the player has.</summary>
+    [Scene] public bool countsListed;
+
     /// <summary>Which of the two boxes is counted.</summary>
     public bool isOfCrows { get; set; }
 
@@ -106,7 +109,7 @@ public class CardGrid : Component
     void ShowCount(CacheDataService cache)
     {
         if (isOfCrows) cardCountText?.ShowCount(cache.CrowCount, cache.MaxCrowCount);
-        else cardCountText?.ShowCount(cache.CardCount, cache.MaxCardCount);
+        else cardCountText?.ShowCount(countsListed ? allCardList.Count : cache.CardCount, cache.MaxCardCount);
         emptyText?.Object.Active = allCardList.Count == 0;
     }
 

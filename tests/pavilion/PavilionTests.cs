@@ -98,6 +98,8 @@ public sealed class PavilionTests : IDisposable
     {
         game.Enter();
         game.Open("PavilionManagementPopUp");
+        // The number above tells how many are tired, not how many there are.
+        Assert.StartsWith($"{CacheDataService.Instance.CardList.Count(card => card.soul < card.maxSoul)} /", game.Text("cardCountText"));
         void Enter(int room)
         {
             game.Until(() => game.Play.IsIdle, "the rooms");
