@@ -29,8 +29,11 @@ sealed partial class Guide(Player me)
     /// <summary>Each weekday part has its days; for players who are made up it is always one of them.</summary>
     bool IsToday(Quest quest) => me.Of<Road>().AllOpen || world.Places.First(place => place.Kind == quest.Kind && place.Part == quest.Part).IsOpenToday;
 
-    /// <summary>Chapters show only when the player has come to them; the weekday quests and what he opens by himself can be seen before.</summary>
-    public bool IsReached(Quest quest) => quest.Kind == QuestKind.Daily || HourParts.Find(world, quest) != null || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
+    /// <summary>
+    /// Chapters show only when the player has come to them; what he opens by himself can be seen before, and the weekday parts.
+    /// Of these the client chooses the last stage that it knows of, so it hears only of those that can be entered.
+    /// </summary>
+    public bool IsReached(Quest quest) => quest.Kind == QuestKind.Daily ? IsNext(quest) : HourParts.Find(world, quest) != null || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
 
     // The client's numbers for the frame of a part.
     const int EndsWithEvent = 2, Booster = 3;

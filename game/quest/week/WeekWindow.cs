@@ -75,7 +75,7 @@ public class WeekWindow : QuestTabWindow
         if (part == null) return;
         windowType = Save(SelectKeyWeekWindow, StageLevel);
         var stages = weekInfo.getStages(part.partId) ?? [];
-        var stage = FindStage(part.partId) ?? stages.FindLast(stage => stage.opened) ?? stages.LastOrDefault();
+        var stage = FindStage(part.partId) ?? stages.LastOrDefault();
         selectPartId = Save(SelectKeyWeekPart, part.partId);
         selectQuestId = Save(SelectKeyWeekStage, stage?.questId);
         if (stage != null) ShowOnMap(stage);
