@@ -55,7 +55,8 @@ public class GachaSelectGenerationCommon : Component
         limitedItem.Active = dispItem != null;
         if (dispItem == null) return;
         limitedItemIcon.Sprite = ItemIcon.Load(dispItem.iconId);
-        limitedItemText.Value = $"{dispItem.quantity}";
+        limitedItemText.Value = $"×{dispItem.quantity}";
+        ItemInforTipView.Bind(limitedItemIcon.Object, (int)dispItem.itemId);
     }
 
     public void ShowInformation() => informationText.Value = StrHelper.ConvertStr((GetLeftFrameCard() != null, GetRightFrameCard() != null) switch
