@@ -32,6 +32,7 @@ public class GachaAnimationView : SummonStage
     List<GachaDrawInfo.GachaCard> cardList = [];
     bool isSkipped;
 
+    protected override int Altar => (int)context.generationType;
     bool IsMultiple => context.context is { gachaType: GachaSelectGenerationContinuityView.Constants.GachaTypeMultiple };
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
@@ -44,7 +45,7 @@ public class GachaAnimationView : SummonStage
             yield break;
         }
         cardList = cards;
-        BackGroundService.Instance.SetBackGround(context.generationType == 2 ? gacha2BackSprite : gacha1BackSprite, false);
+        BackGroundService.Instance.SetBackGround(Place, false);
         skipButton.Clicked += () => isSkipped = IsTapped = true;
         closeButton.Clicked += () => ViewService.Instance.ChangeView(new GachaView.Context());
         multiRetryButton.Clicked += () => ViewService.Instance.ChangeView(context.context.Again());

@@ -24,6 +24,8 @@ public class GachaTalkView : SummonStage
 
     Context context;
 
+    protected override int Altar => (int)context.eTalkType + 1;
+
     // The card's number tells it here, and knows one more than the altars: heroes from the dark.
     int RareType => new CardHelper.CardIdInfo(Hero.cardId).Rarity switch
     {
@@ -41,7 +43,7 @@ public class GachaTalkView : SummonStage
             yield break;
         }
         bool isCollabo = context.summonCardInfo != null && Hero.generation == collaboGeneration && gachaColaboBackSprite != null;
-        BackGroundService.Instance.SetBackGround(isCollabo ? gachaColaboBackSprite : context.eTalkType == TalkType.Gacha1 ? gacha1BackSprite : gacha2BackSprite, false);
+        BackGroundService.Instance.SetBackGround(isCollabo ? gachaColaboBackSprite : Place, false);
         if (context.summonCardInfo == null) yield return Enter(context.gachaDraw.messages.message1, context.gachaDraw.messages.message2);
         yield return character3.SetupWait(Hero, false);
     }
@@ -65,7 +67,7 @@ public class GachaTalkView : SummonStage
         yield return Say(character2, messages.message2);
         yield return Merge(context.gachaDraw.specialEffectFlg == 1);
         yield return Reveal(messages.bornMessage);
-        GachaResultBaseView.Open((int)context.eTalkType + 1, new()
+        GachaResultBaseView.Open(Altar, new()
         {
             drawCard = Hero, selectCard1 = context.selectCard1, selectCard2 = context.selectCard2, boosterEndTime = context.boosterEndTime,
         });
@@ -83,6 +85,6 @@ public class GachaTalkView : SummonStage
     {
         nextButton.Usable = false;
         if (context.summonsInfo.isMultiple) ViewService.Instance.ChangeView(new SummonsTableAnimeView.Context { summonsInfo = context.summonsInfo });
-        else GachaResultBaseView.Open((int)context.eTalkType + 1, new() { drawCard = Hero, summonsInfo = context.summonsInfo });
+        else GachaResultBaseView.Open(Altar, new() { drawCard = Hero, summonsInfo = context.summonsInfo });
     }
 }

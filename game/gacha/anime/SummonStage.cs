@@ -18,19 +18,23 @@ public abstract class SummonStage : ViewBase
 
     protected static readonly string[] MovieNames = ["silver", "silver", "gold", "rainbow", "black"];
 
-    [Scene] protected Sprite gacha1BackSprite, gacha2BackSprite;
+    [Scene] Sprite gacha1BackSprite, gacha2BackSprite;
     [Scene] protected GachaTalkCharacter character1, character2, character3;
     [Scene] protected GachaMessageFrame messageFrame;
     [Scene] protected Button nextButton;
     [Scene] Image gachaEffectPanel;
     [Scene] SceneObject leifCanvas;
-    /// <summary>The lights behind the new hero.</summary>
-    [Scene] MoviePlayer backEffectHigh;
+    /// <summary>The lights behind the new hero: those of the rarity, and those of the altar with its petals.</summary>
+    [Scene] MoviePlayer backEffectHigh, altarLights, altarPetals;
 
     /// <summary>Since the present step began.</summary>
     protected bool IsTapped { get; set; }
 
     protected static SoundService Sounds => SoundService.Instance;
+
+    /// <summary>1 or 2. Each has a place, lights and petals of its own.</summary>
+    protected abstract int Altar { get; }
+    protected Sprite Place => Altar == 2 ? gacha2BackSprite : gacha1BackSprite;
 
     public static int CheckRareType(Card card) => card switch
     {
@@ -167,6 +171,8 @@ public abstract class SummonStage : ViewBase
         });
         yield return Wait.Seconds(0.1f);
         backEffectHigh.Shows = $"Vam/summon:reveal_{MovieNames[rareType]}";
+        // The rarest outshine them.
+        altarLights.Shows = rareType < RareTypeHight ? $"Vam/summon:lights_{Altar}" : null;
         gachaEffectPanel.Object.TweenAlpha(0, 20 * Frame30);
         yield return Wait.Seconds(20 * Frame30);
     }
@@ -175,6 +181,7 @@ public abstract class SummonStage : ViewBase
     protected IEnumerator Appear(int rareType)
     {
         var hero = character3.GetUiCharacter();
+        altarPetals.Shows = rareType > RareTypeNormal ? $"Vam/summon:petals_{Altar}" : null;
         yield return Wait.Seconds(18 * Frame30);
         character3.SetActive(true);
         hero.SetIsView(true);
@@ -219,7 +226,7 @@ public abstract class SummonStage : ViewBase
     /// <summary>All lights go out.</summary>
     protected void Clear()
     {
-        backEffectHigh.Shows = null;
+        backEffectHigh.Shows = altarLights.Shows = altarPetals.Shows = null;
         character3.SetActive(false);
         messageFrame.Object.Active = leifCanvas.Active = false;
         SetPanel(0);
