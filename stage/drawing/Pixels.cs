@@ -30,6 +30,20 @@ static unsafe class Pixels
         return Fill(info, start => codec.GetPixels(info, start) == SKCodecResult.Success);
     }
 
+    // The part with something to be seen. An empty rim keeps its edges soft.
+    public static SKRectI Filled(SKImage picture)
+    {
+        SKRectI whole = new(0, 0, picture.Width, picture.Height);
+        using var pixels = picture.PeekPixels();
+        if (pixels is not { BytesPerPixel: 4 }) return whole;
+        var bytes = pixels.GetPixelSpan();
+        var (left, top, right, bottom) = (picture.Width, picture.Height, 0, 0);
+        for (int y = 0; y < picture.Height; y++)
+            for (int x = 0, at = y * pixels.RowBytes + 3; x < picture.Width; x++, at += 4)
+                if (bytes[at] > 0) (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), y + 1);
+        return right == 0 ? default : SKRectI.Intersect(new(left - 2, top - 2, right + 2, bottom + 2), whole);
+    }
+
     static SKImage? Fill(SKImageInfo info, Predicate<nint> fill)
     {
         var (start, bytes) = Take(info.BytesSize);

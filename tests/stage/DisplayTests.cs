@@ -11,7 +11,7 @@ public sealed class DisplayTests
     {
         using var game = new Game();
         game.Enter();
-        foreach (var screen in new[] { "HomeView", "FacilityView", "WorshipView", "AllUnitView", "MissionView", "HomeView" })
+        foreach (var screen in new[] { "HomeView", "FacilityView", "WorshipView", "AllUnitView", "Talk3View", "MissionView", "HomeView" })
         {
             if (screen == "HomeView") game.Play.CloseOthers(); else game.Open(screen);
             for (int i = 0; i < 12; i++)
