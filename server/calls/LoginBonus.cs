@@ -99,14 +99,15 @@ sealed class LoginBonus : CallGroup
     (Festival? Festival, int Times) Greeted(bool isNew)
     {
         var standings = Me.Of<Standings>();
-        if (Me.Calendar.Now.Where(festival => !string.IsNullOrEmpty(festival.Gifts))
-            .FirstOrDefault(festival => standings.Of(festival.Id) is var known && (isNew ? known.Greetings < Gifts(festival.Gifts).Count : known.GreetedAt == Clock.Today)) is not { } greeting) return default;
+        bool Greets(Standing known, int gifts) => isNew ? known.Greetings < gifts : known.GreetedAt == Clock.Today;
+        if (Me.Calendar.Now.FirstOrDefault(festival => festival.Gifts is { Length: > 0 } && Greets(standings.Of(festival.Id), Gifts(festival.Gifts).Count)) is not { } greeting) return default;
+
         var standing = standings.Of(greeting.Id);
         if (isNew)
         {
+            Me.Receive(Gifts(greeting.Gifts)[standing.Greetings].Gives);
             standing.Greetings++;
             standing.GreetedAt = Clock.Today;
-            if (Gifts(greeting.Gifts).FirstOrDefault(gift => gift.Day == standing.Greetings) is { } gift) Me.Receive(gift.Gives);
         }
         return (greeting, standing.Greetings);
     }

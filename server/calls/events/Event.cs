@@ -27,17 +27,24 @@ sealed class Event : CallGroup
         public HashSet<string> Introduced { get; set; } = [];
     }
 
-    internal override object InUser => new
-    {
-        status = new { eventBadge = World.Tables.Rows<Badge>("badges").Where(badge => badge.Days is not { Length: > 0 } || badge.Days.Contains((int)Clock.Today.DayOfWeek)).Select(badge => (object)new { eventId = badge.Event.ToString(), viewId = badge.View, setId = badge.Set })
-            .Concat(Favours.Badges(Me)) },
-    };
+    internal override object InUser => new { status = new { eventBadge = Badges.Concat(Favours.Badges(Me)) } };
+
+    IEnumerable<object> Badges => World.Tables.Rows<Badge>("badges").Where(badge => badge.Days is not { Length: > 0 } || badge.Days.Contains((int)Clock.Today.DayOfWeek))
+        .Select(badge => new { eventId = badge.Event.ToString(), viewId = badge.View, setId = badge.Set });
 
     // On the quest selection, below at the left.
     const int QuestSelection = 3, LeftUnder = 1;
 
-    internal override object AtHome => new { @event = new { eventButton = Me.Calendar.Now.Where(festival => festival.Point != 0 && festival.View?.EndsWith("MainPageView") == true).Take(1)
-        .Select(festival => new { eventId = festival.Id, viewId = QuestSelection, setId = LeftUnder, viewName = festival.View }), eventPopup = Introductions() }, eventBanners = Banners("home"), hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)) };
+    internal override object AtHome => new
+    {
+        @event = new { eventButton = Buttons, eventPopup = Introductions() },
+        eventBanners = Banners("home"),
+        hasUncheckedBanner = Shown("home").Any(banner => banner.View != "" && !Seen.Contains(banner.Id)),
+    };
+
+    /// <summary>The way to the page of the first event that counts points.</summary>
+    IEnumerable<object> Buttons => Me.Calendar.Now.Where(festival => festival.Point != 0 && festival.View?.EndsWith("MainPageView") == true).Take(1)
+        .Select(festival => new { eventId = festival.Id, viewId = QuestSelection, setId = LeftUnder, viewName = festival.View });
 
     IEnumerable<Festival> ToIntroduce => !Group<LoginBonus>().MayTellMore ? [] : Me.Calendar.Now.Where(festival => festival.Heroes == 1 && !Me.Of<SeenBanners>().Introduced.Contains(festival.Id));
 
@@ -71,10 +78,16 @@ sealed class Event : CallGroup
     /// <summary>The events of this week stand on the home screen; the pages of all others can be looked at, too.</summary>
     IEnumerable<Banner> Shown(string place) =>
     [
-        .. World.Tables.Rows<Festival>("events").Where(festival => place == "home" == Me.Calendar.IsOn(festival.Id)).Select(festival => (festival, View: Event17031602.IsClosedMarket(Me, festival.Id) ? "" : festival.View ?? "")).Select(row =>
-            new Banner(int.Parse(row.festival.Id), $"banner/{row.festival.Id}.png", row.View, place, row.View == "" ? $"{row.festival.Name}は、もうすぐ開きます" : row.festival.Words) { Left = place == "home" ? Clock.Left(Me.Calendar.EndOfWeek) : -1, IsPage = true }),
+        .. World.Tables.Rows<Festival>("events").Where(festival => place == "home" == Me.Calendar.IsOn(festival.Id)).Select(festival => Of(festival, place)),
         .. World.Tables.Rows<Banner>("banners").Where(banner => banner.Place == place).Select(banner => banner with { IsPage = banner.View.EndsWith("MainPageView") }),
     ];
+
+    Banner Of(Festival festival, string place)
+    {
+        var view = Event17031602.IsClosedMarket(Me, festival.Id) ? "" : festival.View ?? "";
+        var words = view == "" ? $"{festival.Name}は、もうすぐ開きます" : festival.Words;
+        return new(int.Parse(festival.Id), $"banner/{festival.Id}.png", view, place, words) { Left = place == "home" ? Clock.Left(Me.Calendar.EndOfWeek) : -1, IsPage = true };
+    }
 
     IEnumerable<object> Banners(string place) => Shown(place).Select(banner => new
     {
