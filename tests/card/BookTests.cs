@@ -45,6 +45,29 @@ public class BookTests
             game.Tap("pagerLeft");
         }
 
+        game.Tap("zoomButton");
+        game.Until(() => game.Shown == "CardCollectionDetailZoomView" && game.Play.IsIdle, "the picture alone");
+        var picture = game.Play.Top!.Object.GetBelow<ZoomImage>()!.Object.Find("image")!;
+        var pointer = game.Host.World.Pointer;
+        pointer.Turn(default, -1);
+        game.Host.Step();
+        Assert.Equal(0.98f, picture.Scale.X, 4);
+        pointer.Press(default);
+        pointer.Touch(1, Vector2.Zero);
+        pointer.Touch(2, new(100, 0));
+        game.Host.Step();
+        pointer.Touch(2, new(400, 0));
+        game.Host.Step(10);
+        Assert.Equal(1.1f, picture.Scale.X, 4);
+        // To lift them is no tap, which would close it.
+        pointer.Touch(2, null);
+        pointer.Touch(1, null);
+        pointer.Release(default);
+        game.Host.Step(10);
+        Assert.Equal("CardCollectionDetailZoomView", game.Shown);
+        game.Tap("zoomButton");
+        game.Until(() => game.Shown == "CardCollectionDetailView", "the entry again");
+
         IEnumerable<CollectionCard> Entries() => game.Play.Top!.Object.GetAllBelow<CollectionCard>().Where(entry => entry.Card is { isDisp: true });
 
         void Turn(string tab)
