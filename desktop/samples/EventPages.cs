@@ -53,12 +53,6 @@ static partial class Samples
     static void Event17072702MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event18040201MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event17072701MainPageViewMoment(QuickStart game) => CloseExplanation(game);
-    // On the way up.
-    static ViewContext Event17113001MainPageView(QuickStart game)
-    {
-        game.Server.Change(me => me.Of<Server.Standings>().Of("17113001").Wins = 4);
-        return new Event17113001MainPageView.Context();
-    }
     static void Event17113001MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event180831991MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void Event18022801MainPageViewMoment(QuickStart game) => CloseExplanation(game);
