@@ -36,6 +36,7 @@ static class Boards
                 "skill" => PictureBook.Sign(path, 96, c => SkillSigns.Draw(c, words[1], words[2..]), line),
                 "brush" => Brush(path, title),
                 "word" => BattleWriting.Word(path, title, int.Parse(words[1]), words[2], words[3]),
+                "tag" => Tag(path, title, int.Parse(words[1])),
                 "medal" => PictureBook.Sign(path, int.Parse(words[1]), Icons.Medal(words[2], Icons.Letter(title)), line + Writing.Face.FamilyName),
                 "sign" => PictureBook.Sign(path, int.Parse(words[1]), c => { if (words.Length > 3) c.Scale(int.Parse(words[3]) / 100f); Icons.Find(words[2])(c); }, line),
                 "item" => Item(path, int.Parse(words[1]), Icons.Ware(words[2], words.ElementAtOrDefault(3)), line),
@@ -84,6 +85,22 @@ static class Boards
         c.Restore();
         Title(c, text, 240, 42, 380, 40);
     }, text + Writing.Face.FamilyName);
+
+    /// <summary>Words on a small red plate, for the edge of a button.</summary>
+    static Work Tag(string path, string text, float size) => new($"tag{size}{text}{Writing.Face.FamilyName}", () =>
+    {
+        using var letters = Writing.Outline(text, size);
+        float width = letters.Bounds.Width + size * 1.2f, height = size * 1.5f;
+        using var plate = Icons.RoundRect(2, 2, width - 2, height - 2, height / 2);
+        using var picture = Draw((int)width, (int)height, c =>
+        {
+            c.Fill(plate, Fade(0, 0, 0, height, Rgb("d8402c"), Rgb("981c18")));
+            c.Stroke(plate, Rgb("f0c060"), 2);
+            c.Translate(width / 2, height / 2);
+            c.Fill(letters, SKColors.White);
+        });
+        return [picture.Bytes()];
+    }, path + ".png");
 
     /// <summary>Golden letters around a point, as large as the room allows.</summary>
     static void Title(SKCanvas c, string text, float x, float y, float room, float size)

@@ -48,6 +48,7 @@ public partial class Engine
         SaveDataService.Instance.Load(response.result.GetObject("user_settings"));
         yield return rpc.CallWait(Commands.CardBox.GetAll(), response);
         CacheDataService.Instance.SetCards(response.result);
+        CardBoxManager.Instance.CardBox = null;
         yield return rpc.CallWait(Commands.Deck.GetAll(), response);
         CacheDataService.Instance.SetDecks(response.result);
         SpriteSheetService.SetupUri();
