@@ -84,7 +84,7 @@ static partial class Samples
     static ViewContext RarityUpResultView() => new RarityUpResultView.Context { beforeCardInfo = Madoka, cardInfo = Promoted, rarityUpInfo = new(Json.Deserialize("""{"diff":{"max_hp":12}}""").dictionary) };
     static ViewContext UpperLevelResultView() => new UpperLevelResultView.Context { beforeCardInfo = Madoka, cardInfo = Promoted };
 
-    static Synthesize Fed => new(Json.Deserialize("""{"diff":{"exp":900,"level":2,"max_hp":9,"str":4,"vit":2,"skills":[]}}""").dictionary) { card = Madoka };
+    static Synthesize Fed => new(Json.Deserialize("""{"diff":{"exp":900,"level":2,"max_hp":9,"str":4,"vit":2,"skills":[{"skill_seq_id":1,"level":1},{"skill_seq_id":2,"release_status":1}]}}""").dictionary) { card = Madoka };
     static ViewContext SynthesisEffectView() => new SynthesisEffectView.Context { baseCard = Madoka, synthesizeInfo = Fed };
     static ViewContext SynthesisResultView() => new SynthesisResultView.Context { baseCard = Madoka, synthesize = Fed };
 }

@@ -55,8 +55,11 @@ public class ClassUpView : GrowthScreen
     });
 }
 
+/// <summary>The hero as in battle comes before the hero's own picture. Both are lost in light, and two stand there, on the ground of their side.</summary>
 public class ClassUpEffectView : GrowthEffect
 {
+    const float FlashFrame = 1 / 30f, MostWhite = 0.56f;
+
     public class Context : GrowthContext
     {
         [Needed] public Card beforeCardInfo, afterCardInfo;
@@ -64,15 +67,39 @@ public class ClassUpEffectView : GrowthEffect
         public ClassUp classUpInfo;
     }
 
+    [Scene] Sprite bgActiveSprite, bgPassiveSprite;
+
     Context context;
+
+    bool IsLaw => context.beforeCardInfo.law > 0;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
         var (before, after) = (context.beforeCardInfo, context.afterCardInfo);
-        bool isLaw = before.law > 0;
-        return Begin(before, after, new(isLaw ? "rise_law" : "rise_chaos", "昇級", $"{GrowthFlow.JobName(before)}　→　{GrowthFlow.JobName(after)}", context.message,
-            isLaw ? 10170001 : 10170002, (0, isLaw ? "_10010001" : "_10890001")) { ShowsFigures = true });
+        yield return Begin(before, after, new(IsLaw ? "rise_law" : "rise_chaos", "昇級", $"{GrowthFlow.JobName(before)}　→　{GrowthFlow.JobName(after)}", context.message,
+            IsLaw ? 10170001 : 10170002, (20 * FlashFrame, IsLaw ? "_10010001" : "_10890001")));
+        yield return Prepare();
+    }
+
+    protected override IEnumerator Course()
+    {
+        yield return Wait.Seconds(20 * FlashFrame);
+        figures.Object.Get<Group>().Alpha = 1;
+        figures.Before.Rise(15 * FlashFrame);
+        Whiten(MostWhite, 9 * FlashFrame);
+        yield return Gather();
+        yield return Wait.Seconds(7 * FlashFrame);
+        figures.StepAside(13 * FlashFrame);
+        yield return Wait.Seconds(203 * FlashFrame);
+        ShowHero();
+        yield return Wait.Seconds(20 * FlashFrame);
+    }
+
+    protected override void Turned()
+    {
+        ShowPlace(IsLaw ? bgActiveSprite : bgPassiveSprite);
+        ShowFromNear();
     }
 
     protected override void Next() => ViewService.Instance.ChangeView(new ClassUpResultView.Context

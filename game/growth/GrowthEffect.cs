@@ -1,36 +1,35 @@
-using Tarnesk.Development;
 using Tarnesk.Models;
 
 namespace Tarnesk;
 
 /// <summary>
-/// The great moment itself: light gathers around the hero, covers everything, and the grown hero steps out of it and speaks.
-/// The first tap ends the effect, the next one goes on.
+/// The great moment itself. Each growth has a course of its own; at its height light covers everything, and the grown hero
+/// steps out of it and speaks. The first tap ends the effect, the next one goes on.
 /// </summary>
 public abstract class GrowthEffect : ViewBase
 {
     /// <summary>What an effect is made of: a movie of Vam/growth, words, sounds by the second, and what the hero says.</summary>
-    protected record Play(string Movie, string Title, string Words, string Message, long Voice, params (float Second, string Key)[] Sounds)
-    {
-        /// <summary>The hero stands there as before and as grown, before the new one comes forward.</summary>
-        public bool ShowsFigures { get; init; }
-    }
+    protected record Play(string Movie, string Title, string Words, string Message, long Voice, params (float Second, string Key)[] Sounds);
 
-    const int Channels = 6;
+    const int Channels = 6, TurnFrame = 62;
     const string StageSound = "_3";
-    const float TurnSecond = 2, SpeakSeconds = 1.4f, TitleSeconds = 0.35f, FiguresSeconds = 3.2f;
+    const float GatherSeconds = 2, TitleSeconds = 0.35f, NearSeconds = 0.6f, Nearer = 1.12f, ComingSeconds = 5;
 
     [Scene] Sprite bgSprite;
     [Scene] UICharacter uiCharacter;
+    [Scene] Image upCharImage;
     [Scene] MoviePlayer effectVam;
     [Scene] Text titleText, wordsText, nameText, messageText;
-    [Scene] SceneObject talkFrame, nextIcon, behind, figures;
-    [Scene] GrowthFigure beforeFigure, afterFigure;
+    [Scene] SceneObject talkFrame, nextIcon, behind;
+    [Scene] protected GrowthFigures figures;
     [Scene] Button nextButton;
 
     Card before, after;
     Play play;
     bool isOver;
+
+    /// <summary>Until the hero speaks. It gathers the light once.</summary>
+    protected abstract IEnumerator Course();
 
     /// <summary>The next screen.</summary>
     protected abstract void Next();
@@ -39,42 +38,33 @@ public abstract class GrowthEffect : ViewBase
     {
         // The way on is there before anything can fail.
         nextButton.Clicked += OnClickNextButton;
-        BackGroundService.Instance.SetBackGround(bgSprite);
         (this.before, this.after, this.play) = (before, after, play);
-        titleText.Object.Active = wordsText.Object.Active = talkFrame.Active = nextIcon.Active = false;
+        titleText.Object.Active = wordsText.Object.Active = talkFrame.Active = nextIcon.Active = upCharImage.Object.Active = false;
         (titleText.Value, wordsText.Value) = (play.Title, play.Words);
         (nameText.Value, messageText.Value) = (after.cardName, play.Message);
         uiCharacter.ShowCharacter(before.cardId, before.jobRank);
-        figures.Active = play.ShowsFigures;
-        if (play.ShowsFigures)
-        {
-            beforeFigure.Setup(before);
-            afterFigure.Setup(after);
-        }
         yield return Wait.Until(uiCharacter.CheckLoad);
+    }
+
+    /// <summary>For courses that show the hero from close by, or as in battle.</summary>
+    protected IEnumerator Prepare()
+    {
+        yield return figures.Setup(before, after);
+        var path = ImageHelper.GetCharacterUpPath(before.cardId, before.jobRank);
+        yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(path, picture => upCharImage.Sprite = picture, BundleCacheLevel.MIN, true);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
         if (play == null) return;
-        effectVam.Shows = $"Vam/growth:{play.Movie}";
+        ShowPlace(bgSprite);
         Run(Steps(), nameof(Steps));
         Run(Sounds(), nameof(Sounds));
     }
 
     IEnumerator Steps()
     {
-        yield return Wait.Seconds(TurnSecond);
-        Turn();
-        if (play.ShowsFigures)
-        {
-            ShowHero(false);
-            beforeFigure.StepAside();
-            afterFigure.StepAside();
-            yield return Wait.Seconds(FiguresSeconds);
-            ShowHero(true);
-        }
-        yield return Wait.Seconds(SpeakSeconds);
+        yield return Course();
         Speak();
     }
 
@@ -92,32 +82,59 @@ public abstract class GrowthEffect : ViewBase
         }
     }
 
-    // Behind the white light the hero changes.
+    protected static void ShowPlace(Sprite place) => BackGroundService.Instance.SetBackGround(place);
+
+    protected void Whiten(float white, float seconds) => uiCharacter.Object.TweenNumber(0, white, seconds, light => uiCharacter.Additive = new(light, light, light, 0));
+
+    /// <summary>Light gathers until it covers everything, and behind it the hero changes.</summary>
+    protected IEnumerator Gather()
+    {
+        effectVam.Shows = $"Vam/growth:{play.Movie}";
+        yield return Wait.Seconds(GatherSeconds);
+        Turn();
+    }
+
     void Turn()
     {
         if (titleText.Object.Active) return;
+        Whiten(0, 0);
         if (after.jobRank != before.jobRank) uiCharacter.ShowCharacter(after.cardId, after.jobRank);
-        // From now on the light shines from behind.
+        // From now on the light shines from behind. Who taps is there at once.
+        if (effectVam.Shows == null) effectVam.Shows = $"Vam/growth:{play.Movie}";
+        effectVam.Root.GotoAndPlay(TurnFrame);
         effectVam.Object.MoveTo(behind);
         titleText.Object.Active = true;
-        wordsText.Object.Active = play.Words != "";
         titleText.Object.Scale = new(1.7f);
         titleText.Object.TweenScale(1, TitleSeconds, Ease.CubicOut);
+        Turned();
     }
 
-    // In full, or the two figures.
-    void ShowHero(bool isShown)
+    /// <summary>The hero from close by, and coming closer.</summary>
+    protected void ShowFromNear(float alpha = 1)
     {
-        uiCharacter.Object.Get<Group>().Alpha = isShown ? 1 : 0;
-        wordsText.Object.Active = isShown && play.Words != "";
-        figures.Get<Group>().Alpha = isShown ? 0 : 1;
+        uiCharacter.Object.Get<Group>().Alpha = 0;
+        upCharImage.Object.Active = upCharImage.Sprite != null;
+        upCharImage.Object.TweenAlpha(alpha, NearSeconds);
+        upCharImage.Object.TweenScale(Nearer, ComingSeconds, Ease.SineOut);
+    }
+
+    /// <summary>Whatever else changes behind the light.</summary>
+    protected virtual void Turned() => ShowHero();
+
+    /// <summary>In full, as grown.</summary>
+    protected void ShowHero()
+    {
+        upCharImage.Object.Active = false;
+        figures.Object.Get<Group>().Alpha = 0;
+        uiCharacter.Object.Get<Group>().Alpha = 1;
+        wordsText.Object.Active = play.Words != "";
     }
 
     void Speak()
     {
         if (isOver) return;
         isOver = true;
-        ShowHero(true);
+        ShowHero();
         talkFrame.Active = play.Message != "";
         nextIcon.Active = true;
         SoundService.Instance.LoadAndPlay_Voice(after.cardId, play.Voice);
@@ -134,31 +151,5 @@ public abstract class GrowthEffect : ViewBase
         StopRoutine(nameof(Sounds));
         Turn();
         Speak();
-    }
-}
-
-/// <summary>A hero as in battle, with the calling. Two of them stand where one stood and step aside.</summary>
-public class GrowthFigure : Component
-{
-    const float StepSeconds = 0.43f, JobSeconds = 0.17f;
-
-    [Scene] UVAnimationTester figure;
-    [Scene] SceneObject jobFrame;
-    [Scene] JobIconManager jobIcon;
-    [Scene] Text jobNameText;
-    [Scene] float aside;
-
-    public void Setup(Card card)
-    {
-        figure.Play(card, 1, "idle");
-        jobIcon.Setup(card);
-        jobNameText.Value = GrowthFlow.JobName(card);
-        jobFrame.Get<Group>().Alpha = 0;
-    }
-
-    public void StepAside()
-    {
-        Object.TweenX(aside, StepSeconds, Ease.CubicOut);
-        jobFrame.TweenAlpha(1, JobSeconds, delay: StepSeconds);
     }
 }

@@ -69,6 +69,7 @@ public class RarityUpCheckView : GrowthCheckView
     }
 }
 
+/// <summary>The hero from close by, in silver or gold, until the light comes.</summary>
 public class RarityUpEffectView : GrowthEffect
 {
     const int GoldRarity = 4, Voice = 10170001;
@@ -85,8 +86,17 @@ public class RarityUpEffectView : GrowthEffect
     {
         context = viewLoadEvent.GetContext<Context>();
         var (before, after) = (context.beforeCardInfo, context.afterCardInfo);
-        return Begin(before, after, new(before.rarity >= GoldRarity ? "rise_gold" : "rise_silver", "覚醒", Stars(before, after), "", Voice,
+        yield return Begin(before, after, new(before.rarity >= GoldRarity ? "rise_gold" : "rise_silver", "覚醒", Stars(before, after), "", Voice,
             (0, "_10890001"), (1.67f, "_10420006"), (3.13f, "_10700001"), (3.93f, "_10190001"), (3.97f, "_31470001"), (4.33f, "_31470001")));
+        yield return Prepare();
+    }
+
+    protected override IEnumerator Course()
+    {
+        ShowFromNear();
+        yield return Wait.Seconds(1.95f);
+        yield return Gather();
+        yield return Wait.Seconds(1.05f);
     }
 
     // As the rims of cards bear them: some rarities share one.

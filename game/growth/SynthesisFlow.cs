@@ -59,6 +59,12 @@ public class SynthesisEffectView : GrowthEffect
         return Begin(context.baseCard ?? card, card, new("rise_synthesis", "合成成功", "", card.synthesisMessage, 10180001, (0, "_10750001")));
     }
 
+    protected override IEnumerator Course()
+    {
+        yield return Gather();
+        yield return Wait.Seconds(1.4f);
+    }
+
     protected override void Next() => ViewService.Instance.ChangeView(new SynthesisResultView.Context
     {
         synthesize = context.synthesizeInfo, baseCard = context.baseCard, cardType = context.cardType, backView = context.backView,

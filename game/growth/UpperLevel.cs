@@ -201,8 +201,11 @@ public class UpperLevelCheckView : GrowthCheckView
     }
 }
 
+/// <summary>A dark shape turns white and becomes two, out of which the hero comes as before and as now.</summary>
 public class UpperLevelEffectView : GrowthEffect
 {
+    const int WhiteSteps = 4;
+
     public class Context : GrowthContext
     {
         [Needed] public Card beforeCardInfo, afterCardInfo;
@@ -215,9 +218,34 @@ public class UpperLevelEffectView : GrowthEffect
     {
         context = viewLoadEvent.GetContext<Context>();
         var (before, after) = (context.beforeCardInfo, context.afterCardInfo);
-        return Begin(before, after, new("rise_limit", "限界突破", $"レベルの上限　{before.maxLevel}　→　{after.maxLevel}", "", before.law > 0 ? 10170001 : 10170002,
-            (0, "_10420006"), (0.6f, "_31110001"), (1.4f, "_10280002"), (2.4f, "_30240001"), (2.8f, "_31070001"), (3.2f, "_10700001"), (3.36f, "_10190001"),
-            (3.72f, "_31470001"), (3.84f, "_31470001"), (4, "_10160001")) { ShowsFigures = true });
+        yield return Begin(before, after, new("rise_limit", "限界突破", $"レベルの上限　{before.maxLevel}　→　{after.maxLevel}", "", before.law > 0 ? 10170001 : 10170002,
+            (0, "_10420006"), (1, "_31110001"), (2.33f, "_10280002"), (4, "_30240001"), (4.67f, "_31070001"), (5.33f, "_10700001"), (5.6f, "_10190001"),
+            (6.2f, "_31470001"), (6.4f, "_31470001"), (6.7f, "_10160001")));
+        yield return Prepare();
+    }
+
+    protected override IEnumerator Course()
+    {
+        figures.Object.Get<Group>().Alpha = 1;
+        ShowFromNear(0.5f);
+        figures.Before.ShowShape(0);
+        figures.After.ShowShape(1);
+        figures.Before.Object.Get<Group>().Alpha = 0;
+        yield return Wait.Seconds(0.1f);
+        figures.Before.Object.TweenAlpha(1, 1);
+        yield return Wait.Seconds(0.7f);
+        for (int step = 1; step <= WhiteSteps; step++)
+        {
+            yield return Wait.Seconds(0.15f);
+            figures.Before.ShowShape(step / (float)WhiteSteps);
+        }
+        figures.StepAside(0.8f);
+        yield return Wait.Seconds(0.8f);
+        figures.Before.Clear(0.2f);
+        figures.After.Clear(0.2f, delay: 0.5f);
+        yield return Wait.Seconds(0.7f);
+        yield return Gather();
+        yield return Wait.Seconds(1.5f);
     }
 
     protected override void Next() => ViewService.Instance.ChangeView(new UpperLevelResultView.Context
