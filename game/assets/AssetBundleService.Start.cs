@@ -21,6 +21,7 @@ public partial class AssetBundleService
     public IEnumerator InitIndexForEngine()
     {
         var modal = ModalService.Instance;
+        Engine.Instance?.PushCountTransferFPS();
         modal.OpenLoadingFirst();
         VAMBundleLoader.Install();
         bool isThere = false;
@@ -40,6 +41,7 @@ public partial class AssetBundleService
             if (!isThere) { ShowNoIndex(index); yield break; }
         }
         modal.CloseLoading();
+        Engine.Instance?.PopCountTransferFPS();
     }
 
     // Downloads one index. The result tells whether it can be used.

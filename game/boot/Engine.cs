@@ -85,6 +85,12 @@ public partial class Engine : SingletonComponent<Engine>
         if (--transferCount <= 0) World.Current.Clock.FrameRate = keepFPS;
     }
 
+    /// <summary>Whoever would pop has been stopped.</summary>
+    public void EndTransfers()
+    {
+        while (transferCount > 0) PopCountTransferFPS();
+    }
+
     public string GetStartViewName() => string.IsNullOrEmpty(StartView) ? "DebugMenuView" : StartView;
 
     public void CreateDevelopmentService()

@@ -50,6 +50,7 @@ public class ErrorService : SingletonComponent<ErrorService>
         if (statusCode == ErrorCode.FailedLoadAssetBundle && UserFolder.IsFull) errorMessage = AssetBundleService.DiskIsFull;
         CloseLoading();
         World.Current.Routines.StopAll();
+        Engine.Instance?.EndTransfers();
         RpcService.Instance?.Terminate();
         HttpRequester.Instance?.Terminate();
         ViewService.Instance.ChangeView(new ErrorPopupView.Context { message = errorMessage });

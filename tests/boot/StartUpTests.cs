@@ -116,6 +116,25 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
+    public void TransfersShareOneDropOfPicturesWhichAnErrorEnds()
+    {
+        var clock = game.Host.World.Clock;
+        game.Until(() => game.Shown == "TitleView", "the title");
+        Assert.Equal(45, clock.FrameRate);
+        var engine = Engine.Instance;
+        engine.PushCountTransferFPS();
+        engine.PushCountTransferFPS();
+        engine.PopCountTransferFPS();
+        Assert.Equal(5, clock.FrameRate);
+        engine.PopCountTransferFPS();
+        Assert.Equal(45, clock.FrameRate);
+        engine.PushCountTransferFPS();
+        ErrorService.Instance.ShowError(ErrorCode.Default);
+        game.Host.Step(10);
+        Assert.Equal(45, clock.FrameRate);
+    }
+
+    [Fact]
     public void ALostConnectionEndsTheRunAndATapBeginsANewOne()
     {
         GetIn();

@@ -168,8 +168,8 @@ public class LoadingWheel : Component
 
     protected override void Frame()
     {
-        turned += World.Current.Clock.UnscaledDelta * StepsPerSecond;
-        // In steps, so that waiting costs few drawings.
+        // In steps, so that waiting costs few drawings, and never more than there are pictures.
+        turned += World.Current.Clock.UnscaledDelta * Math.Min(StepsPerSecond, World.Current.Clock.FrameRate);
         Object.Rotation = -MathF.Floor(turned) * DegreesPerStep;
     }
 }

@@ -243,8 +243,10 @@ public partial class ViewService : SingletonComponent<ViewService>
         ModalService.Instance?.SetGuard(true);
         whenClosed.Clear();
         foreach (var view in before) RemoveView(view, false);
+        Engine.Instance?.PushCountTransferFPS();
         Release();
         yield return null;
+        Engine.Instance?.PopCountTransferFPS();
 
         if (change != latestChange) yield break;
         yield return Add(viewName, context, null, null, change);
