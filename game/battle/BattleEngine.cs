@@ -116,14 +116,8 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
 
     IEnumerator InnerStartRound()
     {
-        bool isFirst = mIsFirstRound;
-        mIsFirstRound = false;
-        if (isFirst) ModalService.Instance.OpenLoadingTips(); else ModalService.Instance.OpenLoading();
-        yield return ApplicationHelper.CollectAside();
         JsonDictionary raw = null;
-        yield return Fetch(RoundRequest(), body => raw = body.dictionary);
-        yield return SetUpBattleScene(raw);
-        if (isFirst) ModalService.Instance.CloseLoadingTips(); else ModalService.Instance.CloseLoading();
+        yield return mIsFirstRound ? ModalService.Instance.LoadingTips(this, Load()) : ModalService.Instance.Loading(this, Load());
         BattleUI.Show();
 
         if (!IsPlay)
@@ -144,6 +138,14 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
         }
         IsLoading = false;
         if (!IsTutorial) IsPlay = true;
+
+        IEnumerator Load()
+        {
+            mIsFirstRound = false;
+            yield return ApplicationHelper.CollectAside();
+            yield return Fetch(RoundRequest(), body => raw = body.dictionary, "300384");
+            yield return SetUpBattleScene(raw);
+        }
     }
 
     RpcCommand RoundRequest() =>

@@ -97,13 +97,17 @@ public partial class Talk3View
         if (Shared.IsChecker && !Shared.Skip)
             foreach (var path in commands.Where(IsLoose).Select(command => CharacterFolder + command.characterId).Distinct())
                 foreach (var file in new[] { "/out.png", "/out.json" }) loads.Add(AssetBundleService.Instance.LoadExternalAsync(path + file, _ => { }));
-        ModalService.Instance.OpenLoading();
-        yield return loads.Wait();
-        var paths = commands.Select(PictureOf).OfType<string>().Distinct().ToArray();
-        var reading = World.Aside(() => paths.AsParallel().Select(path => AssetBundleService.Instance.LoadAsset<Texture>(path)).ToArray());
-        yield return reading;
-        pictures = reading.Result;
-        ModalService.Instance.CloseLoading();
+        // A story that is skipped may be at its battle sooner.
+        yield return ModalService.Instance.Loading(this, Load());
+
+        IEnumerator Load()
+        {
+            yield return loads.Wait();
+            var paths = commands.Select(PictureOf).OfType<string>().Distinct().ToArray();
+            var reading = World.Aside(() => paths.AsParallel().Select(path => AssetBundleService.Instance.LoadAsset<Texture>(path)).ToArray());
+            yield return reading;
+            pictures = reading.Result;
+        }
     }
 
     static string PictureOf(TalkCommandModel command) => command switch

@@ -218,10 +218,8 @@ public class BattleTowerFormationView : ViewBase
     {
         if (deck.cards.Find(member => member.leader) is { } leader)
         {
-            ModalService.Instance.OpenLoadingLight();
             SoundService.Instance.LoadAndPlay_Voice(leader.cardId, SetOut, SoundService.AudioSourceChannel.VOICE_01);
             yield return SoundService.Instance.WaitFinishPlayingSoundEffect(SoundService.AudioSourceChannel.VOICE_01);
-            ModalService.Instance.CloseLoadingLight();
         }
         BattleTowerBattleView.Open(result, context.battleTowerId);
     }

@@ -184,9 +184,7 @@ public partial class ModalTutorial
 
     IEnumerator LoadImage(string path)
     {
-        ModalService.Instance.OpenLoading();
-        yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(path, sprite => image.Sprite = sprite);
-        ModalService.Instance.CloseLoading();
+        yield return ModalService.Instance.Loading(this, AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(path, sprite => image.Sprite = sprite));
         image.Object.TweenAlpha(1, ImageFadeSeconds, then: Next);
     }
 

@@ -165,9 +165,7 @@ public partial class WorshipView : ViewBase
     IEnumerator ChangeRoomType(FreindData host)
     {
         Sprite walls = null;
-        ModalService.Instance.OpenLoadingLight();
-        yield return GetBackGround(host, picture => walls = picture);
-        ModalService.Instance.CloseLoadingLight();
+        yield return ModalService.Instance.LoadingLight(this, GetBackGround(host, picture => walls = picture));
         yield return Enter(() =>
         {
             (friendData, friendRoomNumber) = (host, 0);

@@ -216,6 +216,18 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         Assert.Equal("HomeView", Game.Shown);
     }
 
+    /// <summary>As when a story is skipped to its battle before its pictures are there.</summary>
+    [Fact]
+    public void WhoLeavesAStoryThatStillLoadsIsNotKeptWaiting()
+    {
+        Game.Open("Talk3View");
+        var player = ViewService.Instance.GetView<Talk3View>();
+        player.LoadScripts(Story.Page("enter_character 圓 - right"));
+        player.Run(player.LoadResources());
+        ViewService.Instance.ChangeView("HomeView");
+        Game.Until(() => Game.Play.Screens.Any(view => view is HomeView) && Game.Play.IsIdle, "home");
+    }
+
     [Fact]
     public void AQuestionThatComesWhenTheStoryHasGoneIsNotAsked()
     {

@@ -155,9 +155,12 @@ public class SoundService : SingletonComponent<SoundService>
     // A tap ends the wait, not the sound.
     public IEnumerator WaitFinishPlayingSoundEffect(AudioSourceChannel channel)
     {
-        ModalService.Instance.OpenLoadingLight();
-        while (!IsFinishPlayingSoundEffect(channel) && !World.Current.Pointer.WentDown) yield return null;
-        ModalService.Instance.CloseLoadingLight(false);
+        yield return ModalService.Instance.LoadingLight(this, Listen());
+
+        IEnumerator Listen()
+        {
+            while (!IsFinishPlayingSoundEffect(channel) && !World.Current.Pointer.WentDown) yield return null;
+        }
     }
 
     void Play(AudioSourceChannel channel, string path, float volume, Action complete = null) => GetAudioPlayer((int)channel)?.PlayAsync(path, volume, complete);

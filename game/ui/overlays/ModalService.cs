@@ -51,6 +51,28 @@ public class ModalService : SingletonComponent<ModalService>
 
     public void CloseLoadingTips(bool force = false) => loadingTips.Close(force);
 
+    /// <summary>
+    /// The marks of the three above as long as a routine of that screen runs. They go also when it fails, or when the screen is left meanwhile:
+    /// <c>yield return ModalService.Instance.Loading(this, Load())</c>
+    /// </summary>
+    public Routine Loading(Component owner, IEnumerator work) => Mark(owner, work, OpenLoading, CloseLoading);
+    public Routine LoadingLight(Component owner, IEnumerator work) => Mark(owner, work, OpenLoadingLight, CloseLoadingLight);
+    public Routine LoadingTips(Component owner, IEnumerator work) => Mark(owner, work, () => OpenLoadingTips(), CloseLoadingTips);
+
+    Routine Mark(Component owner, IEnumerator work, Action open, Action<bool> close)
+    {
+        open();
+        var routine = owner.Run(work);
+        Run(Close());
+        return routine;
+
+        IEnumerator Close()
+        {
+            while (routine.IsRunning) yield return null;
+            close(false);
+        }
+    }
+
     /// <summary>While the first bundles load.</summary>
     public void OpenLoadingFirst() => loadingFirst.Open();
     public void CloseLoadingFirst(bool force = false) => loadingFirst.Close(force);
