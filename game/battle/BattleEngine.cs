@@ -236,11 +236,10 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
     IEnumerator InnerInvokeSpecialSkill(long slot)
     {
         var unit = UnitManager.Get("right", slot);
-        int index = CommandManager.currentTurnIndex;
         long skillId = unit.model.specialSkillId;
         JsonDictionary raw = null;
-        yield return Fetch(Commands.Quest.PlayerSkill(slot, index), body => raw = body.dictionary);
-        Shared.SpecialSkills = raw["special_skills"].dictionary;
+        yield return Fetch(Commands.Quest.PlayerSkill(slot, CommandManager.currentTurnIndex), body => raw = body.dictionary, GoOn);
+        if (raw == null) yield break;
         IsSpecialSkillUsed = true;
         Resources.AddLoadSkillVam(skillId);
         yield return Resources.LoadSkillVamWait(-1);
@@ -248,6 +247,14 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
         yield return PlayByScript(raw);
         DebugPanel.Log(MasterService.Instance.Get<Queries.SpecialSkills>().rows.Find(row => row.specialSkillId == skillId)?.specialSkillName);
         BattleUI.EnableBattleSituationButton = true;
+
+        // The hero has fallen meanwhile, or has used it on another device. The round goes on without it.
+        void GoOn()
+        {
+            Overtaken();
+            BattleUI.EnableSkillButton = BattleUI.EnableBattleSituationButton = true;
+            CommandManager.Resume();
+        }
     }
 
     /// <summary>Plays a reply in place of what was left of the round.</summary>

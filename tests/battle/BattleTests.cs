@@ -40,6 +40,25 @@ public sealed class BattleTests
     }
 
     [Fact]
+    public void ASkillThatTheServerRefusesLeavesTheBattleGoingOn()
+    {
+        using var arena = new Arena(10010104);
+        var game = arena.Game;
+        arena.Server(_ => true);
+        arena.Shared.Viality = game.Server.Change(me => me.Of<Journey>().Now!.Battle!.Vitality = Server.Battle.Full);
+        arena.Open();
+        game.Tap("skillButton");
+        game.Until(() => game.Shown == "BattleSituationView", "the special skills");
+        var card = game.Play.Top!.Object.GetAllBelow<SpecialSkillCardIcon>().First(card => card.Object.Find("button")!.Get<Button>()!.Usable);
+        int turn = Engine.CommandManager.currentTurnIndex;
+        // All that there is to pay with is spent on another device.
+        foreach (var hero in arena.Server(battle => battle.Units.Where(unit => !unit.IsLeft).Take(2).ToArray())) arena.Server(battle => battle.UseSkill(hero.Slot, 0));
+        game.Host.Click(card.Object.Find("button")!);
+        game.Until(() => game.Shown == "BattleView" && Engine.CommandManager.currentTurnIndex > turn, "the next turn");
+        Assert.Equal((false, true), (Engine.IsSpecialSkillUsed, Engine.BattleUI.EnableSkillButton));
+    }
+
+    [Fact]
     public void AfterADefeatThePlayerCanGoOnOrGiveUp()
     {
         using var arena = new Arena(20010103);
