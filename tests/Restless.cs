@@ -11,6 +11,8 @@ sealed class Restless(Game game, int seed)
 {
     const int Remembered = 25, Patience = 250;
 
+    static readonly Fault[] lost = [Fault.Cut, Fault.Dead, Fault.Damaged];
+
     readonly Random luck = new(seed);
     readonly Queue<string> taps = new();
 
@@ -46,10 +48,12 @@ sealed class Restless(Game game, int seed)
             if (luck.Next(Losses) == 0 && game.Server.Trouble.IsOver)
             {
                 Note("a lost answer");
-                game.Server.Trouble.Next("_c=", luck.Next(2) == 0 ? Fault.Cut : Fault.Dead, luck.Next(1, 3));
+                game.Server.Trouble.Next("_c=", lost[luck.Next(lost.Length)], luck.Next(1, 3));
             }
             TapAny();
-            game.Play.Rest(luck.Next(4) switch { 0 => 0.1, 1 => 4, _ => 0.8 });
+            // What was thrown may be why nothing comes to rest.
+            try { game.Play.Rest(luck.Next(4) switch { 0 => 0.1, 1 => 4, _ => 0.8 }); }
+            catch (InvalidOperationException error) { Fail(thrown ?? error.Message); }
             (here, tapsHere) = (game.Shown, here == game.Shown ? tapsHere + 1 : 0);
             if (thrown != null) Fail(thrown);
             if (game.Play.Top is ErrorPopupView) Fail(game.Text("textUI"));
