@@ -104,6 +104,7 @@ static class Accord
             journey.Quests.Remove(quest);
             lost.Add($"quest {quest}");
         }
+        foreach (var guest in me.Roster.Heroes.Where(hero => journey.IsDone(hero.GuestUntil) || !me.World.Quests.ContainsKey(hero.GuestUntil))) guest.GuestUntil = 0;
         if (journey.IsDone(Guide.FirstBattle)) me.Learned(Calls.Tutorial.FirstBattle);
         var climb = me.Of<Climb>();
         if (!CanBeFought(climb.Battle)) climb.Battle = null;

@@ -98,6 +98,9 @@ sealed class Owned
     /// <summary>By how many levels the inborn active skill has grown; each comes from a hero of the same name.</summary>
     public int Practice { get; set; }
 
+    /// <summary>The quest after which a guest stays for good, or 0. Until then guests neither work nor lead the first deck, and nobody gives them away.</summary>
+    public int GuestUntil { get; set; }
+
     public const int MaxSoul = 3, MaxLaw = 100, MaxChaos = 100;
     [JsonIgnore]
     public int Level => Growth.Level(Exp, MaxLevel);

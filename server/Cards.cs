@@ -197,6 +197,7 @@ static class Cards
             leader = deck >= 0 && me.Decks[deck].Leader == slot,
             mainCard = me.Profile.MainCard == owned.Seq,
             owned.Locked,
+            provisional = owned.GuestUntil != 0,
             @new = owned.New,
             price = 50 * hero.Rarity * level,
             saleLapisLazuli = LapisFor(hero),

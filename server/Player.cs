@@ -148,7 +148,7 @@ sealed class Player(Save save, World world)
 
     /// <summary>Whether the hero must not be given away.</summary>
     public bool Needs(Owned hero) =>
-        hero.Locked || hero.Seq == Profile.MainCard || Decks.Any(deck => deck.Slots.Contains(hero.Seq)) || Of<Town>().Where(hero.Seq) != 0 || Of<Climb>().Has(hero.Seq);
+        hero.Locked || hero.GuestUntil != 0 || hero.Seq == Profile.MainCard || Decks.Any(deck => deck.Slots.Contains(hero.Seq)) || Of<Town>().Where(hero.Seq) != 0 || Of<Climb>().Has(hero.Seq);
 
     /// <summary>A hero goes for good and takes the plain weapon along; everything better stays.</summary>
     public void Part(Owned hero)

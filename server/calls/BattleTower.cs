@@ -68,7 +68,7 @@ sealed partial class BattleTower : CallGroup
 
     /// <summary>In the morning those of the day before, to be chosen again.</summary>
     public object GetCrew() => Now.Crew.Keys.Select(Member);
-    public object GetRecommended() => Me.Roster.Heroes.OrderByDescending(hero => hero.Level).Take(Climb.MostCrew).Select(hero => Member(hero.Seq));
+    public object GetRecommended() => Me.Roster.Heroes.Where(hero => hero.GuestUntil == 0).OrderByDescending(hero => hero.Level).Take(Climb.MostCrew).Select(hero => Member(hero.Seq));
     public object GetCrewsAll() => Now.Crew.Keys.Select(Card);
 
     JsonNode Card(long seq)

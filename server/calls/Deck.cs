@@ -102,7 +102,7 @@ sealed class Deck : CallGroup
     object Members(int index)
     {
         var deck = Me.Decks[index];
-        if (deck.Slots[deck.Leader] == 0) deck.Leader = Math.Max(0, Array.FindIndex(deck.Slots, seq => seq != 0));
+        if (deck.Slots[deck.Leader] == 0) deck.Leader = Enumerable.Range(0, deck.Slots.Length).MinBy(slot => Me.Find(deck.Slots[slot]) switch { null => 2, { GuestUntil: 0 } => 0, _ => 1 });
         foreach (var seq in deck.Slots) Me.Changed(seq);
         Me.DeckChanged(index);
         return new { deckIndex = index, cards = deck.Slots.Select((seq, slot) => (seq, slot)).Where(member => member.seq != 0)

@@ -161,7 +161,7 @@ sealed partial class Facility : CallGroup
         return GetBuilding(id);
     }
 
-    bool CanLeave(long seq) => Me.Hero(seq).Soul > 0 && Town.Where(seq) == 0 && !Me.Decks.Any(deck => deck.Slots.Contains(seq));
+    bool CanLeave(long seq) => Me.Hero(seq) is { Soul: > 0, GuestUntil: 0 } && Town.Where(seq) == 0 && !Me.Decks.Any(deck => deck.Slots.Contains(seq));
 
     public object Unassign(string id, long seq)
     {

@@ -67,7 +67,6 @@ public class DeckTests
         Assert.Equal(-1, cache.CardList.Find(card => card.cardSeqId == member.cardSeqId)!.deckIndex);
     }
 
-    // A hero who may not lead the first deck can't take the leader's place, nor be left alone there.
     [Fact]
     public void ADeckChangedElsewhereIsFetchedBeforeItIsShown()
     {
@@ -81,6 +80,7 @@ public class DeckTests
         Assert.False(CacheDataService.Instance.CheckGetOrCheckDecksAll());
     }
 
+    // A hero who may not lead the first deck can't take the leader's place, nor be left alone there.
     [Fact]
     public void TheFirstDeckKeepsItsLeader()
     {

@@ -9,6 +9,30 @@ public sealed class HeroRecordTests
     const int Sword = 1011001, Bell = 3001001, SilverBell = 3003004, Comb = 3002002, Moon = 1014004, Pole = 1021001;
 
     [Fact]
+    public async Task AGuestOfTheStoryIsNeitherSoldNorPutToWorkAndStaysInTheEnd()
+    {
+        const int Ferry = 10010301, End = 10010303, Guest = 10615001;
+        await using var game = new TestServer();
+        await game.Login();
+        Assert.NotNull(game.Server.Change(me => Joining.Meet(me, Ferry)));
+        var seq = game.Server.Change(me => Of(me, Guest));
+        async Task<bool> IsGuest() => (bool?)(await game.Body("CardBox.get_card", $"[{seq}]"))["provisional"] == true;
+        Assert.True(await IsGuest());
+        Assert.Equal(500, await game.Status("CardBox.sale", $"[[{seq}]]"));
+        Assert.Equal(500, await game.Status("Facility.assign", $"[\"smithy\",{seq}]"));
+        // Others lead when the leader has gone.
+        game.Server.Change(me => (me.Decks[1].Slots, me.Decks[1].Leader) = ([seq, me.Roster.Heroes[8].Seq, me.Roster.Heroes[9].Seq, 0, 0, 0], 2));
+        await game.Body("Deck.unset_slot", "[1,2]");
+        Assert.Equal(1, game.Server.Change(me => me.Decks[1].Leader));
+        await game.Body("Deck.unset_all", "[1]");
+        var heroes = game.Server.Change(me => me.Roster.Heroes.Count);
+        Assert.NotNull(game.Server.Change(me => Joining.Meet(me, End)));
+        Assert.False(await IsGuest());
+        Assert.Equal(heroes, game.Server.Change(me => me.Roster.Heroes.Count));
+        Assert.Equal(200, await game.Status("Facility.assign", $"[\"smithy\",{seq}]"));
+    }
+
+    [Fact]
     public async Task EquipmentGoesOnlyWhereItBelongs()
     {
         await using var game = new TestServer();

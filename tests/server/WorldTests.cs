@@ -43,7 +43,7 @@ public sealed class WorldTests
                 $"{gift.Campaign} {gift.Day}: hero");
         }
         foreach (var joining in world.Tables.Rows<Joining>("joins"))
-            Check(world.Heroes.ContainsKey(joining.Hero) && (world.Quests.GetValueOrDefault(joining.At)?.Waves.Count > 0 || Expeditions.IsKnown(world, joining.At) || $"{joining.At}" == Affection.Event), $"{joining.At}: who joins");
+            Check(world.Heroes.ContainsKey(joining.Hero) && (joining.Until == 0 || world.Quests[joining.Until].Waves.Count > 0 && joining.Then != null) && (world.Quests.GetValueOrDefault(joining.At)?.Waves.Count > 0 || Expeditions.IsKnown(world, joining.At) || $"{joining.At}" == Affection.Event), $"{joining.At}: who joins");
         foreach (var neighbour in world.Tables.Rows<Server.Neighbour>("neighbours")) Check(world.Heroes.ContainsKey(neighbour.Hero), $"{neighbour.Name}: hero");
         Assert.Empty(faults);
     }

@@ -16,7 +16,7 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
     [Scene] protected RaceIcon? raceIcon;
     [Scene] protected GenerationIcon? generationIcon;
     [Scene] protected Text? levelText;
-    [Scene] protected SceneObject? levelBase, selectFrame, mouseOverFrame, mainCardIcon, frameImage;
+    [Scene] protected SceneObject? levelBase, selectFrame, mouseOverFrame, mainCardIcon, provisionalIcon, frameImage;
     [Scene] protected Button? button;
     [Scene] protected Sprite? emptyImage;
 
@@ -68,6 +68,7 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
         levelText?.Value = card == null ? "" : card.cardType == Models.Card.Constants.CardTypeSynthesis ? $"経験 {card.synthesisExp}" : $"Lv.{card.level}";
         levelBase?.Active = card != null;
         mainCardIcon?.Active = card is { mainCard: true };
+        provisionalIcon?.Active = card is { provisional: true };
         frameImage?.Active = card is { jobRank: 3 };
         SetSelectFrameActive(card is { isSelect: true });
         jobIcon?.Setup(card);
