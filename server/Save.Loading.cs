@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -16,23 +17,22 @@ sealed partial class Save
 
     void Load(Func<Save, IEnumerable<string>> mend, Action<string> log)
     {
+        if (!new[] { file, Before, Changes }.Any(File.Exists)) return;
         // Not every disk puts one file in the place of another in a single step.
-        if (!File.Exists(file) && File.Exists(Before)) Try(() => File.Copy(Before, file), () => File.Delete(file));
-        if (!File.Exists(file)) return;
+        if (!File.Exists(file)) Try(() => { if (File.Exists(Before)) File.Copy(Before, file); else File.Create(file).Dispose(); }, () => File.Delete(file));
         var lost = Read(file, mend);
         var (aside, hasDouble) = ($"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}", false);
         if (lost.Count > 0)
         {
+            string[] ends = ["", ".changes", ".before"];
             Try(() =>
             {
-                File.Copy(file, aside, overwrite: true);
-                if (File.Exists(Changes)) File.Copy(Changes, aside + ".changes", overwrite: true);
-            }, () => File.Delete(aside));
+                foreach (var end in ends) if (File.Exists(file + end)) File.Copy(file + end, aside + end, overwrite: true);
+            }, () => { foreach (var end in ends) File.Delete(aside + end); });
             hasDouble = File.Exists(Before) && Read(Before, mend).Count == 0 && !IsNew;
-            if (!hasDouble) Read(file, mend);
-            if (IsNew && File.Exists(Before)) Read(Before, mend);
+            if (!hasDouble) Read(file, mend, Before);
         }
-        if (IsNew) foreach (var place in new[] { file, Before }) File.Delete(place);
+        if (IsNew) foreach (var place in new[] { file, Before, Changes }) File.Delete(place);
         else
         {
             var changed = parts.Values.Where(part => part.HasChanged()).ToList();
@@ -47,12 +47,14 @@ sealed partial class Save
     }
 
     /// <summary>Tells what of the file could not be read, and what was lost when the parts were made to agree.</summary>
-    List<string> Read(string from, Func<Save, IEnumerable<string>> mend)
+    /// <param name="beside">Another file, for parts that this one has no more.</param>
+    List<string> Read(string from, Func<Save, IEnumerable<string>> mend, string? beside = null)
     {
         parts.Clear();
         used.Clear();
         var (document, lost) = Parse(File.ReadAllText(from));
-        lost.AddRange(Follow(document));
+        if (File.Exists(beside)) foreach (var (name, part) in Parse(File.ReadAllText(beside)).Document) if (document[name] is null) document[name] = part?.DeepClone();
+        lost.AddRange(Follow(document, isSound: lost.Count == 0));
         lost.AddRange(OldSaves.Renew(document));
         foreach (var type in Kinds)
             if ((document[Name(type)] ?? document[type.Name])?.ToJsonString(Wire.Json) is { } text && Whole(type, text) is var whole && whole != text)
@@ -62,7 +64,8 @@ sealed partial class Save
                 document[Name(type)] = whole is null ? null : JsonNode.Parse(whole);
             }
             else if (document[Name(type)] is null && document[type.Name] is { } old) document[Name(type)] = old.DeepClone();
-        foreach (var (name, part) in document) if (part is not null) parts[name] = new(part);
+        // A number alone is a sum whose name has a wrong letter.
+        foreach (var (name, part) in document) if (part is not null and not JsonValue) parts[name] = new(part);
         try
         {
             if (!IsNew) lost.AddRange(mend(this));
@@ -76,25 +79,36 @@ sealed partial class Save
     }
 
     /// <summary>Takes over what has changed since. A last line without an end was cut off: its call has not happened.</summary>
-    List<string> Follow(JsonObject document)
+    List<string> Follow(JsonObject document, bool isSound)
     {
-        if (!File.Exists(Changes) || document[nameof(Edition)] is not { } edition) return [];
-        var calls = File.ReadAllText(Changes).Split('\n').SkipLast(1).Select(Object).ToList();
-        if (calls.Count == 0 || calls[0] is { } first && !JsonNode.DeepEquals(first[nameof(Edition)], edition)) return [];
-        foreach (var call in calls.OfType<JsonObject>()) foreach (var (name, part) in call) document[name] = part?.DeepClone();
-        return [.. calls.Where(call => call is null).Select(_ => "a change")];
+        var edition = document[nameof(Edition)] as JsonObject;
+        var calls = File.Exists(Changes) ? Ends.Split(File.ReadAllText(Changes)).SkipLast(1).Select(Record).ToList() : [];
+        if (calls.Count == 0) return edition?["open"]?.GetValueKind() == JsonValueKind.True ? ["all changes"] : [];
+        // Only where no letter is wrong, neither here nor there, they belong to another file for certain.
+        if (isSound && calls[0] is { IsSound: true, Parts: { } first } && !JsonNode.DeepEquals(first[nameof(Edition)], edition)) return [];
+        foreach (var (call, _) in calls) foreach (var (name, part) in call ?? []) document[name] = part?.DeepClone();
+        return [.. calls.Where(call => !call.IsSound).Select(_ => "a change")];
     }
 
     /// <summary>Each part stands on a line of its own, so that a wrong letter spoils no other.</summary>
     static (JsonObject Document, List<string> Lost) Parse(string text)
     {
-        if (Object(text) is { } whole) return (whole, []);
+        if (Record(text) is ({ } whole, var isSound)) return (whole, isSound ? [] : ["a letter"]);
         var (document, lost) = (new JsonObject(), new List<string>());
         foreach (var line in text.Trim().TrimStart('{').Split('\n').Select(line => line.TrimEnd().TrimEnd(',')))
             if ((Object($"{{{line}}}") ?? Object($"{{{line}")) is { } found) foreach (var (name, part) in found) document[name] = part?.DeepClone();
             else lost.Add(line.Length > 20 ? line[..20] + "…" : line);
-        if (document.Count == 0) lost.Add("everything");
+        document.Remove(Sum);
+        if (lost.Count == 0 || document.Count == 0) lost.Add(document.Count == 0 ? "everything" : "its end");
         return (document, lost);
+    }
+
+    /// <summary>What was written at once, and whether each letter is still as it was. Older files have no sum, nor has what somebody has written by hand.</summary>
+    static (JsonObject? Parts, bool IsSound) Record(string text)
+    {
+        if (Object(text) is not { } parts) return (null, false);
+        if (!parts.Remove(Sum, out var sum)) return (parts, true);
+        return (parts, sum?.ToString() == $"{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(text[..text.LastIndexOf($"\"{Sum}\"", StringComparison.Ordinal)]))}");
     }
 
     static JsonObject? Object(string text)
@@ -144,4 +158,8 @@ sealed partial class Save
 
     [GeneratedRegex(@"\.([^.\[]+)|\[(\d+)\]|\['(.*?)'\]")]
     private static partial Regex Step { get; }
+
+    /// <summary>Where a line of the changes ends, even if that very letter is wrong.</summary>
+    [GeneratedRegex(@"\n|(?<=""Sum"":\d+\}).", RegexOptions.Singleline)]
+    private static partial Regex Ends { get; }
 }

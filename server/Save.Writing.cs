@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.IO.Hashing;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -9,6 +10,8 @@ namespace Server;
 sealed class Edition
 {
     public int Id { get; set; }
+    /// <summary>A game goes on with it, so a list of changes lies beside it.</summary>
+    public bool Open { get; set; }
 }
 
 /// <summary>How the state gets onto the disk. Whenever that ends halfway, the files still tell what was true before.</summary>
@@ -51,27 +54,44 @@ sealed partial class Save
         public void Undo() => (Value, hasChanged) = (null, false);
     }
 
-    /// <summary>Both files hold the same, and one of them is whole at any time.</summary>
-    void WriteAll()
+    /// <summary>What ends each record: a number that changes with any letter before it.</summary>
+    const string Sum = "Sum";
+
+    /// <summary>Both files hold the same, and one of them is whole at any time. After that a new list of changes begins, if the game goes on.</summary>
+    void WriteAll(bool goesOn = true)
     {
         var edition = PartOf(typeof(Edition));
-        edition.Value = new Edition { Id = Random.Shared.Next() };
+        edition.Value = new Edition { Id = Random.Shared.Next(), Open = goesOn };
         edition.HasChanged();
-        foreach (var place in new[] { Before, file })
-            Try(() =>
-            {
-                using (var stream = new FileStream(New, FileMode.Create, FileAccess.Write)) length = Write(stream, ",\n", parts);
-                File.Move(New, place, overwrite: true);
-            }, () => File.Delete(New));
+        foreach (var place in new[] { Before, file }) length = Put(place, ",\n", parts);
         edition.Keep();
-        (isFollowed, changesLength) = (true, 0);
-        Quietly(() => File.Delete(Changes));
+        (isFollowed, changesLength) = (false, 0);
+        Quietly(() =>
+        {
+            if (goesOn) changesLength = Put(Changes, ",", Named);
+            else File.Delete(Changes);
+            isFollowed = goesOn;
+        });
+    }
+
+    /// <summary>The edition alone.</summary>
+    IEnumerable<KeyValuePair<string, Part>> Named => parts.Where(part => part.Key == nameof(Edition));
+
+    /// <summary>A file takes its place only when it is whole. Returns how long it is.</summary>
+    long Put(string place, string between, IEnumerable<KeyValuePair<string, Part>> parts)
+    {
+        long length = 0;
+        Try(() =>
+        {
+            using (var stream = new FileStream(New, FileMode.Create, FileAccess.Write)) length = Write(stream, between, parts);
+            File.Move(New, place, overwrite: true);
+        }, () => File.Delete(New));
+        return length;
     }
 
     void Append(List<KeyValuePair<string, Part>> changed) => Try(() =>
     {
-        using var stream = new FileStream(Changes, changesLength == 0 ? FileMode.Create : FileMode.Append, FileAccess.Write);
-        if (changesLength == 0) Write(stream, ",", parts.Where(part => part.Key == nameof(Edition)));
+        using var stream = new FileStream(Changes, FileMode.Append, FileAccess.Write);
         changesLength = Write(stream, ",", changed);
     }, () =>
     {
@@ -84,12 +104,21 @@ sealed partial class Save
     /// <summary>One record. Returns how long the file is now.</summary>
     static long Write(FileStream stream, string between, IEnumerable<KeyValuePair<string, Part>> parts)
     {
-        foreach (var (i, (name, part)) in parts.Where(part => part.Value.Text.Length > 0).Index())
+        var sum = new Crc32();
+        void Add(ReadOnlySpan<byte> text)
         {
-            stream.Write(Encoding.UTF8.GetBytes($"{(i == 0 ? "{" : between)}{JsonSerializer.Serialize(name)}:"));
-            stream.Write(part.Text);
+            sum.Append(text);
+            stream.Write(text);
         }
-        stream.Write("}\n"u8);
+        var before = "{";
+        foreach (var (name, part) in parts.Where(part => part.Value.Text.Length > 0))
+        {
+            Add(Encoding.UTF8.GetBytes($"{before}{JsonSerializer.Serialize(name)}:"));
+            Add(part.Text);
+            before = between;
+        }
+        Add(Encoding.UTF8.GetBytes(before));
+        stream.Write(Encoding.UTF8.GetBytes($"\"{Sum}\":{sum.GetCurrentHashAsUInt32()}}}\n"));
         stream.Flush(flushToDisk: true);
         return stream.Length;
     }

@@ -25,12 +25,13 @@ public sealed class SaveFault(SaveTrouble trouble, string file, string why, Exce
 /// The player's state, in which every part of the game keeps one object under its class name, such as "Town" or "Tutorial.Lesson".
 /// A part is read when it is first asked for; parts that nobody asks for stay as they are.
 /// <code>
-/// player.json           all parts as they were at the start     {"Edition":{"id":7}, "Purse":{…}, "Town":{…}, …}
-/// player.json.changes   after that a line for each call: the    {"Edition":{"id":7}}
-///                       parts that it has changed, as they are  {"Purse":{…}}
+/// player.json           all parts as they were at the start     {"Edition":{"id":7,"open":true}, "Purse":{…}, "Town":{…}, …, "Sum":123}
+/// player.json.changes   after that a line for each call: the    {"Edition":{"id":7,"open":true},"Sum":456}
+///                       parts that it has changed, as they are  {"Purse":{…},"Sum":789}
 /// player.json.before    player.json once more, should that be damaged
 /// </code>
 /// The end of the game, its next start and a great many changes make one file of them again. Changes of another edition belong to a file that has been replaced, and don't count.
+/// A sum tells that a letter is wrong; whoever changes a file by hand takes it out.
 /// </summary>
 sealed partial class Save : IDisposable
 {
@@ -81,7 +82,7 @@ sealed partial class Save : IDisposable
     {
         var changed = parts.Where(part => part.Value.HasChanged()).ToList();
         if (changed.Count == 0) return;
-        if (isFollowed) Append(changed); else WriteAll();
+        if (isFollowed && File.Exists(Changes)) Append(changed); else WriteAll();
         foreach (var (_, part) in changed) part.Keep();
         if (changesLength > MostTimes * length + FewBytes) Unite();
     }
@@ -95,17 +96,16 @@ sealed partial class Save : IDisposable
     public void Dispose()
     {
         Undo();
-        if (changesLength > 0) Unite();
-        changesLength = 0;
+        if (claim.CanWrite && !IsNew) Unite(goesOn: false);
         claim.Dispose();
     }
 
     /// <summary>Should that fail, the changes are still there.</summary>
-    void Unite()
+    void Unite(bool goesOn = true)
     {
         try
         {
-            WriteAll();
+            WriteAll(goesOn);
         }
         catch (SaveFault)
         {

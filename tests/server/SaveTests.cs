@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Text;
+using System.Text.Json.Nodes;
 using Server;
 
 namespace Tests.ServerSide;
@@ -15,30 +17,47 @@ public sealed class SaveTests
 
     const string Whole = "player.json", Changes = "player.json.changes", Double = "player.json.before";
 
-    // One wrong letter or number somewhere, as a worn disk leaves it: the player still gets in, and every list opens.
+    // What a worn disk or a copy that broke off leaves: the player still gets in, every list opens, nothing is lost with one file, and of what can't be saved the player is told.
     [Fact]
-    public async Task AWrongLetterShutsNobodyOut()
+    public async Task NoDamageShutsAnybodyOutOrIsKeptSecret()
     {
         var save = await Busy();
         using var running = new Server.Clock().Run();
         var world = new Server.World(Path.Combine(AppContext.BaseDirectory, "content"));
-        Assert.Equal("", Open(world, save));
-        // Chance seldom meets the number of a quest.
-        Assert.Equal("", Open(world, new(save) { [Changes] = System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(save[Changes]).Replace("{\"10010101\":", "{\"70010101\":")) }));
+        var (fault, told, all) = Open(world, save);
+        Assert.Equal(("", false), (fault, told));
+        // Chance seldom meets the number of a quest, nor that of the save.
+        foreach (var (right, wrong) in new[] { ("{\"10010101\":", "{\"70010101\":"), ("\"id\":", "\"id\":1") })
+        {
+            (fault, told, _) = Open(world, new(save) { [Changes] = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(save[Changes]).Replace(right, wrong)) });
+            Assert.Equal(("", true), (fault, told));
+        }
         var luck = new Random(5);
         for (var i = 0; i < 160; i++)
         {
-            var name = i % 4 < 2 ? Whole : Changes;
-            var wrong = (byte[])save[name].Clone();
-            var at = luck.Next(wrong.Length);
-            if (i % 2 == 0) wrong[at] ^= (byte)(1 << luck.Next(8));
-            else
+            var name = new[] { Whole, Changes, Double }[i % 3];
+            var (damaged, bytes, at) = (new Dictionary<string, byte[]>(save), (byte[])save[name].Clone(), luck.Next(save[name].Length));
+            var kind = luck.Next(8);
+            switch (kind)
             {
-                while (!char.IsAsciiDigit((char)wrong[at])) at = (at + 1) % wrong.Length;
-                wrong[at] = (byte)('0' + luck.Next(10));
+                case 0: damaged.Remove(name); break;
+                case 1: damaged[name] = bytes[..(luck.Next(2) * at)]; break;
+                case 2: Array.Clear(bytes, at, Math.Min(512, bytes.Length - at)); break;
+                case 3 or 4:
+                    while (!char.IsAsciiDigit((char)bytes[at])) at = (at + 1) % bytes.Length;
+                    bytes[at] = (byte)('0' + luck.Next(10));
+                    break;
+                default: bytes[at] ^= (byte)(1 << luck.Next(8)); break;
             }
-            var fault = Open(world, new(save) { [name] = wrong });
-            Assert.True(fault == "", $"{fault} after {System.Text.Encoding.UTF8.GetString(wrong, Math.Max(0, at - 30), 40)}");
+            if (kind > 1) damaged[name] = bytes;
+            var hasDouble = luck.Next(2) == 0;
+            if (!hasDouble && name == Whole && kind > 1) damaged.Remove(Double);
+            (fault, told, var found) = Open(world, damaged);
+            var what = $"{name}, damage {kind} after {Encoding.UTF8.GetString(save[name][Math.Max(0, at - 30)..at])}";
+            Assert.True(fault == "", $"{fault}: {what}");
+            // A list of changes whose end is missing looks like one that a call was just being written to.
+            Assert.True(told || found == all || name == Changes && kind is 1 or 2, $"lost secretly: {what}");
+            Assert.True(found == all || name == Changes || !damaged.ContainsKey(Double), $"lost: {what}");
         }
     }
 
@@ -173,11 +192,11 @@ public sealed class SaveTests
         await game.Body("Palace.set_publishing_status", "[1]");
         await game.Body("Quest.main_enter", "[10010101,0,false,0,0,0,false]");
         game.Server.Change(me => me.Of<Journey>().Quests[10010101] = new() { Times = 1 });
-        return new[] { Whole, Changes }.ToDictionary(name => name, name => File.ReadAllBytes(Path.Combine(game.Folder, "data", name)));
+        return new[] { Whole, Changes, Double }.ToDictionary(name => name, name => File.ReadAllBytes(Path.Combine(game.Folder, "data", name)));
     }
 
-    /// <summary>Starts with a saved game and asks for all there is to see; tells what can't be answered.</summary>
-    static string Open(Server.World world, Dictionary<string, byte[]> save)
+    /// <summary>Starts with a saved game and asks for all there is to see; tells what can't be answered, whether the player hears of damage, and what the game goes on with.</summary>
+    static (string Fault, bool Told, string Found) Open(Server.World world, Dictionary<string, byte[]> save)
     {
         var folder = Directory.CreateTempSubdirectory("tarnesk-save").FullName;
         try
@@ -185,13 +204,16 @@ public sealed class SaveTests
             foreach (var (name, bytes) in save) File.WriteAllBytes(Path.Combine(folder, name), bytes);
             // What is damaged is told at the first start.
             Save Start() => new(folder, one => Accord.Make(new(one, world)), _ => { });
-            Save opened;
+            var (opened, told) = ((Save?)null, false);
             try { opened = Start(); }
-            catch (SaveFault) { opened = Start(); }
+            catch (SaveFault) { (opened, told) = (Start(), true); }
             using (opened)
             {
+                var parts = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, Whole)))!.AsObject();
+                foreach (var name in new[] { "Edition", "Sum" }) parts.Remove(name);
+                var found = string.Join('\n', parts.OrderBy(part => part.Key).Select(part => $"{part.Key} {part.Value}"));
                 var (me, calls) = (new Player(opened, world), new CallTable("", world, "", _ => { }));
-                if (me.Decks.Count == 0 || me.Decks[0].Slots.All(seq => seq == 0)) return "no deck";
+                if (me.Decks.Count == 0 || me.Decks[0].Slots.All(seq => seq == 0)) return ("no deck", told, found);
                 foreach (var name in Reading.Prepend("Deck.get_all"))
                     try
                     {
@@ -201,9 +223,9 @@ public sealed class SaveTests
                     }
                     catch (Exception e)
                     {
-                        return $"{name}: {e}";
+                        return ($"{name}: {e}", told, found);
                     }
-                return "";
+                return ("", told, found);
             }
         }
         finally

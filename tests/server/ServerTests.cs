@@ -93,7 +93,7 @@ public sealed class ServerTests
         Assert.Equal("Older", (string?)(await game.Call("General.app_init"))["user"]!["status"]!["nickname"]);
         // An old file with a rune that never was.
         await Damage("""{"Roster":{"heroes":[{"idle_skills":[]}],"pieces":[{"runes":[99]}]}}""");
-        Assert.Equal(4, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Length);
+        Assert.Equal(4, Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-*").Count(kept => !kept.EndsWith(".before")));
         Assert.Equal(SaveTrouble.InUse, Assert.Throws<SaveFault>(() => SampleServer.Start(game.Options)).Trouble);
 
         Task Damage(string text) => RestartDamaged(() =>
