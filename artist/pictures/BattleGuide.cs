@@ -20,7 +20,7 @@ static class BattleGuide
             });
         foreach (var (name, rarity) in new[] { ("normal", 2), ("rare", 5) })
             yield return PictureBook.Picture($"Common/Images/recipe/{name}", 96, 96, c => Icons.Item(c, Icons.All["item"]["scroll"], rarity, 96));
-        foreach (var (name, words) in new[] { ("quest", "戦果報告"), ("expedition", "遠征帰還") })
+        foreach (var (name, words) in new[] { ("quest", "戦果報告"), ("expedition", "遠征帰還"), ("gate", "開門"), ("advent", "降臨") })
             yield return BattleWriting.Word($"Common/Images/result_title/{name}", words, 38, "fffbe0", "f0a030", "5a1408");
         for (int digit = 0; digit < 10; digit++) yield return BattleWriting.Word($"Common/Images/digits/{digit}", $"{digit}", 44, "fffbe0", "f0b030");
         yield return BattleWriting.Word("Common/Images/digits/max", "満", 40, "ffffff", "ffd040");
