@@ -43,10 +43,8 @@ public class ExpeditionMenuWindow : Component
         situationWindow.onClickCardEvent += OnSituationCardButton;
         situationWindow.onClickImmediateEvent += OnSituationImmediateButton;
         situationWindow.onClickStopEvent += OnSituationStopButton;
-        ComingBack.On(Object, away =>
-        {
-            if (away >= TimeOverNotice.LongAway && questExpedition?.status.Find(deck => deck.IsAway) is { } deck) Tell(deck);
-        });
+        timeOver = new(Object.GetAbove<ViewBase>(), typeof(ExpeditionImmediatePopUp), typeof(ExpeditionForcingTerminationPopUp));
+        timeOver.Follow(Object, () => subWindowType == eSubWindowType.Situation && questExpedition?.status.Exists(deck => deck.IsAway) == true ? News : null);
     }
 
     public IEnumerator Setup(QuestExpedition expedition, ExpeditionData expeditionData)
@@ -89,18 +87,10 @@ public class ExpeditionMenuWindow : Component
     {
         var next = questExpedition.status.Where(away => away.IsAway).MinBy(away => away.endTime);
         yield return Wait.Until(() => !next.IsAway);
-        Tell(next);
+        timeOver.Tell(News, () => !_isHadClick && questExpedition.status.Contains(next));
     }
 
-    void Tell(QuestExpedition.Status deck)
-    {
-        timeOver ??= new(Object.GetAbove<ViewBase>(), typeof(ExpeditionImmediatePopUp), typeof(ExpeditionForcingTerminationPopUp));
-        timeOver.Tell(new()
-        {
-            windowType = TimeOverUpdatePopUp.eWindowType.Expedition,
-            onClickConfirmEvent = body => UpdateExpedition(new(body.dictionary)),
-        }, () => !_isHadClick && questExpedition.status.Contains(deck));
-    }
+    TimeOverUpdatePopUp.Context News => new() { windowType = TimeOverUpdatePopUp.eWindowType.Expedition, onClickConfirmEvent = body => UpdateExpedition(new(body.dictionary)) };
 
     void OnClickTabButton(int index)
     {

@@ -35,10 +35,7 @@ public class FacilityCommonOniwabanField : Component
     {
         timeOver = new(Object.GetAbove<ViewBase>(), typeof(FacilityImmediateExecutionPopUp), typeof(FacilityOniwabanStopPopUp));
         compButton.Clicked += OnCompClick;
-        ComingBack.On(Object, away =>
-        {
-            if (away >= TimeOverNotice.LongAway && buildingData != null && State == FieldType.Play) Tell();
-        });
+        timeOver.Follow(Object, () => buildingData != null && State == FieldType.Play ? News : null);
     }
 
     /// <summary>Shows everything as the record has it.</summary>
@@ -87,11 +84,10 @@ public class FacilityCommonOniwabanField : Component
     void OnEndCount()
     {
         ShowStage();
-        Tell();
+        timeOver.Tell(News, () => State != FieldType.Non);
     }
 
-    void Tell() =>
-        timeOver.Tell(new() { windowType = TimeOverUpdatePopUp.eWindowType.Building, building = buildingData, onClickConfirmEvent = json => Change(new(json.dictionary)) }, () => State != FieldType.Non);
+    TimeOverUpdatePopUp.Context News => new() { windowType = TimeOverUpdatePopUp.eWindowType.Building, building = buildingData, onClickConfirmEvent = json => Change(new(json.dictionary)) };
 
     IEnumerator Complete()
     {

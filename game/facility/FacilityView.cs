@@ -55,10 +55,7 @@ public class FacilityView : ViewBase
         facilityInfo ??= new(new JsonDictionary());
         foreach (var house in Houses) house.Setup(RecordOf(house));
         SoundService.Instance.AddLoadSe([FinishedSound]);
-        ComingBack.On(Object, away =>
-        {
-            if (away >= TimeOverNotice.LongAway && Houses.Any(house => house.IsCounting)) OnCountEnd();
-        });
+        timeOver.Follow(Object, () => Houses.Any(house => house.IsCounting) ? News : null);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
@@ -107,7 +104,9 @@ public class FacilityView : ViewBase
         HeaderService.Instance.UpdateSideMenu();
     }
 
-    void OnCountEnd() => timeOver.Tell(new()
+    void OnCountEnd() => timeOver.Tell(News);
+
+    TimeOverUpdatePopUp.Context News => new()
     {
         windowType = TimeOverUpdatePopUp.eWindowType.Facility,
         onClickConfirmEvent = json =>
@@ -116,7 +115,7 @@ public class FacilityView : ViewBase
             foreach (var house in Houses) house.UpdateBuilding(RecordOf(house));
             HeaderService.Instance.UpdateSideMenu();
         },
-    });
+    };
 
     void OnChangedBackground() => Run(GetBackGround());
 

@@ -47,10 +47,7 @@ public partial class PavilionManagementPopUp : ViewBase
         cardGrid.Setup(SaveDataKeys.SelectFilterSortCardPavilion, OnCardClick);
         yield return GetCards();
         ShowRooms();
-        ComingBack.On(Object, away =>
-        {
-            if (away >= TimeOverNotice.LongAway && pavilionData.rooms.FindIndex(room => room.roomStatus == RoomStatusRecovery) is >= 0 and var resting) timeOver.Tell(resting);
-        });
+        timeOver.Follow(Object);
     }
 
     // Only now there is a screen over which two heroes can talk.

@@ -31,6 +31,7 @@ public class PavilionView : ViewBase
         foreach (var (i, room) in pavilionRooms.Index()) (room.onClickRoomEvent, room.compCountEvent) = (() => OpenRoom(i), () => timeOver.Tell(i));
         yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("infirmary"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
         UpdateFacility();
+        timeOver.Follow(Object);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
@@ -87,9 +88,13 @@ public class PavilionMainRoom : Component
 /// <summary>Tells that a rest is over, and fetches the rooms anew.</summary>
 public class PavilionTimeOver(ViewBase view, FacilityPavilion pavilion, Action updated) : TimeOverNotice(view, typeof(PavilionImmediateExecutionPopUp))
 {
-    public void Tell(int room) => Tell(new()
+    public void Tell(int room) => Tell(News(room), () => pavilion.rooms[room].roomStatus == RoomStatusRecovery);
+
+    public void Follow(SceneObject thing) => Follow(thing, () => pavilion.rooms.FindIndex(room => room.roomStatus == RoomStatusRecovery) is >= 0 and var resting ? News(resting) : null);
+
+    TimeOverUpdatePopUp.Context News(int room) => new()
     {
         windowType = TimeOverUpdatePopUp.eWindowType.Pavilion, updateRoomNumber = room,
         onClickConfirmPavilionEvent = (json, _) => { pavilion.setRooms(json.dictionary); updated(); },
-    }, () => pavilion.rooms[room].roomStatus == RoomStatusRecovery);
+    };
 }

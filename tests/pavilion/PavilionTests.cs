@@ -28,16 +28,16 @@ public sealed class PavilionTests : IDisposable
         game.Open(screen);
         if (screen == nameof(QuestView)) ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = QuestView.StartWindowType.Expedition });
         game.Until(() => game.Shown == screen && game.Play.IsIdle, "the screen");
-        foreach (var (seconds, shown) in new[] { (5, screen), (90, "TimeOverUpdatePopUp") })
-        {
-            game.Host.World.Machine.TellFocus(false);
-            game.Host.World.Step(seconds);
-            game.Host.World.Machine.TellFocus(true);
-            game.Play.Rest(1);
-            Assert.Equal(shown, game.Shown);
-        }
-        game.Tap("confirmButton");
-        Assert.Equal(screen, game.Shown);
+        Assert.Equal(screen == nameof(QuestView) ? 1 : 0, Away());
+        // Another device has called the deck back. Nothing has run out, so nobody is told that time is over.
+        game.Server.Change(me => { me.Of<Town>().Travels.Clear(); return true; });
+        game.Host.World.Machine.TellFocus(false);
+        game.Host.World.Step(90);
+        game.Host.World.Machine.TellFocus(true);
+        game.Play.Rest(1);
+        Assert.Equal((screen, 0), (game.Shown, Away()));
+
+        int Away() => game.Host.World.FindAll<ExpeditionCard>().Count(card => card.status != null);
     }
 
     [Fact]

@@ -39,10 +39,7 @@ public class GardenWindow : ViewBase
         yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("seedbeds"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
         yield return Fetch(Commands.Facility.GetSeedbeds(), body => info.setSeedbeds(body.collection));
         foreach (var (area, seedbed) in gardenAreaList.Zip(info.seedbeds)) area.Setup(seedbed);
-        ComingBack.On(Object, away =>
-        {
-            if (away >= TimeOverNotice.LongAway && info.seedbeds.Exists(seedbed => seedbed.seedbedState == Constants.StateSeedbedNurture)) EndTimeCount();
-        });
+        new TimeOverNotice(this).Follow(Object, () => info.seedbeds.Exists(seedbed => seedbed.seedbedState == Constants.StateSeedbedNurture) ? News : null);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
@@ -123,15 +120,17 @@ public class GardenWindow : ViewBase
         if (isUpdateWindow || !ViewService.Instance.IsFree(this, typeof(GardenImmediateExecutionPopUp))) return;
         ViewService.Instance.GetView<GardenImmediateExecutionPopUp>()?.RemoveSelf();
         isUpdateWindow = true;
-        ViewService.Instance.AddModalView(new TimeOverUpdatePopUp.Context
-        {
-            windowType = TimeOverUpdatePopUp.eWindowType.Garden,
-            onClickConfirmEvent = json =>
-            {
-                isUpdateWindow = false;
-                info.setSeedbeds(json.collection);
-                UpdateSeedbeds();
-            },
-        });
+        ViewService.Instance.AddModalView(News);
     }
+
+    TimeOverUpdatePopUp.Context News => new()
+    {
+        windowType = TimeOverUpdatePopUp.eWindowType.Garden,
+        onClickConfirmEvent = json =>
+        {
+            isUpdateWindow = false;
+            info.setSeedbeds(json.collection);
+            UpdateSeedbeds();
+        },
+    };
 }

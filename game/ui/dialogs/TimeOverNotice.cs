@@ -10,13 +10,23 @@ namespace Tarnesk;
 /// </summary>
 public class TimeOverNotice(ViewBase view, params Type[] hurries)
 {
-    /// <summary>Who was in another window for so many seconds is shown how things stand, as long as something still goes on.</summary>
-    public const double LongAway = 60;
+    const double LongAway = 60;
 
     bool isTelling;
 
     /// <summary>From the end of the time until the screen shows how things stand now. A lesson goes on before.</summary>
     public bool IsOpen => isTelling && TutorialService.Instance is not { already: true };
+
+    /// <summary>Who was in another window for a while is shown how things stand. What has ended meanwhile is told by whoever counts it down.</summary>
+    /// <param name="news">Null while nothing goes on there.</param>
+    public void Follow(SceneObject thing, Func<TimeOverUpdatePopUp.Context?> news) => ComingBack.On(thing, away =>
+    {
+        if (away < LongAway || news() is not { } context) return;
+        RpcService.Instance.CallWithOutWait(context.Update, json =>
+        {
+            if (!isTelling && ViewService.Instance.IsFree(view)) context.Tell(json);
+        });
+    });
 
     /// <param name="isStillOver">Whether there is anything to tell when the moment has come; the player may have looked by himself.</param>
     public void Tell(TimeOverUpdatePopUp.Context context, Func<bool>? isStillOver = null)
