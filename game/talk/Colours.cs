@@ -108,7 +108,7 @@ public class ChangeColor(JsonDictionary record) : TalkCommandModel(record)
 
     protected override void OnInitialize()
     {
-        foreach (var manager in Target(args[0])?.GetAllBelow<ColorManager>() ?? [])
+        foreach (var manager in Target?.GetAllBelow<ColorManager>() ?? [])
         {
             count++;
             manager.ChangeMainColor(color, Duration, () => count--);
@@ -119,13 +119,7 @@ public class ChangeColor(JsonDictionary record) : TalkCommandModel(record)
     protected override void OnFinish() => IsFinish = true;
 
     // Everybody on the stage when nobody has that card.
-    protected virtual SceneObject Target(string id) => id switch
-    {
-        "all" => engine.objects,
-        "background" => engine.backgroundTrans,
-        "foreground" => engine.foregroundTrans,
-        _ => StoryCharacters.Find(id).LastOrDefault()?.Object ?? engine.characterTrans,
-    };
+    protected virtual SceneObject Target => args[0] == "all" ? engine.objects : engine.Find(args[0]) ?? engine.characterTrans;
 }
 
 public class ResetColor(JsonDictionary record) : ChangeColor(record)

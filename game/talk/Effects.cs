@@ -10,7 +10,7 @@ public class PlayEffect(JsonDictionary record) : InstantCommand(record)
     {
         switch (args[0])
         {
-            case "fire": PlayFire(engine.fireContainer, Duration); break;
+            case "fire": PlayFire(engine.fireContainer); break;
             case "rain": PlayRain(engine.rainContainer, Duration); break;
             case "black_fog": PlayFog(engine.fogContainer, Duration); break;
             case "blood_splash": Template("BloodSplash")?.Copy(engine.bloodSplashContainer).Get<EffectBloodSplash>().Initialize(args[1], Duration); break;
@@ -20,11 +20,16 @@ public class PlayEffect(JsonDictionary record) : InstantCommand(record)
         }
     }
 
-    static void PlayFire(SceneObject layer, float duration)
+    void PlayFire(SceneObject layer)
     {
         if (Template("Spark") is not { } spark || Template("Fire") is not { } fire) return;
-        Produce(layer, SparkSeconds, () => spark.Copy(layer).Get<EffectSpark>().Initialize(duration), isAtOnce: true);
-        for (int type = 1; type <= 2; type++) fire.Copy(layer).Get<EffectFire>().Initialize(duration, type);
+        Produce(layer, SparkSeconds, () => spark.Copy(layer).Get<EffectSpark>().Initialize(Duration), isAtOnce: true);
+        Burn(layer, fire);
+    }
+
+    protected virtual void Burn(SceneObject layer, SceneObject fire)
+    {
+        for (int type = 1; type <= 2; type++) fire.Copy(layer).Get<EffectFire>().Initialize(Duration, type);
     }
 
     static void PlayRain(SceneObject layer, float duration)
@@ -51,8 +56,10 @@ public class PlayEffect(JsonDictionary record) : InstantCommand(record)
     {
         if (Template("BlackSmoke1") is not { } ground || Template("BlackSmoke2") is not { } puff) return;
         for (int i = 0; i < 3; i++) ground.Copy(layer).Appear(1, duration);
-        Produce(layer, SmokeSeconds, () => puff.Copy(layer).Get<EffectBlackSmoke>().Initialize(args[1], duration), isAtOnce: true);
+        Produce(layer, SmokeSeconds, () => Drift(puff.Copy(layer)), isAtOnce: true);
     }
+
+    protected virtual void Drift(SceneObject smoke) => smoke.Get<EffectBlackSmoke>().Initialize(args[1], Duration);
 
     protected virtual bool FogHurries => true;
 
@@ -64,7 +71,7 @@ public class PlayEffect(JsonDictionary record) : InstantCommand(record)
 
     static SceneObject Template(string name) => AssetBundleService.Instance.LoadAsset<SceneObject>($"{Folder}{name}.prefab");
 
-    static void Produce(SceneObject layer, float seconds, Action produce, bool isAtOnce = false)
+    protected static void Produce(SceneObject layer, float seconds, Action produce, bool isAtOnce = false)
     {
         new SceneObject(EffectProducer.Name, layer).Add<EffectProducer>().Begin(seconds, produce);
         if (isAtOnce) produce();
@@ -76,18 +83,28 @@ public class StopEffect(JsonDictionary record) : TalkCommandModel(record)
 {
     SceneObject container;
 
+    /// <summary>Every name that is none means them all.</summary>
+    protected SceneObject[] Named => args[0] switch
+    {
+        "fire" => [engine.fireContainer],
+        "rain" => [engine.rainContainer],
+        "black_fog" => [engine.fogContainer],
+        "blood_splash" => [engine.bloodSplashContainer],
+        "black_smoke" => [engine.blackSmokeContainer],
+        "sepia" or "monochrome" => [],
+        _ => engine.EffectLayers,
+    };
+
     protected override void OnInitialize()
     {
         container = null;
-        var name = args[0];
-        bool isKnown = name is "fire" or "rain" or "black_fog" or "blood_splash" or "black_smoke" or "sepia" or "monochrome";
-        if (name == "fire" || !isKnown) Fade(engine.fireContainer);
-        if (name == "rain" || !isKnown) StopProducing(container = engine.rainContainer);
-        if (name == "black_fog" || !isKnown) Fade(engine.fogContainer);
-        if (name == "blood_splash" || !isKnown) TalkEngine.Clear(engine.bloodSplashContainer);
-        if (name == "black_smoke" || !isKnown) Fade(engine.blackSmokeContainer);
-        if (name == "sepia" || !isKnown) engine.Filter.Sepia = false;
-        if (name == "monochrome" || !isKnown) engine.Filter.Monochrome = false;
+        foreach (var layer in Named)
+            if (layer == engine.bloodSplashContainer) TalkEngine.Clear(layer);
+            // Drops fall to their end.
+            else if (StopProducing(container = layer) && layer != engine.rainContainer) FadeAway(layer.Children);
+        bool isAll = Named.Length > 1;
+        if (isAll || args[0] == "sepia") engine.Filter.Sepia = false;
+        if (isAll || args[0] == "monochrome") engine.Filter.Monochrome = false;
     }
 
     protected override bool OnUpdate() => container == null || container.Children.Count == 0;
@@ -98,15 +115,13 @@ public class StopEffect(JsonDictionary record) : TalkCommandModel(record)
         foreach (var layer in engine.EffectLayers) TalkEngine.Clear(layer);
     }
 
-    void Fade(SceneObject layer)
+    // Their own changes go on meanwhile.
+    protected void FadeAway(IEnumerable<SceneObject> pictures)
     {
-        container = layer;
-        if (!StopProducing(layer)) return;
-        // Their own changes go on meanwhile.
-        foreach (var image in layer.GetAllBelow<Image>().ToArray())
+        foreach (var picture in pictures.ToArray())
         {
-            image.FadeTo(0, Duration);
-            image.Object.After(Duration, image.Object.Destroy);
+            foreach (var image in picture.GetAllBelow<Image>()) image.FadeTo(0, Duration);
+            picture.After(Duration, picture.Destroy);
         }
     }
 
@@ -131,7 +146,7 @@ public class Shake(JsonDictionary record) : TalkCommandModel(record)
 
     protected override void OnInitialize()
     {
-        target = Target(args[0]);
+        target = Target;
         if (target == null || !int.TryParse(args[2], CultureInfo.InvariantCulture, out times) || times <= 0)
         {
             (target, times) = (null, 0);
@@ -143,13 +158,7 @@ public class Shake(JsonDictionary record) : TalkCommandModel(record)
         tween = target.TweenNumber(0, times, times * RequiredSeconds, part => target.Position = position + way * Reach * MathF.Sin(part * MathF.Tau), then: () => times = 0);
     }
 
-    protected virtual SceneObject Target(string id) => id switch
-    {
-        "window" => engine.objects,
-        "background" => engine.backgroundTrans,
-        "foreground" => engine.foregroundTrans,
-        _ => StoryCharacters.Find(id).FirstOrDefault()?.Object,
-    };
+    protected virtual SceneObject Target => args[0] == "window" ? engine.objects : engine.Find(args[0]);
 
     protected override bool OnUpdate() => times == 0;
 

@@ -50,6 +50,13 @@ public class OptionButtonManager : Component
         endButton?.Disable();
     }
 
+    /// <summary>The player wants to leave, and is asked as soon as the line has come to its end.</summary>
+    public void MarkWayOut(bool isChosen)
+    {
+        if ((pullOutButton ?? endButton) is not { } button) return;
+        if (isChosen) button.Embed(); else button.Release();
+    }
+
     public void SetAutoMode()
     {
         autoButton.Push();

@@ -13,6 +13,8 @@ public partial class TalkEngine : SingletonComponent<TalkEngine>
     /// <summary>What the end of a story that a host started leads to.</summary>
     public Action endCallback = () => { };
 
+    public Speech Speech = new();
+
     /// <summary>While it is set the story stands still.</summary>
     public bool IsPause;
 
@@ -39,6 +41,14 @@ public partial class TalkEngine : SingletonComponent<TalkEngine>
     public Filter Filter => field ??= talkCamera.Get<Filter>() ?? talkCamera.Add<Filter>();
 
     public SceneObject[] EffectLayers => [fireContainer, rainContainer, fogContainer, bloodSplashContainer, blackSmokeContainer];
+
+    /// <summary>What a script names: a layer, or the hero with that card; null when nobody has it.</summary>
+    public SceneObject Find(string id) => id switch
+    {
+        "background" => backgroundTrans,
+        "foreground" => foregroundTrans,
+        _ => StoryCharacters.Find(id).LastOrDefault()?.Object,
+    };
 
     protected override void OnInitialize() => LetTapsThrough();
 

@@ -6,14 +6,12 @@ namespace Tarnesk.Talk;
 /// </summary>
 public class TextManager(JsonDictionary record) : TalkCommandModel(record)
 {
-    const float AutoSeconds = 1;
-
-    static readonly Color Shade = Color.Grey;
-
+    /// <summary>The voice goes on when all has been written.</summary>
+    bool isVoiceLonger;
     bool isWaiting;
 
-    /// <summary>The voice goes on when all has been written.</summary>
-    protected bool IsVoiceLonger { get; private set; }
+    /// <summary>The record leaves open who speaks.</summary>
+    public bool IsNobodys { get; } = record.GetObject("args")?.collection is [null, ..];
 
     protected string expression => args[2];
     protected bool IsTyping => Writer.IsWriting;
@@ -21,8 +19,8 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
 
     protected override void OnInitialize()
     {
-        isWaiting = IsVoiceLonger = false;
-        engine.ShowName("");
+        isWaiting = isVoiceLonger = false;
+        engine.Speech.ShowName(this);
         Writer.Show("");
         engine.nextIconVam.Load(null);
         engine.nextIconVam.OnSetVisible(false);
@@ -32,27 +30,24 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
             if (text == "") Skip();
         }
         if (text == "") return;
-        engine.ShowName(characterName);
-        DarkenCharacter();
+        engine.Speech.Darken(this);
         engine.scriptText.Align = text.Contains("<center>") ? Align.Center : Align.TopLeft;
         Writer.Show(PlainText, written: () => engine.nextIconVam.OnSetVisible(true));
         if (text.Contains("<all>")) Writer.Complete();
     }
 
-    /// <summary>In auto mode a line stays for a moment after it has been written and spoken.</summary>
     protected override bool OnUpdate()
     {
-        IsVoiceLonger |= !IsTyping && !IsSilent;
+        isVoiceLonger |= !IsTyping && !IsSilent;
         if (CanGoOn && !isWaiting)
         {
             isWaiting = true;
-            engine.scriptText.Object.After(RestSeconds, () => { if (isWaiting) IsFinish = true; });
+            engine.scriptText.Object.After(engine.Speech.RestSeconds(isVoiceLonger), () => { if (isWaiting) IsFinish = true; });
         }
         return false;
     }
 
     protected virtual bool CanGoOn => Shared.IsAuto && !IsTyping && IsSilent;
-    protected virtual float RestSeconds => AutoSeconds;
     static bool IsSilent => SoundService.Instance.IsFinishPlayingSoundEffect(SoundService.AudioSourceChannel.VOICE_02);
 
     protected override void OnClick()
@@ -70,15 +65,5 @@ public class TextManager(JsonDictionary record) : TalkCommandModel(record)
     void ChangeExpression()
     {
         if (characterId != "") StoryCharacters.Find(characterId).FirstOrDefault()?.ChangePattern(expression);
-    }
-
-    // A narration leaves everybody in the light; so does a speaker who is not there, unless the script wants them in the shade.
-    protected virtual void DarkenCharacter()
-    {
-        bool isSpeakerThere = args[3] != "" || StoryCharacters.Find(characterId).Any();
-        foreach (var character in StoryCharacters.Find(""))
-            character.Object.Get<ColorManager>()?.ChangeSubColor(!isSpeakerThere || StoryCharacters.Is(character, characterId) ? Color.White : Shade, 0);
-        // Who speaks stands in front.
-        if (characterId != "") StoryCharacters.Find(characterId).FirstOrDefault()?.Object.ToFront();
     }
 }

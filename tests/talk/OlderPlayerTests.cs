@@ -77,6 +77,53 @@ public sealed class OlderPlayerTests(Story story) : IClassFixture<Story>, IDispo
     }
 
     [Fact]
+    public void ALineThatNamesNobodyGoesOnWithWhoSpoke()
+    {
+        Play(Place, "enter_character 朱里 fade joy l1 0", "text 朱里 - joy：門だ。", "text null：開けるよ。", "text -：門が開いた。");
+        string Name() => story.Stage.characterName.Object.Active ? story.Stage.characterName.Value : "";
+        foreach (var (line, name) in new[] { ("門だ。", "朱里"), ("開けるよ。", "朱里"), ("門が開いた。", "") })
+        {
+            story.Run(0.7);
+            Assert.Equal((line, name), (story.Line, Name()));
+            story.Tap(0);
+        }
+    }
+
+    [Fact]
+    public void InFastPlayHeroesVanishAndTheStageRestsForAMoment()
+    {
+        Play(Place, "enter_character 朱里 fade joy l1 0", "text：行こう。", "exit_character all left - - 3000", "text：誰もいない。", "selection 行く route_A 7_0");
+        story.Run(0.7);
+        Game.Host.Click("fastButton");
+        Game.Until(() => story.Stage.characterTrans.Children.Count == 0, "an empty stage");
+        story.Run(0.3);
+        Assert.Equal("", story.Line);
+        story.Run(0.5);
+        Assert.Equal("誰もいない。", story.Line);
+    }
+
+    [Fact]
+    public void FlamesCrossThePictureAndSmokeRisesOnlyOutOfNothing()
+    {
+        Play(Place, "play_effect fire - - - 100", "play_effect black_smoke - - - 100", "text：燃えている。", "play_effect black_smoke fade - - 100", "text：煙だ。", "stop_effect fire - - - 100", "text：消えた。");
+        IEnumerable<SceneObject> Pictures(SceneObject layer) => layer.Children.Where(child => child.Get<EffectProducer>() == null);
+        float[] Flames() => [.. Pictures(story.Stage.fireContainer).Where(child => child.Get<EffectFire>() != null).Select(flame => flame.Position.X)];
+        story.Run(0.6);
+        Assert.Equal(3, Pictures(story.Stage.blackSmokeContainer).Count());
+        var before = Flames();
+        story.Run(1);
+        Assert.True(Flames() is [var one, var other] && one > before[0] && other < before[1], "one from each side");
+        story.Tap(0.6);
+        var smoke = Pictures(story.Stage.blackSmokeContainer).Single(child => child.Get<EffectBlackSmoke>() != null);
+        float low = smoke.Position.Y;
+        story.Run(1);
+        Assert.True(smoke.Position.Y > low);
+        story.Tap(1);
+        Assert.Equal(("消えた。", 0), (story.Line, Flames().Length));
+        Assert.NotEmpty(Pictures(story.Stage.blackSmokeContainer));
+    }
+
+    [Fact]
     public void AutoPlayGoesOnWithTheEndOfTheVoice()
     {
         Play(Place, "text：一。", "text：二。", "text：三。");

@@ -5,7 +5,7 @@ namespace Tests.Talk;
 
 /// <summary>
 /// One running game in which stories are played from a few lines: <c>story.Play("text - 朱里：門が開いた。")</c>. A line is a command with
-/// its arguments, "-" leaves one out; a name stands for that hero. What follows "：" is spoken.
+/// its arguments, "-" leaves one out and "null" is that; a name stands for that hero. What follows "：" is spoken.
 /// </summary>
 public sealed class Story : IDisposable
 {
@@ -55,7 +55,7 @@ public sealed class Story : IDisposable
     {
         var parts = line.Split('：', 2);
         var words = parts[0].Split(' ');
-        var arguments = words[1..].Select(object (word) => word == "-" ? "" : Heroes.TryGetValue(word, out var id) ? new Hashtable { ["card_id"] = id, ["card_name"] = word } : word).ToArray();
+        var arguments = words[1..].Select(object? (word) => word == "-" ? "" : word == "null" ? null : Heroes.TryGetValue(word, out var id) ? new Hashtable { ["card_id"] = id, ["card_name"] = word } : word).ToArray();
         return new Hashtable { ["id"] = $"7_{i}", ["command"] = words[0], ["text"] = parts.ElementAtOrDefault(1) ?? "", ["args"] = arguments };
     }));
 

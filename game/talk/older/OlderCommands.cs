@@ -2,40 +2,27 @@ namespace Tarnesk.Talk.Older;
 
 // What the older player does in its own way.
 
-static class Figures
+/// <summary>A narrator leaves the light as it is, a line that names nobody leaves the name, and after a voice that outlasts its words auto play goes on at once.</summary>
+sealed class OlderSpeech : Speech
 {
-    static readonly Color Shade = new(0.6f, 0.6f, 0.6f);
+    protected override Color Shade => new(0.6f, 0.6f, 0.6f);
 
-    static TalkEngine Engine => TalkEngine.Instance;
+    public override float RestSeconds(bool isVoiceLonger) => isVoiceLonger ? 0 : base.RestSeconds(false);
 
-    /// <summary>One picture or one hero, if they are there.</summary>
-    public static SceneObject Find(string id) =>
-        Engine.foregroundTrans.Children.FirstOrDefault(picture => picture.Name == id) ?? StoryCharacters.Find(id).FirstOrDefault()?.Object;
-
-    /// <summary>A narrator changes nothing. The others stand in the light when the speaker isn't there, unless the script wants them in the shade.</summary>
-    public static void Darken(TalkCommandModel line)
+    public override void ShowName(TextManager line)
     {
-        if (line is { characterId: "", characterName: "" }) return;
-        bool isDark = line.args[3] != "" || StoryCharacters.Find(line.characterId).Any();
-        foreach (var character in StoryCharacters.Find(""))
-            character.Object.Get<ColorManager>().ChangeSubColor(isDark && !StoryCharacters.Is(character, line.characterId) ? Shade : Color.White, 0);
+        if (!line.IsNobodys || line.text == "") base.ShowName(line);
     }
-}
 
-// After a voice that outlasts its words auto play goes on at once.
-
-sealed class Line(JsonDictionary record) : TextManager(record)
-{
-    protected override float RestSeconds => IsVoiceLonger ? 0 : base.RestSeconds;
-    protected override void DarkenCharacter() => Figures.Darken(this);
+    public override void Darken(TextManager line)
+    {
+        if (line is not { characterId: "", characterName: "" }) base.Darken(line);
+    }
 }
 
 /// <summary>Who is there already only changes place.</summary>
 sealed class Entrance(JsonDictionary record) : EnterCharacter(record)
 {
-    protected override float RestSeconds => IsVoiceLonger ? 0 : base.RestSeconds;
-    protected override void DarkenCharacter() => Figures.Darken(this);
-
     protected override void OnInitialize()
     {
         bool isThere = StoryCharacters.Find(characterId).Any();
@@ -50,12 +37,31 @@ sealed class Entrance(JsonDictionary record) : EnterCharacter(record)
     }
 }
 
-/// <summary>Without words it goes on as soon as everybody has left, also when nobody was there.</summary>
+/// <summary>Without words it goes on as soon as everybody has left, also when nobody was there. In fast play they vanish, and the stage rests for a moment.</summary>
 sealed class Exit(JsonDictionary record) : ExitCharacter(record)
 {
-    protected override void DarkenCharacter() => Figures.Darken(this);
-    protected override bool OnUpdate() => text == "" ? HaveLeft : base.OnUpdate();
-    protected override void OnFinish() => IsFinish |= text == "" && HaveLeft;
+    const float RestSeconds = 0.5f;
+
+    Tween rest;
+
+    bool IsOver => HaveLeft && rest is not { HasEnded: false };
+
+    protected override void OnInitialize()
+    {
+        rest = Shared.IsFast ? engine.Object.After(RestSeconds, () => { }) : null;
+        base.OnInitialize();
+        if (rest != null) base.OnClick();
+    }
+
+    protected override bool OnUpdate() => text == "" ? IsOver : base.OnUpdate();
+
+    // Nothing shortens the rest.
+    protected override void OnClick()
+    {
+        if (IsOver || !HaveLeft) base.OnClick();
+    }
+
+    protected override void OnFinish() => IsFinish |= text == "" && IsOver;
 }
 
 /// <summary>A place that is shown already stays as it is.</summary>
@@ -78,12 +84,14 @@ sealed class Picture(JsonDictionary record) : ShowForeground(record)
 {
     protected override void OnInitialize()
     {
-        var before = engine.foregroundTrans.Children.FirstOrDefault(picture => picture.Name == args[0]);
+        var before = Find(args[0]);
         base.OnInitialize();
         if (before == null) return;
         engine.foregroundTrans.Children[^1].Position = before.Position;
         before.Destroy();
     }
+
+    public static SceneObject Find(string id) => TalkEngine.Instance.foregroundTrans.Children.FirstOrDefault(picture => picture.Name == id);
 }
 
 sealed class PictureEnd(JsonDictionary record) : HideForeground(record)
@@ -113,7 +121,7 @@ sealed class Tint(JsonDictionary record) : ChangeColor(record)
         time = engine.Object.After(Duration, () => { });
     }
 
-    protected override SceneObject Target(string id) => id is "all" or "background" or "foreground" ? base.Target(id) : Figures.Find(id);
+    protected override SceneObject Target => args[0] == "all" ? engine.objects : engine.Find(args[0]) ?? Picture.Find(args[0]);
     protected override bool OnUpdate() => time.HasEnded;
 }
 
@@ -127,13 +135,46 @@ sealed class Tremor(JsonDictionary record) : Shake(record)
         time = engine.Object.After(int.TryParse(args[2], CultureInfo.InvariantCulture, out int times) ? times * RequiredSeconds : 0, () => { });
     }
 
-    protected override SceneObject Target(string id) => base.Target(id) ?? Figures.Find(id);
+    protected override SceneObject Target => base.Target ?? Picture.Find(args[0]);
     protected override bool OnUpdate() => time.HasEnded;
 }
 
+/// <summary>Flames cross the picture, one from each side; smoke rises; and no fog hurries the story on.</summary>
 sealed class Effect(JsonDictionary record) : PlayEffect(record)
 {
+    const float FlameSeconds = 6, BurnSeconds = 10, CrossSeconds = 15, RiseSeconds = 20, Edge = 1024;
+
     protected override bool FogHurries => false;
+
+    protected override void Burn(SceneObject layer, SceneObject fire)
+    {
+        float from = -Edge;
+        Cross();
+        Produce(layer, FlameSeconds, Cross, isAtOnce: true);
+
+        void Cross()
+        {
+            var flame = fire.Copy(layer);
+            flame.Position = new(from, 0);
+            flame.TweenX(from = -from, CrossSeconds);
+            flame.Appear(1, Duration, () => flame.TweenAlpha(0, Math.Max(0, BurnSeconds - Duration), then: flame.Destroy));
+        }
+    }
+
+    protected override void Drift(SceneObject smoke)
+    {
+        // It knows no other way to appear.
+        if (args[1] != "fade")
+        {
+            smoke.Destroy();
+            return;
+        }
+        var screen = World.Current.Screen;
+        smoke.Position = new(EffectPieces.Between(-screen.X / 2, screen.X / 2), EffectPieces.Between(-screen.Y, 0));
+        smoke.Scale = new(EffectPieces.Between(0.8f, 1.5f), EffectPieces.Between(0.8f, 1.5f));
+        smoke.Appear(1, Duration);
+        smoke.TweenY(2 * screen.Y, RiseSeconds, then: () => smoke.TweenAlpha(0, Duration, then: smoke.Destroy));
+    }
 }
 
 /// <summary>Nothing more comes of any effect, but only the pictures of the one that is named fade.</summary>
@@ -143,29 +184,15 @@ sealed class EffectEnd(JsonDictionary record) : StopEffect(record)
 
     protected override void OnInitialize()
     {
-        if (args[0] == "sepia") engine.Filter.Sepia = false;
-        else if (args[0] == "monochrome") engine.Filter.Monochrome = false;
-        else
+        if (args[0] == "heavy_rain") args[0] = "rain";
+        if (Named is [])
         {
-            foreach (var layer in engine.EffectLayers) StopProducing(layer);
-            fading = [.. Named.SelectMany(layer => layer.Children)];
+            base.OnInitialize();
+            return;
         }
-        foreach (var picture in fading)
-        {
-            foreach (var image in picture.GetAllBelow<Image>()) image.FadeTo(0, Duration);
-            picture.After(Duration, picture.Destroy);
-        }
+        foreach (var layer in engine.EffectLayers) StopProducing(layer);
+        FadeAway(fading = [.. Named.SelectMany(layer => layer.Children)]);
     }
-
-    SceneObject[] Named => args[0] switch
-    {
-        "fire" => [engine.fireContainer],
-        "rain" or "heavy_rain" => [engine.rainContainer],
-        "black_fog" => [engine.fogContainer],
-        "blood_splash" => [engine.bloodSplashContainer],
-        "black_smoke" => [engine.blackSmokeContainer],
-        _ => engine.EffectLayers,
-    };
 
     protected override bool OnUpdate() => !fading.Any(picture => picture.Exists());
     protected override void OnFinish() => IsFinish = true;

@@ -54,6 +54,7 @@ public class TalkView : Talk3View
         context.shared ??= new();
         (context.IsChecker, context.IsCouplingQuest, context.IsCollection) = (isChecker, isCouplingQuest, isCollection);
         (context.shared.IsAuto, context.shared.IsFast) = (playMode == TalkPlayMode.Auto, playMode == TalkPlayMode.Fast);
+        engine.Speech = new OlderSpeech();
         yield return base.OnViewDidLoad(viewLoadEvent);
         optionButtons.Reduce();
     }
@@ -68,6 +69,7 @@ public class TalkView : Talk3View
     /// <summary>Loads a page and all that it needs. It begins at its top when it has no record to jump to.</summary>
     public new IEnumerator LoadScripts(JsonCollection page, string jumpId = "")
     {
+        engine.DestroyAllSelections();
         yield return LoadConfigForDemoBattleScenario(page);
         base.LoadScripts(page, page.Any(record => record?.dictionary?.GetValue("id", "") == jumpId) ? jumpId : "");
         yield return LoadResources();
@@ -84,7 +86,6 @@ public class TalkView : Talk3View
     {
         TalkCommandModel created = command switch
         {
-            "text" => new Line(record),
             "enter_character" => new Entrance(record),
             "exit_character" => new Exit(record),
             "show_background" => new Place(record),
@@ -141,6 +142,7 @@ public class TalkView : Talk3View
     {
         engine.ShowScenarioWindow();
         playMode = question;
+        optionButtons.MarkWayOut(true);
     }
 
     protected override void Frame()
@@ -148,9 +150,13 @@ public class TalkView : Talk3View
         CatchTapsOnNothing();
         if (!IsAsking || !IsBusy)
         {
-            if (IsAsking) Ask(playMode == TalkPlayMode.PullOutWaiting
-                ? new PullOutConfirmView.Context { endCallback = endCallback, notEndCallback = GoOn, boxes = Shared.Boxes }
-                : new EndConfirmView.Context { endCallback = endCallback, notEndCallback = GoOn });
+            if (IsAsking)
+            {
+                optionButtons.MarkWayOut(false);
+                Ask(playMode == TalkPlayMode.PullOutWaiting
+                    ? new PullOutConfirmView.Context { endCallback = endCallback, notEndCallback = GoOn, boxes = Shared.Boxes }
+                    : new EndConfirmView.Context { endCallback = endCallback, notEndCallback = GoOn });
+            }
             playMode = !engine.scenarioWindow.Active ? TalkPlayMode.HideWindow : Shared.IsAuto ? TalkPlayMode.Auto : Shared.IsFast ? TalkPlayMode.Fast : TalkPlayMode.Normal;
         }
         base.Frame();
