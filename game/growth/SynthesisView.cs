@@ -101,8 +101,7 @@ public class SynthesisView : ViewBase
     public static void Foresee(Card hero, List<Card> food, Action<long> show)
     {
         if (food.Count == 0 || hero.isLvMax) return;
-        var command = Commands.Synthesis.Simulate(hero.cardSeqId, [.. food.Select(card => card.cardSeqId)]).IfOvertaken(() => { });
-        RpcService.Instance.CallWithOutWait(command, body =>
+        RpcService.Instance.CallWithOutWait(Commands.Synthesis.Simulate(hero.cardSeqId, [.. food.Select(card => card.cardSeqId)]), body =>
         {
             if (new Synthesize(body.dictionary).diff is { level: > 0 } gain) show(hero.level + gain.level);
         });

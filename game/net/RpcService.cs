@@ -26,8 +26,13 @@ public class RpcService : SingletonComponent<RpcService>
         ModalService.Instance.OpenLoading();
     }
 
-    /// <summary>The same unseen by the player, whose game goes on when no answer comes.</summary>
-    public void CallWithOutWait(RpcCommand command, OnRpcResultDelegate onSucceed = null) => Send(command, onSucceed, isSeen: false);
+    /// <summary>The same unseen by the player, whose game goes on also when no answer comes, or when time or another device was quicker.</summary>
+    public void CallWithOutWait(RpcCommand command, OnRpcResultDelegate onSucceed = null)
+    {
+        command.onLost ??= () => { };
+        command.onOvertaken ??= CacheDataService.Instance.Doubt;
+        Send(command, onSucceed, isSeen: false);
+    }
 
     /// <summary>To be waited for: <c>yield return RpcService.Instance.CallWait(command, response)</c>. When the call fails it only ends for who can do without an answer.</summary>
     public Routine CallWait(RpcCommand command, Response response = null) => Run(CallWaitCoroutine(command, response));
@@ -70,7 +75,7 @@ public class RpcService : SingletonComponent<RpcService>
         var user = UserService.Instance;
         var session = user.sessionId;
         command.onSucceed += onSucceed;
-        m_caller.Call(user.userId, session, command, (_, reply) => End(() => OnDone(command, reply)), code => End(command.onLost ?? (() => { if (isSeen) ErrorService.Instance.ShowError(code); })));
+        m_caller.Call(user.userId, session, command, (_, reply) => End(() => OnDone(command, reply)), code => End(command.onLost ?? (() => ErrorService.Instance.ShowError(code))));
         // At once: screens ask one thing after the other, and would lose a frame each time.
         m_caller.CallRequests();
 
