@@ -11,7 +11,7 @@ static class OldSaves
     {
         // Whoever has played before keeps the places that were open to all.
         if (save.Count > 0) save["Road"] ??= new JsonObject { ["all_open"] = true };
-        return [.. new Action<JsonObject>[] { Names, Letters, Points, EventShops, Strategies, Heroes, Ends }.Where(step => !Goes(step, save)).Select(step => step.Method.Name)];
+        return [.. new Action<JsonObject>[] { Names, Letters, Points, EventShops, Strategies, Quests, Heroes, Ends }.Where(step => !Goes(step, save)).Select(step => step.Method.Name)];
     }
 
     static bool Goes(Action<JsonObject> step, JsonObject save)
@@ -80,6 +80,18 @@ static class OldSaves
         int Now(JsonNode? old) => (int)old! < ids.Length ? ids[(int)old!] : (int)old!;
         if (save["Town"]?["strategies"] is JsonArray learned) save["Town"]!["strategies"] = new JsonArray([.. learned.Select(one => (JsonNode)Now(one))]);
         foreach (var deck in (save["Formations"]?["decks"] as JsonArray ?? []).OfType<JsonObject>().Where(deck => deck.ContainsKey("strategy"))) deck["strategy"] = Now(deck["strategy"]);
+    }
+
+    /// <summary>The path behind the mist had another number.</summary>
+    static void Quests(JsonObject save)
+    {
+        if (save["Journey"]?["quests"] is not JsonObject quests) return;
+        foreach (var (old, now) in new[] { ("60180101", "60340101"), ("60180102", "60340102") })
+            if (quests[old] is { } done)
+            {
+                quests.Remove(old);
+                quests[now] = done;
+            }
     }
 
     /// <summary>Every battle counted for every event that had been looked at.</summary>

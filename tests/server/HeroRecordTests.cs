@@ -124,6 +124,14 @@ public sealed class HeroRecordTests
     }
 
     [Fact]
+    public void AnOldSaveKeepsWhatWasDoneBehindTheMist()
+    {
+        var save = JsonNode.Parse("""{"Journey":{"quests":{"60180101":{"times":2}}}}""")!.AsObject();
+        for (var time = 0; time < 2; time++) OldSaves.Renew(save);
+        Assert.Equal("""{"60340101":{"times":2}}""", save["Journey"]!["quests"]!.ToJsonString());
+    }
+
+    [Fact]
     public void AnOldSaveKeepsWhatWasBoughtAtEvents()
     {
         var save = JsonNode.Parse("""{"Standings":{"events":{"17063001":{"won":400,"bought":{"1001":3},"looked":[1001]}}}}""")!.AsObject();
