@@ -60,6 +60,12 @@ sealed class Letters
         All.RemoveAll(letter => (letter.Opened || letter.IsLate) && Clock.Now - (letter.Until > letter.At ? letter.Until.Value : letter.At) > Kept);
     }
 
+    /// <summary>Nothing runs out while the player is away for long, or when the machine's date was behind and is right again.</summary>
+    public void Wait(int days)
+    {
+        foreach (var letter in All.Where(letter => !letter.Opened)) letter.Until = letter.Until?.AddDays(days);
+    }
+
     /// <summary>Holds what found no room, until the player has made some.</summary>
     public void Keep(Good good)
     {

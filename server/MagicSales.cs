@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 
 namespace Server;
 
@@ -34,11 +35,17 @@ sealed class MagicSales
     internal sealed class Present
     {
         public int Product { get; set; }
-        public DateOnly Ends { get; set; }
+        /// <summary>So many days will still bring something. They are counted, since the machine's date may be wrong, and what is paid for is not lost.</summary>
+        public int Left { get; set; }
         /// <summary>The last day that has brought something.</summary>
         public DateOnly Brought { get; set; }
-        public bool IsOver => Clock.Today >= Ends;
-        public int DaysLeft => Math.Max(0, Ends.DayNumber - Clock.Today.DayNumber);
+        [JsonIgnore]
+        public bool IsOver => DaysLeft == 0;
+        /// <summary>With today.</summary>
+        [JsonIgnore]
+        public int DaysLeft => Left + (Brought == Clock.Today ? 1 : 0);
+        [JsonIgnore]
+        public DateTime Ends => Clock.Today.AddDays(DaysLeft).Begins();
     }
 
     public Dictionary<string, Placed> Orders { get; set; } = [];
@@ -112,7 +119,7 @@ sealed class MagicSales
         me.Receive("magic", product.AtOnce);
         if (product.Kind == "present")
         {
-            Gift = new() { Product = product.Id, Ends = Clock.Today.AddDays(product.Days) };
+            Gift = new() { Product = product.Id, Left = product.Days };
             TellsOfGift = true;
         }
         else me.Receive(product.Gives ?? Goods.None);
@@ -130,8 +137,8 @@ sealed class MagicSales
     /// <summary>The present's share of each day comes by letter.</summary>
     public void Bring(Player me)
     {
-        if (Gift is not { IsOver: false } gift || gift.Brought == Clock.Today || Products(me.World).FirstOrDefault(one => one.Id == gift.Product) is not { } product) return;
-        gift.Brought = Clock.Today;
+        if (Gift is not { Left: > 0 } gift || gift.Brought == Clock.Today || Products(me.World).FirstOrDefault(one => one.Id == gift.Product) is not { } product) return;
+        (gift.Brought, gift.Left) = (Clock.Today, gift.Left - 1);
         me.Of<Letters>().Post(product.Name, gift.DaysLeft > 1 ? $"今日の贈りものです。\nあと{gift.DaysLeft - 1}日、届きます。" : "今日の贈りものです。\nこれが最後の一通です。", Goods.Of("magic", product.Bonus).With(product.Gives ?? Goods.None), Clock.Now.AddDays(30));
     }
 }

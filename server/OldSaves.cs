@@ -139,6 +139,7 @@ static class OldSaves
         foreach (var bed in All(town?["garden"])) End(bed, "ready_at", 8 * hour);
         foreach (var travel in All(town?["travels"])) End(travel, "back_at", 8 * hour);
         foreach (var standing in (save["Standings"]?["events"] as JsonObject ?? []).Select(one => one.Value!.AsObject())) End(standing, "open_until", 24 * hour);
+        if (save["MagicSales"]?["gift"] is JsonObject gift) gift["left"] ??= Math.Max(0, ((int?)gift["days_left"] ?? 0) - 1);
         if (save["Bag"]?["effects"] is JsonObject effects) foreach (var item in effects.Select(one => one.Key).ToList()) End(effects, item, item.StartsWith("30") || item.StartsWith("31") ? Items.TenYears : 24 * hour);
     }
 

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Everything that belongs to the player, and what of it the client must hear about with the next answer.</summary>
 sealed class Player(Save save, World world)
 {
-    const int MostWindows = 4;
+    const int MostWindows = 4, LongAway = 7;
     readonly Dictionary<string, Listener> listeners = [];
     Listener? listener;
     bool? givesHearts;
@@ -120,7 +120,9 @@ sealed class Player(Save save, World world)
     /// <summary>What time alone has done since the last call: stones grow, tired heroes get a soul back every three minutes, letters come. A single player has no reason to wait long.</summary>
     public void Rest()
     {
-        if (Clock.Turns(Of<Days>())) Of<Days>().TurnBack(this);
+        var (days, last) = (Of<Days>(), Of<Days>().Lived.LastOrDefault(Clock.Today));
+        if (Clock.Turns(days)) days.TurnBack(this);
+        if (Clock.Today.DayNumber - last.DayNumber is > LongAway and var away) Of<Letters>().Wait(away);
         var now = Clock.Now;
         while (Purse.Stones < Purse.MaxStones && now - Purse.StonesAt >= TimeSpan.FromSeconds(Purse.StoneSeconds))
         {

@@ -68,7 +68,7 @@ sealed class MagicShop : CallGroup
     }, product.Kind switch
     {
         "first" => new { iconType = Beginners, bargain = true, newQuantity = product.AtOnce, note = MagicSales.Until(Me, product)!.Value.AddSeconds(-1).Wire() },
-        "present" => new { present = true, isPresentBuy = Sales.MayBuy(product), presentLimitTime = Sales.Gift is { IsOver: false } gift ? Clock.Left(gift.Ends.Begins()) : 0 },
+        "present" => new { present = true, isPresentBuy = Sales.MayBuy(product), presentLimitTime = Sales.Gift is { IsOver: false } gift ? Clock.Left(gift.Ends) : 0 },
         "set" => new
         {
             description1 = product.Description,

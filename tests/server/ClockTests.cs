@@ -103,6 +103,29 @@ public sealed class ClockTests
         Assert.True(game.Server.Change(me => me.Purse.Resources[0]) > before);
     }
 
+    // A machine that had lost its date: what was paid for, and what waits in letters, is still there when the date is right.
+    [Fact]
+    public async Task NothingRunsOutWhenTheDateWasBehind()
+    {
+        await using var game = new TestServer();
+        var present = game.Server.Change(me =>
+        {
+            var present = Server.MagicSales.Products(me.World).First(product => product.Kind == "present");
+            var (number, sign) = me.Of<Server.MagicSales>().Place(present);
+            Assert.True(me.Of<Server.MagicSales>().Hear(me, number, sign, isPaid: true));
+            return present;
+        });
+        List<Server.Letter> Letters() => game.Server.Change(me => me.Of<Server.Letters>().All.FindAll(letter => letter.Subject == present.Name));
+        var daily = Letters().Count;
+        for (var day = 1; day < present.Days + 3; day++)
+        {
+            game.Server.Clock.Advance(TimeSpan.FromDays(day == 1 ? 365 : 1));
+            Assert.Equal(daily * Math.Min(day + 1, present.Days), Letters().Count);
+            if (day == 1) Assert.DoesNotContain(Letters(), letter => letter.Until < DateTime.UtcNow.AddDays(365));
+        }
+        Assert.True(game.Server.Change(me => me.Of<Server.MagicSales>().MayBuy(present)));
+    }
+
     [Fact]
     public async Task ADateThatGoesToAndFroBringsNoSecondMorning()
     {

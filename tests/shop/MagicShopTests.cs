@@ -278,10 +278,11 @@ public class MagicShopTests
         Assert.False(Product(game, "十四日の贈りもの").Object.Find("changeButton")!.Get<Button>()!.Usable);
         // Magic and sweets, a letter each.
         Assert.Equal(2, Letters());
-        game.Server.Clock.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(4, Letters());
-        game.Server.Clock.Advance(TimeSpan.FromDays(13));
-        Assert.Equal(4, Letters());
+        for (var day = 2; day <= 15; day++)
+        {
+            game.Server.Clock.Advance(TimeSpan.FromDays(1));
+            Assert.Equal(2 * Math.Min(day, 14), Letters());
+        }
 
         // With the next purchase the player hears that it is over.
         Buy(game, "魔石の雫");
