@@ -24,6 +24,9 @@ public class FacilityBuilding : Model
     /// <summary>Seconds that the work there still takes, rounded up. It goes on by itself.</summary>
     public int RestSeconds => current == null ? 0 : (int)CountTimer.SecondsUntil(current.EndTime);
 
+    /// <summary>It is closed meanwhile, and open as soon as the time has run out, also before the player has looked at it in the town.</summary>
+    public bool IsBeingRaised => current?.state == FacilityView.Constants.StateBuildingLevelUp && RestSeconds > 0;
+
     /// <summary>While a building is being raised the server names its next level.</summary>
     public int ShownLevel => current.level - (current.state == FacilityView.Constants.StateBuildingLevelUp ? 1 : 0);
 

@@ -86,7 +86,7 @@ public class NoticeManager : Component
     }
 
     public static string BuildNoticeString(MsgPush draw) =>
-        string.Format(CultureInfo.InvariantCulture, StrHelper.ConvertStr(TemplateId) ?? Template, string.IsNullOrEmpty(draw.UserName) ? SomeName : draw.UserName.Replace('<', '＜'), GetColor(draw.CardRarity), draw.CardName);
+        string.Format(CultureInfo.InvariantCulture, StrHelper.ConvertStr(TemplateId) ?? Template, string.IsNullOrEmpty(draw.UserName) ? SomeName : StrHelper.AsWritten(draw.UserName), GetColor(draw.CardRarity), draw.CardName);
 
     static string GetColor(string rarity) => rarity switch { "5" => "red", "3" or "4" => "yellow", _ => "white" };
 }

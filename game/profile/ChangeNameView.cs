@@ -98,7 +98,7 @@ public class ChangeNamePopUp : MagicPayView<ChangeNamePopUp.Context>
     public static RpcCommand Change(string name) => Commands.User.UpdateNickname(name, 1);
 
     // It may look like markup.
-    protected override string Message => StrHelper.ConvertFormatStr("309201", context.name?.Replace('<', '＜'));
+    protected override string Message => StrHelper.ConvertFormatStr("309201", StrHelper.AsWritten(context.name));
     protected override RpcCommand Pay => Change(context.name);
     protected override void OnPaid(JsonObject body) => Close(() => context.onConfirmEvent?.Invoke(body));
     protected override void Opened() => NeedMagic = context.costNeed;

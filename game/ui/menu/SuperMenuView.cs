@@ -40,7 +40,7 @@ public class SuperMenuView : ViewBase
             button.Clicked += () => ViewService.Instance.ChangeView(new QuestView.Context { eStartWindow = window });
         // The menu of the home screen goes by these.
         foreach (var (known, building) in new[] { (Status.garden, buildings?.garden), (Status.smithy, buildings?.smithy), (Status.strategy, buildings?.strategy) })
-            if (building != null) known?.state = IsRebuilt(building) ? "1" : "0";
+            if (building != null) known?.state = building.IsBeingRaised ? FacilityView.Constants.StateBuildingLevelUp : FacilityView.Constants.StateBuildingNon;
         SetOpen(pavilionButton, buildings?.pavilion, "pavilion");
         SetOpen(gardenButton, buildings?.garden, "garden");
         SetOpen(smithyButton, buildings?.smithy, "smithy");
@@ -60,11 +60,8 @@ public class SuperMenuView : ViewBase
 
     static UserStatus Status => UserService.Instance.status;
 
-    // A building that is being rebuilt is closed. One that is ready is open, also before the player has looked at it in the town.
-    static bool IsRebuilt(FacilityBuilding building) => building.current?.state == "1" && building.RestSeconds > 0;
-
     static void SetOpen(Button button, FacilityBuilding building, string place) =>
-        button.UsableIf(building != null && !IsRebuilt(building), building == null ? Closed.Why(place) : StrHelper.ConvertStr("300894"));
+        button.UsableIf(building is { IsBeingRaised: false }, building == null ? Closed.Why(place) : StrHelper.ConvertStr("300894"));
 
     void OpenPopup(string viewName)
     {

@@ -100,7 +100,7 @@ public class OSScrollSensivityOverrider : Component
 
     protected override void Created()
     {
-        float speed = OperatingSystem.IsWindows() ? Windows : OperatingSystem.IsMacOS() ? Mac : OperatingSystem.IsAndroid() ? Android : OperatingSystem.IsIOS() ? Ios : 0;
-        if (speed > 0) scrollRect.WheelSpeed = speed;
+        foreach (var (system, speed) in new[] { ("Windows", Windows), ("macOS", Mac), ("Android", Android), ("iOS", Ios) })
+            if (speed > 0 && OperatingSystem.IsOSPlatform(system)) scrollRect.WheelSpeed = speed;
     }
 }

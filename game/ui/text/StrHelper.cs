@@ -48,5 +48,8 @@ public static class StrHelper
     }
 
     /// <summary>The id of a text, or the text itself when it has none.</summary>
+    /// <summary>A player's words in the midst of others: what looks like a mark for colour or size is shown as well.</summary>
+    public static string AsWritten(string words) => words?.Replace('<', '＜');
+
     public static string GetKeyFromStrValue(string value) => texts.FirstOrDefault(entry => entry.Value == value).Key ?? value;
 }
