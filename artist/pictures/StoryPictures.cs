@@ -75,7 +75,8 @@ static class StoryPictures
                 float high = dice.Next(250, 400) * (1 - layer * 0.16f), wide = dice.Next(26, 48), lean = dice.Next(-24, 24);
                 using var tongue = Shape(x - wide, Height + 30, x - wide * 0.7f, Height - high * 0.35f, x + lean, Height - high, x + lean, Height - high, x + wide * 0.8f, Height - high * 0.3f, x + wide, Height + 30);
                 var colour = Rgb(layer switch { 0 => "e8401c", 1 => "ff8a2c", _ => "ffe08a" });
-                c.Fill(tongue, Fade(0, Height - high, 0, Height, colour.Alpha(0.05f), colour.Alpha(0.55f)));
+                // The words stand before their feet.
+                c.Fill(tongue, Fade(0, Height - high, 0, Height - 190, colour.Alpha(0.08f), colour.Alpha(0.62f)));
             }
     }
 
