@@ -83,9 +83,10 @@ public sealed class QuickStart : Walker, IDisposable
     public JsonObject Ask(RpcCommand command)
     {
         JsonObject? answer = null;
-        RpcService.Instance.Call(command, body => answer = body);
-        Until(() => answer != null, command.command);
-        return answer!;
+        bool isRefused = false;
+        RpcService.Instance.Call(command.IfOvertaken(() => isRefused = true), body => answer = body);
+        Until(() => answer != null || isRefused, command.command);
+        return answer ?? throw new InvalidOperationException($"the server refuses {command.command}");
     }
 
     /// <summary>Until nothing loads any more and the first movements are over.</summary>
