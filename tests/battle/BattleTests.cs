@@ -68,6 +68,9 @@ public sealed class BattleTests
             foreach (var hero in me.Of<Journey>().Now!.Battle!.Start.Where(one => !one.IsLeft)) hero.Life = 1;
             return true;
         });
+        // Of each call an answer is lost.
+        foreach (var (call, fault) in new[] { ("battle", Fault.Dead), ("start_round", Fault.Cut), ("end_round", Fault.Damaged), ("retry", Fault.Cut), ("give_up", Fault.Damaged) })
+            game.Server.Trouble.Next("_c=Quest." + call, fault);
         arena.Open();
         UntilPlayed(arena, () => game.Shown == "BattleContinueView", "the offer to go on");
         long magic = UserService.Instance.resource.magic;
@@ -100,7 +103,7 @@ public sealed class BattleTests
         UntilPlayed(arena, () => game.Shown == "BattleGiveupView", "the question");
         game.Tap("decideButton");
         UntilPlayed(arena, () => game.Shown == "QuestView", "the map");
-        Assert.True(game.Server.Change(me => me.Of<Journey>().Now == null));
+        Assert.True(game.Server.Change(me => me.Of<Journey>().Now == null) && game.Server.Trouble.IsOver);
     }
 
     /// <summary>As after the program was closed in the middle.</summary>
