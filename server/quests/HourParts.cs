@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Parts of the event quests that the player opens by himself: for an hour, and only so many times a day (column "opens" of places.txt).</summary>
 sealed class HourParts
 {
-    const int Hour = 3600, Rarely = 8;
+    const int Hour = 3600, VictoriesForOne = 8;
 
     public sealed class Opening
     {
@@ -27,11 +27,11 @@ sealed class HourParts
     /// <summary>A won quest opens one by itself now and then: its first stage, which the result tells of, or 0. That is none of the day's times.</summary>
     public int Appear(Player me)
     {
-        if (!me.IsOpen("weekday") || Luck.Of(Rarely, me.Of<Tally>().Counts["quests"]) != 0) return 0;
+        if (!me.IsOpen("weekday") || Luck.Of(VictoriesForOne, me.Of<Tally>().Counts["quests"]) != 0) return 0;
         var stage = me.World.Quests.Values.FirstOrDefault(quest => Find(me.World, quest) != null);
         if (stage is null || Left(stage.Part) > 0) return 0;
-        var before = Opened.GetValueOrDefault(stage.Part) ?? new();
-        Opened[stage.Part] = new() { Day = before.Day, Times = before.Times, Until = ReadyAt.In(Hour) };
+        if (!Opened.TryGetValue(stage.Part, out var opening)) Opened[stage.Part] = opening = new();
+        opening.Until = ReadyAt.In(Hour);
         return stage.Id;
     }
 
