@@ -36,7 +36,7 @@ public sealed class Ahead
 
     async Task Work(World world)
     {
-        await Task.Run(() => Parallel.ForEach(missing.Values, static work => work())).ConfigureAwait(false);
+        await AssetBundle.ReadAside(() => Parallel.ForEach(missing.Values, static work => work())).ConfigureAwait(false);
         world.Post(() => { foreach (var use in made) use(); });
     }
 }
