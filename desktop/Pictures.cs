@@ -58,8 +58,8 @@ static class Pictures
                 game.Host.SavePicture(file);
                 // It belongs to no screen.
                 ModalService.Instance.ClosePrologueWindow();
-                // Some screens log the player out.
-                if (UserService.Instance.isLoggedin) continue;
+                // Some screens log the player out, and nothing goes on behind that of an error.
+                if (UserService.Instance.isLoggedin && game.Top is not ErrorPopupView) continue;
                 game.Dispose();
                 game = null;
             }

@@ -14,6 +14,7 @@ public sealed class QuickStart : Walker, IDisposable
 
     readonly Session session;
     readonly Stopwatch clock = Stopwatch.StartNew();
+    string? opening;
 
     public QuickStart(SessionOptions options, int width = 1024)
     {
@@ -51,6 +52,7 @@ public sealed class QuickStart : Walker, IDisposable
         if (screen == Top?.GetType().Name) { Rest(); return; }
         if (ViewService.Library.ClassOf(screen) == null) throw new InvalidOperationException($"there is no screen {screen}");
         if (DeveloperView.IsClosed(screen)) ConfigService.Instance.General.IsDevelopment = true;
+        opening = screen;
         var context = Samples.ContextOf(screen, this);
         if (!ViewContext.IsEnough(screen, context)) throw new InvalidOperationException($"{screen} has nothing to show without a method of its name in desktop/samples");
         if (Samples.IsPopup(screen)) ViewService.Instance.AddModalView(screen, context);
@@ -59,7 +61,7 @@ public sealed class QuickStart : Walker, IDisposable
         if (Samples.Await(screen, this)) return;
         Rest();
         // Others may lie over it by now.
-        if (Screens.All(view => view.GetType().Name != screen) || Top is ErrorPopupView && Shown != screen) throw new InvalidOperationException($"{screen} did not stay; shown: {Shown}");
+        if (Screens.All(view => view.GetType().Name != screen)) throw new InvalidOperationException($"{screen} did not stay; shown: {Shown}");
     }
 
     /// <summary>Back to the home screen alone, without what greets the player there.</summary>
@@ -79,7 +81,7 @@ public sealed class QuickStart : Walker, IDisposable
         }, "the home screen alone");
     }
 
-    /// <summary>The server's answer to a call.</summary>
+    /// <summary>The server's answer to a call that it must not refuse.</summary>
     public JsonObject Ask(RpcCommand command)
     {
         JsonObject? answer = null;
@@ -100,6 +102,8 @@ public sealed class QuickStart : Walker, IDisposable
     }
 
     protected override string? Trouble => Server?.ContentFault is { } fault ? $"the sample server has no content: {fault.Message}" : null;
+
+    protected override bool HasFailed => base.HasFailed && opening != nameof(ErrorPopupView);
 
     public override void Step()
     {

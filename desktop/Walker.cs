@@ -11,6 +11,8 @@ public abstract class Walker
     public abstract void Step();
     /// <summary>Why it makes no sense to wait any longer.</summary>
     protected virtual string? Trouble => null;
+    /// <summary>An error screen has come that nobody wanted to see.</summary>
+    protected virtual bool HasFailed => Top is ErrorPopupView;
 
     /// <summary>The screens on the stage, the lowest first.</summary>
     public IEnumerable<ViewBase> Screens => ViewService.Instance?.GetViews<ViewBase>() ?? [];
@@ -29,7 +31,7 @@ public abstract class Walker
         {
             if (WebTransfer.Running > 0) patience.Renew();
             if (Trouble != null) throw new InvalidOperationException(Trouble);
-            if (Top is ErrorPopupView) throw new InvalidOperationException($"an error screen came in place of {what}: {World.Find("textUI")?.Get<Text>()?.Value}");
+            if (HasFailed) throw new InvalidOperationException($"an error screen came in place of {what}: {World.Find("textUI")?.Get<Text>()?.Value}");
             if (World.Machine.IsQuitting) throw new InvalidOperationException($"the game has ended before {what}");
             if (patience.IsOver) throw new InvalidOperationException($"{what} does not come; shown: {string.Join(" > ", Screens.Select(view => view.GetType().Name))}");
         }

@@ -9,6 +9,10 @@ static partial class Samples
     static void LoadingViewMoment(QuickStart game) => AtButton(game, "coverButton");
     static void LoadingFirstViewMoment(QuickStart game) => AtButton(game, "coverButton");
 
+    // The game starts anew after a moment.
+    static void MaintenanceEndViewMoment(QuickStart game) => game.Step();
+    static void LoadingShortViewMoment(QuickStart game) => game.Step();
+
     static void AtButton(QuickStart game, string name)
     {
         game.Until(() => game.World.Find(name)?.Get<Button>() is { Usable: true }, name);

@@ -17,6 +17,9 @@ static partial class Samples
         return new Event17111501CountDownPopup.Context();
     }
 
+    // They go by themselves.
+    static void EventCountDownPopupMoment(string screen, QuickStart game) => game.Rest(1);
+
     static readonly List<Event17072001Data.Card> heroes =
     [
         new(Raw("""{"card_id":10514002,"card_name":"牡丹","rarity":4,"job_id":105,"tribe":2,"display_order":1,"message":"牡丹と申します。","description":"花の嵐で敵を包む。","illustrator":"工房","voice_actor":"工房","crow_detail_message":"牡丹を里に迎えるか？"}""")),

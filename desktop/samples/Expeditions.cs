@@ -16,6 +16,14 @@ public static partial class Samples
         var expedition = Ask();
         if (expedition.status.Count == 0)
         {
+            // Other samples leave the heroes tired, or busy in the town.
+            game.Server.Change(me =>
+            {
+                me.Decks[SpareDeck].Slots = new long[6];
+                foreach (var hero in me.Roster.Heroes) hero.Soul = Server.Owned.MaxSoul;
+                new Server.Expeditions(me).Prepare();
+                return true;
+            });
             var area = expedition.expeditions.First(area => area.expeditionId == $"{FirstExpedition}");
             game.Ask(Commands.Expedition.Depart(FirstExpedition, SpareDeck, area.needMoney));
             expedition = Ask();
