@@ -115,26 +115,29 @@ public class CardFrameEffect : Component
     }
 }
 
-/// <summary>The frame that tells how rare a hero is. The rarest shine.</summary>
+/// <summary>The rarest shine: a gleam runs over them when they come into view. Then they are still, so that a list can rest.</summary>
 public class CardEffect : Component
 {
     const int Rarest = 5;
+    const float Delay = 0.3f, Seconds = 0.8f;
 
-    [Scene] Image image;
-    [Scene] RarityFrame? rarityFrame;
-    [Scene] Animator? animator;
+    [Scene] SceneObject image;
+    [Scene] float reach;
 
-    protected override void Created()
-    {
-        image.Enabled = false;
-        rarityFrame ??= Object.Get<RarityFrame>() ?? Object.Add<RarityFrame>();
-    }
+    long shown;
 
     public void Setup(Models.Card card)
     {
-        rarityFrame.Setup(card, RaritySize.LARGE);
-        bool shines = card is { cardId: > 0 } && new CardHelper.CardIdInfo(card.cardId).Rarity - '0' >= Rarest;
-        image.Enabled = shines;
-        animator?.SetTrigger(shines ? "Play" : "Stop");
+        if (card?.cardSeqId == shown) return;
+        shown = card?.cardSeqId ?? 0;
+        Object.Active = false;
+        Object.Active = card is { cardId: > 0 } && new CardHelper.CardIdInfo(card.cardId).Rarity - '0' >= Rarest;
+    }
+
+    protected override void Shown()
+    {
+        image.Active = true;
+        image.Position = new(-reach, 0);
+        image.TweenX(reach, Seconds, Ease.SineInOut, () => image.Active = false, Delay);
     }
 }

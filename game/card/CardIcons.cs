@@ -8,6 +8,7 @@ public class CardIcon1 : CardIconBase
     [Scene] Button? lockedButton, noLockedButton;
     [Scene] SceneObject? valentineEffect;
     [Scene] CardFrameEffect? loveFrame;
+    [Scene] CardEffect? cardEffect;
     [Scene] CardLocationEffect? locationEffect;
     [Scene] Text? soulText;
 
@@ -34,6 +35,7 @@ public class CardIcon1 : CardIconBase
     {
         ShowLock();
         CheckShowValentineEffect();
+        cardEffect?.Setup(cardInfo);
         soulText?.Value = cardInfo == null ? "" : StrHelper.ConvertFormatStr("300417", cardInfo.soul, cardInfo.maxSoul);
     }
 

@@ -113,7 +113,7 @@ public abstract class GrowthEffect : ViewBase
     protected void ShowFromNear(float alpha = 1)
     {
         uiCharacter.Object.Get<Group>().Alpha = 0;
-        upCharImage.Object.Active = upCharImage.Sprite != null;
+        upCharImage.Object.Active = true;
         upCharImage.Object.TweenAlpha(alpha, NearSeconds);
         upCharImage.Object.TweenScale(Nearer, ComingSeconds, Ease.SineOut);
     }
