@@ -63,7 +63,19 @@ static partial class Samples
     static ViewContext ClassUpView() => new ClassUpView.Context { cardInfo = Madoka, cardBoxAll = Box };
     static ViewContext RarityUpView() => new RarityUpView.Context { cardInfo = Madoka, cardBoxAll = Box };
     static ViewContext RarityUpCheckView() => new RarityUpCheckView.Context { beforeCardInfo = Madoka, afterCardInfo = Madoka };
-    static ViewContext UpperLevelView() => new UpperLevelView.Context { cardInfo = Box.cards.First(card => card.rarity == 5), cardBoxAll = Box };
+    static ViewContext UpperLevelView() => new UpperLevelView.Context { cardInfo = Box.cards.MaxBy(card => card.level)!, cardBoxAll = Box };
+    // With a hero of the same name, who is chosen.
+    static void UpperLevelViewMoment(QuickStart game)
+    {
+        game.Rest(1);
+        game.Host.Click("selectCardButton");
+        game.Until(() => game.Shown == "UpperLevelEffectCharaSelectView", "the choice");
+        game.Rest(0.5);
+        game.Host.Click(game.Top!.Object.GetAllBelow<CardIcon2>().First(icon => icon.IsActive).Object);
+        game.Host.Click(game.Top!.Object.Find("okButton")!);
+        game.Rest();
+    }
+
     static ViewContext UpperLevelCheckView() => new UpperLevelCheckView.Context { beforeCardInfo = Madoka, afterCardInfo = Madoka };
     static ViewContext UpperLevelEffectCharaSelectView() => new UpperLevelEffectCharaSelectView.Context { cardList = [.. Box.cards.Take(8)], cardName = "圓" };
 

@@ -11,7 +11,8 @@ public class UpperLevelView : GrowthScreen
     [Scene] Button okItemButton, okCardButton, selectCardButton;
     [Scene] ExpGuage expGuage;
     [Scene] SmallCardlIcon cardSelectIcon;
-    [Scene] Text cardQuantityText, cardSelectText;
+    [Scene] Text cardQuantityText, cardSelectText, namesakeText;
+    [Scene] MaterialMarks cardSelectObject;
     [Scene] SynthesisCardTooltip tooltipCardInfo;
 
     Context context;
@@ -58,8 +59,11 @@ public class UpperLevelView : GrowthScreen
         cardQuantityText.Value = $"{free.Count} / {simulateInfo.needMaterialCardQuantity}";
         selectCardButton.Rest(unless: free.Count > 0, StrHelper.ConvertStr("308501"));
         // Before anybody is chosen it tells whose namesakes are asked for.
-        cardSelectIcon.Setup(card ?? cardInfo, false);
+        cardSelectIcon.Setup(card ?? cardInfo, card != null);
         cardSelectIcon.Object.SetGray(card == null);
+        namesakeText.Object.Active = card == null;
+        cardSelectObject.Object.Active = card != null;
+        if (card != null) cardSelectObject.Setup(card);
         cardSelectText.Value = card == null ? simulateInfo.needMaterialCardName : $"{card.cardName} Lv.{card.level}";
         bool isReady = simulateInfo.checkStatus != CheckStatusNoLevel && card != null;
         okCardButton.Rest(unless: isReady, simulateInfo.checkStatus != CheckStatusNoLevel && free.Count > 0 ? StrHelper.ConvertFormatStr("301362", simulateInfo.needMaterialCardName) : Reason("301359", "308501"));
@@ -165,22 +169,32 @@ public class UpperLevelEffectCharaSelectView : ViewBase
     }
 }
 
-/// <summary>A hero who could be given, with trust, parents and runes: heroes of one name differ in them.</summary>
-public class UpperLevelSelectCardSet : Component
+/// <summary>Trust, parents and runes: heroes of one name differ in them.</summary>
+public class MaterialMarks : Component
 {
-    [Scene] CardIcon2 icon;
     [Scene] TrustGuage trustGuage;
     [Scene] TribeSetIcon tribeSetIcon;
     [Scene] CardSlotIcon[] runeIcons;
 
-    public CardIcon2 Icon => icon;
-
-    public void Setup(Card card)
+    public virtual void Setup(Card card)
     {
-        icon.Setup(card);
         trustGuage.SetTrustInfo(card.trustLevel, card.trustExp - card.startTrustExp, card.nextTrustExp - card.startTrustExp);
         tribeSetIcon.SetTribeInfo($"{card.tribe}", $"{card.parentTribe1}", $"{card.parentTribe2}", $"{card.generation}");
         foreach (var (i, rune) in runeIcons.Index()) rune.SetupOrHide(card.runesList?.ElementAtOrDefault(i));
+    }
+}
+
+/// <summary>A hero who could be given.</summary>
+public class UpperLevelSelectCardSet : MaterialMarks
+{
+    [Scene] CardIcon2 icon;
+
+    public CardIcon2 Icon => icon;
+
+    public override void Setup(Card card)
+    {
+        base.Setup(card);
+        icon.Setup(card);
     }
 }
 
