@@ -38,7 +38,7 @@ public class PlayerInfoView : ViewBase
         var voices = ScenarioVoiceService.Instance;
         yield return voices.LoadConfig();
         // A server may have none.
-        _inforBt.Object.Active = voices.GetAllPartSize() > 0;
+        if (voices.GetAllPartSize() == 0) loginButton.StandAlone(_inforBt);
         informationVam.Active = voices.IsNew;
     }
 

@@ -18,8 +18,6 @@ sealed class QuestBranch : CallGroup
 
     Read Log => Me.Of<Read>();
 
-    bool IsOpen(Branch story) => Log.IsOpen(story);
-
     /// <summary>A story of this week's event that the player can read and hasn't come across yet. Each is told of once.</summary>
     public static object? News(Player me)
     {
@@ -36,13 +34,13 @@ sealed class QuestBranch : CallGroup
     public object GetList(long eventId, long tab)
     {
         var stories = Stories(eventId);
-        var opened = stories.Where(story => story.Tab == tab && IsOpen(story) && !Log.Shown.Contains(story.Id)).ToList();
+        var opened = stories.Where(story => story.Tab == tab && Log.IsOpen(story) && !Log.Shown.Contains(story.Id)).ToList();
         foreach (var story in opened) Log.Shown.Add(story.Id);
         return new
         {
             itemQuantity = Log.Stories.Count * 100,
             // The second tab opens with its first story.
-            weekStatus = stories.Any(story => story.Tab == 2 && IsOpen(story)) ? 2 : 1,
+            weekStatus = stories.Any(story => story.Tab == 2 && Log.IsOpen(story)) ? 2 : 1,
             buttons = stories.Select(Button),
             // Nobody has to be shown what was open from the start.
             openDispIds = opened.Where(story => story.After is { Length: > 0 }).Select(story => story.Disp.ToString()),
@@ -60,7 +58,7 @@ sealed class QuestBranch : CallGroup
         questId = story.Id.ToString(),
         questName = story.Name,
         questDescription = story.Description,
-        isOpen = IsOpen(story),
+        isOpen = Log.IsOpen(story),
         isClear = Log.Stories.Contains(story.Id),
         conditionWord = story.Condition ?? "",
     };

@@ -111,9 +111,12 @@ public class GachaAnimationView : SummonStage
         touchEffect.Active = false;
         foreach (var (ball, card) in dropBall.Zip(cardList))
         {
-            if (!isSkipped) yield return Play(Open(ball, card), Clear);
+            if (!isSkipped)
+            {
+                yield return Play(Open(ball, card), Clear);
+                Sounds.Play(BgmKeys.Gacha);
+            }
             ball.Open();
-            Sounds.Play(BgmKeys.Gacha);
             ballAnimation.Object.Active = skipButton.Object.Active = true;
         }
         // The picture to be shared shows the heroes alone, without the ring of the last tap.
