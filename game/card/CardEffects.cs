@@ -48,7 +48,7 @@ public class CardFrameEffect : Component
         Darken();
         if (frameEffects.Count == 0 || !IsShown) return;
         Run(Glow(), nameof(Glow));
-        Run(Cycle(), nameof(Cycle));
+        if (frameEffects.Exists(effect => effect.frameValueText != null || effect.showEffectImageSprite)) Run(Cycle(), nameof(Cycle));
         if (loveIcon?.Object.Active == true) Run(Blink(), nameof(Blink));
     }
 
@@ -80,6 +80,7 @@ public class CardFrameEffect : Component
     {
         while (true)
         {
+            yield return Wait.Until(() => !Canvas.IsResting(Object));
             frameBaseImage.Object.TweenAlpha(1, 0.75f, Ease.SineInOut);
             yield return Wait.Seconds(0.75f);
             frameBaseImage.Object.TweenAlpha(0.25f, 0.55f, Ease.SineInOut);
@@ -91,6 +92,7 @@ public class CardFrameEffect : Component
     {
         while (frameEffects.Count > 0)
         {
+            yield return Wait.Until(() => !Canvas.IsResting(Object));
             yield return Wait.Seconds(0.3f);
             foreach (var thing in Coming) thing.TweenAlpha(1, 0.2f, Ease.CubicInOut);
             yield return Wait.Seconds(1.2f);
@@ -105,6 +107,7 @@ public class CardFrameEffect : Component
     {
         while (true)
         {
+            yield return Wait.Until(() => !Canvas.IsResting(Object));
             loveIcon.Object.TweenAlpha(1, 0);
             yield return Wait.Seconds(2.2f);
             loveIcon.Object.TweenAlpha(0.25f, 0.2f, Ease.CubicInOut);

@@ -46,10 +46,10 @@ public abstract class GrowthEffect : ViewBase
         yield return Wait.Until(uiCharacter.CheckLoad);
     }
 
-    /// <summary>For courses that show the hero from close by, or as in battle.</summary>
-    protected IEnumerator Prepare()
+    /// <summary>For courses that show the hero from close by, and as in battle.</summary>
+    protected IEnumerator Prepare(bool withFigures = true)
     {
-        yield return figures.Setup(before, after);
+        if (withFigures) yield return figures.Setup(before, after);
         var path = ImageHelper.GetCharacterUpPath(before.cardId, before.jobRank);
         yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(path, picture => upCharImage.Sprite = picture, BundleCacheLevel.MIN, true);
     }

@@ -88,7 +88,7 @@ public class RarityUpEffectView : GrowthEffect
         var (before, after) = (context.beforeCardInfo, context.afterCardInfo);
         yield return Begin(before, after, new(before.rarity >= GoldRarity ? "rise_gold" : "rise_silver", "覚醒", Stars(before, after), "", Voice,
             (0, "_10890001"), (1.67f, "_10420006"), (3.13f, "_10700001"), (3.93f, "_10190001"), (3.97f, "_31470001"), (4.33f, "_31470001")));
-        yield return Prepare();
+        yield return Prepare(withFigures: false);
     }
 
     protected override IEnumerator Course()

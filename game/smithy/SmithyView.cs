@@ -43,7 +43,7 @@ public class SmithyView : ViewBase
         assignField.Setup(building);
         if (building?.current is not { } current) return;
         var why = Closed.Why("engraving");
-        buriendButton.Rest(unless: current.fullSpecFlg != 0, building.ShownLevel < EngravingLevel ? $"{why}。\nレベル{EngravingLevel}への改築も要ります。" : why);
+        buriendButton.Rest(unless: current.fullSpecFlg != 0, building.ShownLevel < EngravingLevel ? $"レベル{EngravingLevel}の鍛冶場で、印を刻めます。\n{why}。" : why);
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
