@@ -35,12 +35,7 @@ public abstract class GuestPage : ViewBase
     }
 
     /// <summary>The mark of the game turns while the step is under way.</summary>
-    protected static IEnumerator Waiting(IEnumerator step)
-    {
-        ModalService.Instance.OpenLoading();
-        yield return step;
-        ModalService.Instance.CloseLoading();
-    }
+    protected Routine Waiting(IEnumerator step) => ModalService.Instance.Loading(this, step);
 }
 
 /// <summary>All ways to carry an account to another device.</summary>
@@ -133,7 +128,7 @@ public class GuestLinkageInputView : GuestPage
         Prepare(viewLoadEvent.GetContext<Context>().OnClose);
         Bind(codeField, confirmButton);
         errorMessage.Object.Active = false;
-        confirmButton.Clicked += () => Run(Waiting(GuestService.Instance.Confirm(codeField.Value, OnConfirmResult)));
+        confirmButton.Clicked += () => Waiting(GuestService.Instance.Confirm(codeField.Value, OnConfirmResult));
         yield break;
     }
 
