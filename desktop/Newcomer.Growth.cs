@@ -31,6 +31,8 @@ public sealed partial class Newcomer
     {
         int asked = Number("justLvText");
         level = Number("deckAverageLvText");
+        // Nobody stands in this one.
+        if (level == 0) return game.Find("DeckA1");
         if (level < asked && asked != grownFor) aim = asked;
         // A stage that was won is offered once more.
         if (aim > 0 || hasWon) return game.Find("closeButton");
