@@ -52,7 +52,7 @@ sealed class CardLove : CallGroup
     JsonObject Gift => Wire.Join(Goods.Of(Thanks).First.Json(World), new { itemQuantity = 1, World.Items[Thanks].Description });
 
     /// <summary>Those whom battles have brought together wait on the home screen with it.</summary>
-    internal override object? AtHome => !Group<LoginBonus>().MayTellMore || Bonds.Grateful(Me).ToList() is not { Count: > 0 } pairs ? null : new
+    internal override object? AtHome => !Group<LoginBonus>().MayTell(Welcome.Thanks) || Bonds.Grateful(Me).ToList() is not { Count: > 0 } pairs ? null : new
     {
         loveBonus = pairs.Select(pair => Wire.Join(Gift, Named(pair.One, "_1"), Named(pair.Other, "_2"))),
     };

@@ -15,7 +15,7 @@ sealed record DayGift
 }
 
 /// <summary>Gifts for coming back. A day's gifts are handed over when the client asks for them the first time that day.</summary>
-sealed class LoginBonus : CallGroup
+sealed partial class LoginBonus : CallGroup
 {
     const int ToCome = 0, Now = 1, Before = 2, Week = 7;
 
@@ -27,6 +27,8 @@ sealed class LoginBonus : CallGroup
         public int Total { get; set; }
         public int InARow { get; set; }
         public int ThisMonth { get; set; }
+        /// <summary>What greets on the last of these days.</summary>
+        public HashSet<Welcome> Pages { get; set; } = [];
     }
 
     bool IsUnread => !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Gifts) && Me.Of<Visits>().Last != Clock.Today;
@@ -36,17 +38,16 @@ sealed class LoginBonus : CallGroup
 
     internal override object AtHome => new { unreadLoginBonus = IsUnread, poster = Announced() };
 
-    /// <summary>Whether the home screen may greet with more, which is never on top of the day's gifts. Nothing comes between a new player and the first quest, and on the first day there is enough to see.</summary>
-    internal bool MayTellMore => !Tutorial.IsBeginning(Me) && World.Greets.HasFlag(Greetings.Posters) && !IsUnread && !IsFirstDay;
-
     /// <summary>Each poster once.</summary>
     IEnumerable<object> Announced()
     {
-        var visits = Me.Of<Visits>();
-        if (!MayTellMore) return [];
-        var news = World.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == "home" && visits.Posters.Add(poster.Id)).ToList();
+        if (!MayTell(Welcome.Posters)) return [];
+        var news = Unseen.ToList();
+        Me.Of<Visits>().Posters.UnionWith(news.Select(poster => poster.Id));
         return news.Select(Json);
     }
+
+    IEnumerable<Announcement> Unseen => World.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == "home" && !Me.Of<Visits>().Posters.Contains(poster.Id));
 
     public static IEnumerable<object> Posters(World world, string place) => world.Tables.Rows<Announcement>("posters").Where(poster => poster.Place == place).Select(Json);
 
@@ -70,25 +71,31 @@ sealed class LoginBonus : CallGroup
         }
         int weekday = (visits.InARow - 1) % Week + 1;
         var (week, total, month, beginner) = (Gifts("week"), Gifts("total"), Gifts("month"), Gifts("beginner"));
-        if (isNew)
-            foreach (var gift in week.Where(gift => gift.Day == weekday).Concat(total.Where(gift => gift.Day == visits.Total))
-                .Concat(month.Where(gift => gift.Day == visits.ThisMonth)).Concat(beginner.Where(gift => gift.Day == visits.Total)))
-                Me.Receive(gift.Gives);
+        var isBeginner = visits.Total <= beginner.Count;
         var (festival, greeted) = IsFirstDay ? default : Greeted(isNew);
+        if (isNew)
+        {
+            visits.Pages = Choose(isBeginner || festival is not null);
+            foreach (var gift in beginner.Where(gift => gift.Day == visits.Total)) Me.Receive(gift.Gives);
+            foreach (var gift in Gifts(festival?.Gifts ?? "").Where(gift => gift.Day == greeted)) Hand(gift, !isBeginner && Shows(Welcome.Hero), $"{gift.Hero}より", $"{Line(gift.Says)}\n{Line(gift.Then)}");
+            foreach (var gift in week.Where(gift => gift.Day == weekday)) Hand(gift, Shows(Welcome.Week), "今日の贈りもの", $"続けて{visits.InARow}日、来てくださいました。\n今日の分をお届けします。");
+            foreach (var gift in total.Where(gift => gift.Day == visits.Total)) Hand(gift, Shows(Welcome.Week), $"{gift.Day}日の贈りもの", $"里に来てくださって、これで{gift.Day}日になります。\n明日も、お待ちしています。");
+            foreach (var gift in month.Where(gift => gift.Day == visits.ThisMonth)) Hand(gift, Shows(Welcome.Month), "今月の贈りもの", $"今月の{gift.Day}日目の分をお届けします。");
+        }
 
         // What can't be reached before the event or the month ends isn't promised.
         var daysInMonth = DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month);
         return new
         {
             eventId = festival?.Id ?? "",
-            specialBonus = festival is null ? [] : Gifts(festival.Gifts).Where(gift => gift.Day < greeted + Me.Calendar.DaysLeft).Select(gift => Handed(gift, greeted)),
+            specialBonus = festival is null || isBeginner || !Shows(Welcome.Hero) ? [] : Gifts(festival.Gifts).Where(gift => gift.Day < greeted + Me.Calendar.DaysLeft).Select(gift => Handed(gift, greeted)),
             totalCount = visits.Total,
             seqCount = visits.InARow,
             // This week and the next one, which the screen shows when this one is full.
-            regularBonus = IsFirstDay ? [] : week.Select(gift => Day(gift, gift.Day, weekday)).Concat(week.Select(gift => Day(gift, gift.Day + Week, weekday))),
+            regularBonus = !Shows(Welcome.Week) ? [] : week.Select(gift => Day(gift, gift.Day, weekday)).Concat(week.Select(gift => Day(gift, gift.Day + Week, weekday))),
             totalBonus = total.Where(gift => gift.Day >= visits.Total).Take(2).Select(gift => Day(gift, gift.Day, visits.Total, "login_total")),
-            monthBonus = IsFirstDay || visits.ThisMonth > month.Count ? [] : month.Where(gift => gift.Day <= visits.ThisMonth + daysInMonth - Clock.Today.Day).Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
-            beginnersBonus = visits.Total > beginner.Count ? [] : beginner.Select(gift => Handed(gift, visits.Total)),
+            monthBonus = !Shows(Welcome.Month) || visits.ThisMonth > month.Count ? [] : month.Where(gift => gift.Day <= visits.ThisMonth + daysInMonth - Clock.Today.Day).Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
+            beginnersBonus = !isBeginner ? [] : beginner.Select(gift => Handed(gift, visits.Total)),
             startDate = $"{Clock.Today:yyyy-MM}-01",
             endDate = $"{Clock.Today:yyyy-MM}-{daysInMonth}",
             webUrl = "news/1",
@@ -136,9 +143,11 @@ sealed class LoginBonus : CallGroup
         record["image_id"] = World.Heroes.Values.First(hero => hero.Name == gift.Hero).Id;
         record["character_name"] = gift.Hero;
         foreach (var (line, number) in new[] { (gift.Says, 1), (gift.Then, 2) })
-            (record[$"emotion_id_{number}"], record[$"message_{number}"]) = (line.Split('：')[0], line.Split('：')[1]);
+            (record[$"emotion_id_{number}"], record[$"message_{number}"]) = (line.Split('：')[0], Line(line));
         return record;
     }
+
+    static string Line(string words) => words.Split('：')[1];
 }
 
 sealed class Poster : CallGroup

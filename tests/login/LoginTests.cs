@@ -24,8 +24,6 @@ public class LoginTests
         Assert.False(game.Play.Top!.Object.Find("closeButton")!.Get<Button>()!.Usable);
         game.Until(() => game.Play.Top.Object.Find("closeButton")!.Get<Button>()!.Usable, "the end of the month's page");
         game.TapOnTop("closeButton");
-        game.Until(() => game.Shown == "Event17063001LoginBonusView", "the event of this week");
-        Next(game, 3);
         game.Until(() => game.Shown == "LoginBonusView", "the week");
         Next(game, 1);
         game.Until(() => game.Shown == "LoginBonusGetPopUp", "the gift");
@@ -65,6 +63,8 @@ public class LoginTests
         var greeters = game.Server.Change(me =>
         {
             me.Profile.BornAt = Server.Clock.Now;
+            // They come when the gifts for beginners are over.
+            me.Of<Server.Calls.LoginBonus.Visits>().Total = 10;
             return me.World.Tables.Rows<Festival>("events").Where(festival => festival.Gifts is { Length: > 0 }).GroupBy(festival => festival.Week).OrderBy(week => week.Key)
                 .SelectMany(week => week.Select((festival, i) => (festival.Id, Day: first.AddDays((week.Key - 1) * 7 + Math.Max(festival.Day, i == 0 ? 0 : 4 + i))))).ToList();
         });
@@ -178,8 +178,6 @@ public class LoginTests
         game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
         game.Server.Clock.Advance(TimeSpan.FromDays(4 * 7));
         game.Enter();
-        game.Until(() => game.Shown == "LoginBonusContinueView", "the month");
-        game.Play.Top!.RemoveSelf();
         game.Until(() => game.Shown == "Event17092802MainPageView", "the question");
         int tea = game.Server.Change(me => me.Bag.Count(16010003));
         if (isAnswerLost) game.Server.Trouble.Next("_c=Event17092802.vote", Server.Fault.Cut, 4);
@@ -196,7 +194,7 @@ public class LoginTests
         // The greetings go on.
         game.Until(() => game.Shown == "LoginBonusView", "the week");
         Assert.Equal(tea + 1, game.Server.Change(me => me.Bag.Count(16010003)));
-        game.Play.Top.RemoveSelf();
+        game.Play.Top!.RemoveSelf();
         ViewService.Instance.ChangeView("HomeView");
         game.Until(() => game.Shown == "HomeView" && game.Play.IsIdle, "home");
         game.Play.Rest(1);

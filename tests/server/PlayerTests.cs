@@ -211,12 +211,11 @@ public sealed class PlayerTests
         Assert.True((bool)home["unread_login_bonus"]!);
         Assert.Empty(home["poster"]!.AsArray());
         var magic = (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!;
-        var gifts = new Tarnesk.Models.LoginBonus(Tarnesk.Json.Deserialize((await game.Body("LoginBonus.get_unread_info")).ToJsonString()).dictionary);
-        Assert.Equal((14, 1, 1L), (gifts.legularBonusList.Count, gifts.legularBonusList.Count(day => day.state == 1), gifts.beginnersBonusList[0].state));
-        Assert.Equal(Tarnesk.Models.LoginBonus.MonthBonus.State.CurrentGet, gifts.monthBonusList[0].state);
-        Assert.Equal("圓", gifts.beginnersBonusList[0].characterName);
-        await game.Body("LoginBonus.get_unread_info");
-        Assert.Equal(magic + 150, (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!);
+        async Task<Tarnesk.Models.LoginBonus> Gifts() => new(Tarnesk.Json.Deserialize((await game.Body("LoginBonus.get_unread_info")).ToJsonString()).dictionary);
+        var gifts = await Gifts();
+        Assert.Equal((1L, "圓"), (gifts.beginnersBonusList[0].state, gifts.beginnersBonusList[0].characterName));
+        await Gifts();
+        Assert.Equal(magic + 100, (int)(await game.Call("General.app_init"))["user"]!["resources"]!["magic"]!);
         home = await game.Body("Home.get", "[false]");
         Assert.False((bool)home["unread_login_bonus"]!);
         Assert.NotEmpty(home["poster"]!.AsArray());
@@ -229,6 +228,10 @@ public sealed class PlayerTests
         game.Server.Clock.Advance(TimeSpan.FromDays(1));
         home = await game.Body("Home.get", "[false]");
         Assert.Equal((true, 0), ((bool)home["unread_login_bonus"]!, home["poster"]!.AsArray().Count));
+        // The posters have left no room for them on the first day.
+        gifts = await Gifts();
+        Assert.Equal((14, 1), (gifts.legularBonusList.Count, gifts.legularBonusList.Count(day => day.state == 1)));
+        Assert.Contains(gifts.monthBonusList, day => day.state == Tarnesk.Models.LoginBonus.MonthBonus.State.CurrentGet);
     }
 
     // Who comes on the last day but one of the month and of the event sees two gifts of each.
@@ -237,7 +240,7 @@ public sealed class PlayerTests
     {
         await using var game = new TestServer(greets: Server.Greetings.Gifts);
         game.Server.Clock.Day = new(2027, 1, 25);
-        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now);
+        game.Server.Change(me => (me.Profile.BornAt, me.Of<Server.Calls.LoginBonus.Visits>().Total) = (Server.Clock.Now, 10));
         game.Server.Clock.Day = new(2027, 1, 30);
         await game.Login();
         var gifts = await game.Body("LoginBonus.get_unread_info");

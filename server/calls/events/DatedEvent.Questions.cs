@@ -17,6 +17,9 @@ partial class DatedEvent
         return Me.Calendar.Week % Calendar.Weeks + 1 == week && days <= Announced ? days : 0;
     }
 
+    internal bool CountsDown => DaysTo(Sea) + DaysTo(Leaves) > 0;
+    int Announces(string id) => Group<LoginBonus>().Shows(Welcome.CountDown) ? DaysTo(id) : 0;
+
     /// <summary>The announcement was seen.</summary>
     public object ConfirmEffect()
     {

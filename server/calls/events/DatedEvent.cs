@@ -39,7 +39,7 @@ partial class DatedEvent : CallGroup
             IEnumerable<object> Points(Func<string, Standing, long> which) => shown.SelectMany<string, object>(id => Counts(Me, id, Festival.Foods)
                 ? Foods.Select(food => Json(id, Me.World.Items[food], FoodLeft(events.GetValueOrDefault(id), food)))
                 : [Json(id, PointOf(Me, id), which(id, events.GetValueOrDefault(id) ?? new()))]);
-            return new { status = new { eventPoints = Points((id, standing) => Counts(Me, id, Festival.WhatIsLeft) ? standing.Left : standing.Won), eventItems = Points((_, standing) => standing.Left), eventEffectType = DaysTo(Sea), eventEffectTypeSp = DaysTo(Leaves) } };
+            return new { status = new { eventPoints = Points((id, standing) => Counts(Me, id, Festival.WhatIsLeft) ? standing.Left : standing.Won), eventItems = Points((_, standing) => standing.Left), eventEffectType = Announces(Sea), eventEffectTypeSp = Announces(Leaves) } };
         }
     }
 

@@ -46,7 +46,9 @@ sealed class Event : CallGroup
     IEnumerable<object> Buttons => Me.Calendar.Now.Where(festival => festival.Point != 0 && festival.View?.EndsWith("MainPageView") == true).Take(1)
         .Select(festival => new { eventId = festival.Id, viewId = QuestSelection, setId = LeftUnder, viewName = festival.View });
 
-    IEnumerable<Festival> ToIntroduce => !Group<LoginBonus>().MayTellMore ? [] : Me.Calendar.Now.Where(festival => festival.Heroes == 1 && !Me.Of<SeenBanners>().Introduced.Contains(festival.Id));
+    /// <summary>Events whose heroes the player hasn't met. One a day introduces them.</summary>
+    internal IEnumerable<Festival> Unmet => Me.Calendar.Now.Where(festival => festival.Heroes == 1 && !Me.Of<SeenBanners>().Introduced.Contains(festival.Id));
+    IEnumerable<Festival> ToIntroduce => Group<LoginBonus>().MayTell(Welcome.Introduction) ? Unmet.Take(1) : [];
 
     IEnumerable<object> Introductions() => ToIntroduce.Select((festival, i) => new
     {

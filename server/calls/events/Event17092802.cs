@@ -28,7 +28,8 @@ sealed class Event17092802 : DatedEvent
         }
     }
 
-    internal override object AtHome => new { eventVote = IsOpen && World.Greets.HasFlag(Greetings.Gifts) && !Tutorial.IsBeginning(Me) && Voting is { Answer: "" } ballot && ballot.Asked != Clock.Today ? int.Parse(nameof(Event17092802)[5..]) : 0 };
+    internal bool Asks => IsOpen && World.Greets.HasFlag(Greetings.Gifts) && !Tutorial.IsBeginning(Me) && Voting is { Answer: "" } ballot && ballot.Asked != Clock.Today;
+    internal override object AtHome => new { eventVote = Asks ? int.Parse(nameof(Event17092802)[5..]) : 0 };
 
     public new object GetVoteData()
     {
