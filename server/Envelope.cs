@@ -18,21 +18,31 @@ sealed class Envelope
 
     public string Key { get; }
     public string Nonce { get; }
-    public JsonObject Query { get; }
+    /// <summary>Whose call it is, what it asks for, and with what. A login has none of them.</summary>
+    public string? User { get; }
+    public string? Method { get; }
+    public JsonArray Arguments { get; }
+    public string ArgumentText { get; }
+
+    /// <summary>A name that stands twice would only be found when somebody reads it.</summary>
+    static readonly JsonDocumentOptions Once = new() { AllowDuplicateProperties = false };
 
     /// <exception cref="InvalidDataException">It was not made with our transport key, or is damaged.</exception>
     public Envelope(byte[] bytes, string transportKey, string transportIv)
     {
         try
         {
-            var envelope = JsonNode.Parse(bytes)!.AsObject();
+            var envelope = JsonNode.Parse(bytes, null, Once)!.AsObject();
             string data = (string)envelope["data"]!, nonce = (string)envelope["nonce"]!;
             (Key, Nonce) = ((string)envelope["key"]!, nonce);
             callKey = Md5(transportKey + Key + nonce);
             iv = transportIv;
             if ((string?)envelope["hash"] != Md5(data + callKey)) throw new InvalidDataException("the hash does not match");
             plain = data.StartsWith('{');
-            Query = JsonNode.Parse(plain ? Encoding.UTF8.GetBytes(data) : Cipher().DecryptCbc(Convert.FromBase64String(data), Iv))!.AsObject();
+            var query = JsonNode.Parse(plain ? Encoding.UTF8.GetBytes(data) : Cipher().DecryptCbc(Convert.FromBase64String(data), Iv), null, Once)!.AsObject();
+            (User, Method, Arguments) = ((string?)query["user_id"], (string?)query["method"], query["args"] as JsonArray ?? []);
+            // Half a character, too, is only found when somebody reads it.
+            ArgumentText = Arguments.ToJsonString();
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException or FormatException or CryptographicException
             or ArgumentException)

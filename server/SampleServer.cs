@@ -281,7 +281,7 @@ public sealed class SampleServer : IAsyncDisposable
         {
             if (Trouble.Maintenance is not null) return envelope.Answer(new { statusCode = 2000 });
             if (Trouble.Update == 2) return envelope.Answer(new { statusCode = 1002, result = new { packageDownloadUrl = Address + "/update" } });
-            if (!sessions.Contains(envelope.Key) || (string?)envelope.Query["user_id"] != UserId) return envelope.Answer(new { statusCode = 1001 });
+            if (!sessions.Contains(envelope.Key) || envelope.User != UserId) return envelope.Answer(new { statusCode = 1001 });
             return answers.Once(envelope, () => envelope.Answer(Run(envelope)));
         }
     }
@@ -289,12 +289,12 @@ public sealed class SampleServer : IAsyncDisposable
     JsonNode Run(Envelope envelope)
     {
         using var running = Clock.Run();
-        var name = (string?)envelope.Query["method"] ?? throw new InvalidDataException("no method");
+        var name = envelope.Method ?? throw new InvalidDataException("no method");
         var listener = player.Listen(envelope.Key);
-        listener.Asks(name, envelope.Query["args"]?.ToJsonString() ?? "");
+        listener.Asks(name, envelope.ArgumentText);
         try
         {
-            var body = Change(me => calls.Answer(name, envelope.Query["args"] as JsonArray ?? [], me));
+            var body = Change(me => calls.Answer(name, envelope.Arguments, me));
             var (heroes, decks) = listener.Take();
             if (options.MakeAhead && bundles.IsCompletedSuccessfully)
                 bundles.Result.Hasten((name == "General.app_init" ? player.Roster.Heroes : heroes.Select(player.Find).OfType<Owned>()).Select(owned => (owned.Id, owned.Rank, Sides.JobType(world.Heroes[owned.Id], owned.Rank))));

@@ -8,6 +8,7 @@ sealed partial class Guide
     {
         if (Now.Battle is null)
         {
+            if (Quest.Waves.Count == 0) throw new Overtaken("nobody is fought here");
             var wave = Math.Min(Now.Wave, Quest.Waves.Count - 1);
             Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = Now.Vitality, Start = [.. Heroes(me.Decks[Now.Deck], Quest), .. Enemies(world, Quest, wave)] };
         }
@@ -78,6 +79,7 @@ sealed partial class Guide
     {
         var quest = world.Quests[journey.Now?.Quest ?? FirstBattle];
         var heroes = Heroes(me.Decks[journey.Now?.Deck ?? 0], quest).ToList();
+        if (quest.Waves.Count == 0 || heroes.Count == 0) throw new Refusal("nobody is there to fight");
         // Who is alone, and heals rather than fights, needs gentle enemies, and the second one weaker.
         var starts = from seed in Enumerable.Range(0, 40)
                      from isGentle in new[] { false, true }
@@ -87,8 +89,8 @@ sealed partial class Guide
                          Seed = seed, Vitality = Battle.Full,
                          Start = [.. heroes, .. quest.Waves[0].Select((place, i) => Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, quest.Level, tenths / 10.0 * (isGentle && i > 0 ? 0.3 : 1), isGentle ? 30 : 100))],
                      };
-        return starts.First(start => Play(start, LessonSkillRound, LessonSkillRound).Won is null
-            && Play(start, LessonRounds, LessonSkillRound) is { Won: true, Fallen: 0 } battle && battle.Units.Any(unit => unit.Drop > 0));
+        return starts.FirstOrDefault(start => Play(start, LessonSkillRound, LessonSkillRound).Won is null
+            && Play(start, LessonRounds, LessonSkillRound) is { Won: true, Fallen: 0 } battle && battle.Units.Any(unit => unit.Drop > 0)) ?? throw new Refusal("they would not win as the lesson tells it");
     }
 
     public const int LessonRounds = 3, LessonSkillRound = 2;

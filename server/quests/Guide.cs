@@ -114,6 +114,8 @@ sealed partial class Guide(Player me)
     public object Enter(Quest quest, int deck, bool skip, int stones, int[] bets, bool skipBattle, bool isTest = false)
     {
         if (!isTest && !IsOpen(quest)) throw new Refusal("the quest is not open");
+        // A story needs none, and the client may remember one that is no more.
+        if (quest.Waves.Count == 0 && (deck < 0 || deck >= me.Decks.Count)) deck = 0;
         var story = world.Stories.Read(quest.Id.ToString());
         if (skipBattle) stones += SkipPrice;
         if (bets.Any(bet => bet < 0 || bet > me.Purse.Stones) || stones < 0 || stones > me.Purse.Stones) throw new Overtaken("not enough stones");
@@ -163,6 +165,7 @@ sealed partial class Guide(Player me)
 
     public int Begin()
     {
+        if (Now.Wave >= Quest.Waves.Count) throw new Overtaken("no battle is left");
         Now.Fighting = true;
         return Now.Wave + 1;
     }

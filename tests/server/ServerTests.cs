@@ -52,7 +52,9 @@ public sealed class ServerTests
         await using var game = new TestServer { Encipher = false };
         await game.Login();
         var good = game.Seal("""{"user_id":"10001","method":"Deck.get_all","args":[]}""");
-        foreach (var bad in new[] { "", "[]", "{}", """{"data":5,"key":"a","nonce":"1","hash":"x"}""", good.Replace("Deck.get_all", "Deck.get"), good[..^5], new('[', 500) })
+        foreach (var bad in new[] { "", "[]", "{}", """{"data":5,"key":"a","nonce":"1","hash":"x"}""", good.Replace("Deck.get_all", "Deck.get"), good[..^5], new('[', 500),
+            game.Seal("""{"user_id":5}"""), game.Seal("""{"user_id":"10001","user_id":"10001"}"""), game.Seal("""{"user_id":"10001","method":["a"]}"""),
+            game.Seal("""{"user_id":"10001","method":"Deck.get_all","args":["\ud800"]}""") })
             Assert.Equal(HttpStatusCode.BadRequest, (await game.Post("/android/raw", bad)).StatusCode);
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await game.Post("/android/raw", new string(' ', 2_000_000))).StatusCode);
         foreach (var path in new[] { "/img/img/../world/heroes.txt", "/img/img/%2e%2e/world/heroes.txt", "/..%2fworld/heroes", "/asset/bundle/android/../../x_1", "/nothing" })

@@ -41,8 +41,8 @@ partial class DatedEvent
     /// <summary>A bare "false" tells the page that the day has changed.</summary>
     public object Vote(long cardId, string visitDate)
     {
+        if (!IsOn || visitDate != Clock.Today.ToString("yyyy-MM-dd") || Mine.VotedAt == Clock.Today || Named.All(hero => hero.Id != cardId)) return JsonValue.Create(false);
         var standing = Mine;
-        if (!IsOn || visitDate != Clock.Today.ToString("yyyy-MM-dd") || standing.VotedAt == Clock.Today || Named.All(hero => hero.Id != cardId)) return JsonValue.Create(false);
         standing.VotedAt = Clock.Today;
         standing.Votes[(int)cardId] = standing.Votes.GetValueOrDefault((int)cardId) + 1;
         Me.Receive(VotePresent);
