@@ -16,15 +16,7 @@ static partial class Samples
     static JsonDictionary Shelf(QuickStart game, string name)
     {
         FinishQuests(game);
-        return Ask(game, Tarnesk.Commands.ScenarioCollection.GetScenarioCollections())[name].dictionary;
-    }
-
-    static JsonObject Ask(QuickStart game, RpcCommand command)
-    {
-        JsonObject? reply = null;
-        RpcService.Instance.Call(command, body => reply = body);
-        game.Until(() => reply != null, "an answer");
-        return reply!;
+        return game.Ask(Tarnesk.Commands.ScenarioCollection.GetScenarioCollections())[name].dictionary;
     }
 
     static ViewContext ScenarioCollectionView(QuickStart game)
@@ -38,7 +30,7 @@ static partial class Samples
     static ViewContext TalkView(QuickStart game) => new Tarnesk.TalkView.Context(FirstQuest(game));
 
     static QuestShared FirstQuest(QuickStart game) =>
-        new(Ask(game, Tarnesk.Commands.Quest.MainEnter(10010101, 0, false, 0, 0, 0, false)).dictionary, false, 0, null!) { QuestId = "10010101" };
+        new(game.Ask(Tarnesk.Commands.Quest.MainEnter(10010101, 0, false, 0, 0, 0, false)).dictionary, false, 0, null!) { QuestId = "10010101" };
 
     // Until somebody is there.
     static void Talk3ViewMoment(QuickStart game)
@@ -51,8 +43,10 @@ static partial class Samples
         game.Rest(3);
     }
 
-    // Its story begins in the dark.
-    static void TalkViewMoment(QuickStart game) => game.Rest(4);
+    // They begin in the dark, and words take their time.
+    static void TalkViewMoment(QuickStart game) => game.Rest(8);
+    static void CollectionTalk3ViewMoment(QuickStart game) => game.Rest(8);
+    static void PrologueViewMoment(QuickStart game) => game.Rest(8);
     static void DemoBattleViewMoment(QuickStart game) => game.Rest(12);
 
     static ViewContext ScenarioCollectionMainView(QuickStart game) =>

@@ -84,14 +84,16 @@ public class UVAnimatorCheckerView : DeveloperView
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
         if (DevelopmentService.HasHost) DevelopmentService.ExternalCall("GetCards");
-        else SetCards(Json.Serialize(CacheDataService.Instance.CardList.DistinctBy(card => card.cardId).ToDictionary(card => $"{card.cardId}", card => card.gender)));
+        else Show(CacheDataService.Instance.CardList.Select(card => ($"{card.cardId}", (int)card.gender)));
     }
 
     public override void OnViewWillRemove() => World.Current.Clock.Scale = 1;
 
-    public void SetCards(string raw)
+    public void SetCards(string raw) => Show((Json.Deserialize(raw)?.dictionary ?? []).Select(card => (card.Key, (int)card.Value)));
+
+    void Show(IEnumerable<(string Id, int Gender)> cards)
     {
-        foreach (var (id, sex) in Json.Deserialize(raw)?.dictionary ?? []) cardIds[id] = (int)sex;
+        foreach (var (id, sex) in cards) cardIds[id] = sex;
         if (cardIds.Count == 0) return;
         var first = cardIds.ContainsKey($"{cardId}") ? $"{cardId}" : cardIds.First().Key;
         jobFilter.Value = Math.Max(0, jobFilters.FindIndex(filter => IsIn(filter, first)));

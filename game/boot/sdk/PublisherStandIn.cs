@@ -23,6 +23,7 @@ public static class PublisherStandIn
         get
         {
             var kept = Preferences.Current;
+            // What is no number is damaged, and no server takes it.
             if (kept.GetInt(UidKey) == 0) kept.Set(UidKey, Random.Shared.Next(10_000_000, int.MaxValue).ToString(CultureInfo.InvariantCulture));
             return kept.GetString(UidKey);
         }
