@@ -21,6 +21,8 @@ static class Play
         }, begun =>
         {
             session = begun;
+            // Another game may have been open until now, and have kept something, too.
+            world.Preferences = Preferences.OfUser();
             // The game's own scene takes the place of all that was there before.
             if (begun.Server is { } server) world.Post(() => FirstStart.Watch(server));
         });

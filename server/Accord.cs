@@ -15,7 +15,7 @@ static class Accord
         var lost = new List<string>();
         Heroes(me, lost);
         Things(me, lost);
-        Buildings(me);
+        Buildings(me, lost);
         Decks(me);
         Ways(me, lost);
         return lost;
@@ -54,14 +54,10 @@ static class Accord
     static void Things(Player me, List<string> lost)
     {
         var (bag, world) = (me.Bag, me.World);
-        foreach (var item in bag.Items.Keys.Where(item => !world.Items.ContainsKey(item)).ToList())
-        {
-            bag.Items.Remove(item);
-            lost.Add($"item {item}");
-        }
-        foreach (var item in bag.Effects.Keys.Where(item => !world.Items.ContainsKey(item)).ToList()) bag.Effects.Remove(item);
+        Drop(bag.Items.Keys, world.Items.ContainsKey, bag.Items.Remove, "item", lost);
+        Drop(bag.Effects.Keys, world.Items.ContainsKey, bag.Effects.Remove, "effect of item", lost);
+        Drop(bag.Recipes, world.Equipment.ContainsKey, bag.Recipes.Remove, "recipe", lost);
         bag.New.RemoveWhere(item => !world.Items.ContainsKey(item));
-        bag.Recipes.RemoveWhere(gear => !world.Equipment.ContainsKey(gear));
         foreach (var letter in me.Of<Letters>().All.Where(letter => !letter.Gives.All.All(good => good.IsIn(world))))
         {
             lost.Add($"{letter.Gives} of a letter");
@@ -71,7 +67,7 @@ static class Accord
         if (!IsRecord(me.Profile.Settings)) me.Profile.Settings = "{}";
     }
 
-    static void Buildings(Player me)
+    static void Buildings(Player me, List<string> lost)
     {
         var (town, worship) = (me.Of<Town>(), me.Of<WorshipRooms>());
         worship.Rooms = Math.Clamp(worship.Rooms, 1, WorshipRooms.MostRooms);
@@ -87,7 +83,11 @@ static class Accord
             room.Heroes = [.. Of(room.Heroes, 2).Select(seq => me.Find(seq) is null ? 0 : seq)];
         }
         var seeds = me.World.Index<Seed>("seeds", seed => seed.Id);
-        foreach (var bed in town.Garden.Where(bed => !seeds.ContainsKey(bed.Seed))) bed.Seed = 0;
+        foreach (var bed in town.Garden.Where(bed => bed.Seed != 0 && !seeds.ContainsKey(bed.Seed)))
+        {
+            lost.Add($"seed {bed.Seed}");
+            bed.Seed = 0;
+        }
     }
 
     /// <summary>Quests, journeys and the tower.</summary>
@@ -99,18 +99,14 @@ static class Accord
             lost.Add($"quest {run.Quest}");
             journey.Now = null;
         }
-        foreach (var quest in journey.Quests.Keys.Where(quest => !me.World.Quests.ContainsKey(quest)).ToList())
-        {
-            journey.Quests.Remove(quest);
-            lost.Add($"quest {quest}");
-        }
+        Drop(journey.Quests.Keys, me.World.Quests.ContainsKey, journey.Quests.Remove, "quest", lost);
         foreach (var guest in me.Roster.Heroes.Where(hero => journey.IsDone(hero.GuestUntil) || !me.World.Quests.ContainsKey(hero.GuestUntil))) guest.GuestUntil = 0;
         if (journey.IsDone(Guide.FirstBattle)) me.Learned(Calls.Tutorial.FirstBattle);
         var climb = me.Of<Climb>();
         if (!CanBeFought(climb.Battle)) climb.Battle = null;
         climb.Deck.Slots = [.. Of(climb.Deck.Slots, 6).Select(seq => climb.Crew.ContainsKey(seq) && me.Find(seq) is not null ? seq : 0)];
         climb.Deck.Leader = Math.Clamp(climb.Deck.Leader, 0, 5);
-        me.Of<Town>().Travels.RemoveAll(travel => travel.Deck < 0 || travel.Deck >= me.Decks.Count || !Expeditions.IsKnown(me.World, travel.Id));
+        Drop(me.Of<Town>().Travels, travel => travel.Deck < 0 || travel.Deck >= me.Decks.Count || !Expeditions.IsKnown(me.World, travel.Id), travel => $"expedition {travel.Id}", lost);
     }
 
     static bool CanBeFought(BattleRecord? battle)
@@ -160,5 +156,14 @@ static class Accord
     {
         lost.AddRange(all.FindAll(isUnknown).Select(name));
         all.RemoveAll(isUnknown);
+    }
+
+    static void Drop(IEnumerable<int> ids, Func<int, bool> isKnown, Func<int, bool> remove, string name, List<string> lost)
+    {
+        foreach (var id in ids.Where(id => !isKnown(id)).ToList())
+        {
+            remove(id);
+            lost.Add($"{name} {id}");
+        }
     }
 }
