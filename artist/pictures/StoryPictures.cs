@@ -10,6 +10,7 @@ static class StoryPictures
     {
         yield return PictureBook.Picture("AnimateBG/mist/mist", 1280, 576, Mist);
         yield return PictureBook.Picture("Foreground/petals/petals", 320, 320, Petals);
+        yield return PictureBook.Picture("Foreground/scribble/scribble", 404, 126, Scribble);
         yield return PictureBook.Picture(Effects + "spark", 24, 24, c => { using var p = Oval(12, 12, 12, 12); c.Fill(p, Glow(12, 12, 12, Rgb("fff6c8"), Rgb("ffb040").Alpha(0.8f), Rgb("ff6020").Alpha(0))); });
         yield return PictureBook.Picture(Effects + "rain", 4, 110, c => { using var p = Oval(2, 55, 1.3f, 55); c.Fill(p, Fade(0, 0, 0, 110, Rgb("dceaff").Alpha(0), Rgb("dceaff").Alpha(0.55f))); });
         yield return PictureBook.Picture(Effects + "fire", Width, Height, Fire);
@@ -50,6 +51,27 @@ static class StoryPictures
             for (int i = -2; i <= 2; i++) c.Ink(Rgb("8a4a5c").Alpha(0.6f), 2, 0, 40, i * 7, 4, i * 12, -26);
             c.Stroke(petal, Rgb("ffb070").Alpha(0.5f), 1.4f);
             c.Restore();
+        }
+    }
+
+    // Nine travellers with round heads, by somebody who has never held a brush before.
+    static void Scribble(SKCanvas c)
+    {
+        var (dice, ink) = (new Dice(5), Rgb("f4ead8").Alpha(0.85f));
+        c.Scale(0.72f);
+        for (int i = 0; i < 9; i++)
+        {
+            float x = 40 + i * 60, y = dice.Next(44, 62), head = dice.Next(14, 20), foot = dice.Next(138, 156), lean = dice.Next(-7, 7);
+            using var face = Oval(x, y, head, head * dice.Next(0.85f, 1.1f));
+            c.Stroke(face, ink, 4);
+            foreach (int side in new[] { -1, 1 })
+            {
+                c.Ink(ink, 4, x + side * head * 0.4f, y - 3, x + side * head * 0.4f, y + 1);
+                c.Ink(ink, 4, x + lean, y + head + 36, x + lean + side * 9, (y + foot) / 2 + 30, x + lean + side * 12, foot);
+                c.Ink(ink, 4, x + lean / 2, y + head + 12, x + side * 12, y + head + 16, x + side * 20, y + head + dice.Next(4, 26));
+            }
+            c.Ink(ink, 3, x - 6, y + head * 0.4f, x, y + head * 0.6f, x + 6, y + head * 0.35f);
+            c.Ink(ink, 4, x, y + head, x + lean / 2, y + head + 18, x + lean, y + head + 36);
         }
     }
 
