@@ -27,16 +27,31 @@ public sealed class EventTests
         Assert.Equal(hasCome, game.Server.Change(me => { me.Of<Letters>().Sort(me); return me.Of<Letters>().Came.Contains("圓より、年のはじめに"); }));
     }
 
-    [Fact]
-    public async Task PointsClimbTheLadderAndStayWonWhenTheyAreSpent()
+    static async Task<JsonNode> Win(TestServer game, int quest)
     {
-        await using var game = await In(1);
-        await game.Body("Quest.event_enter", "[60500101,0,false,1,false]");
+        await game.Body("Quest.event_enter", $"[{quest},0,false,1,false]");
         await game.Body("Quest.battle");
         do await game.Body("Quest.start_round");
         while ((await game.Body("Quest.end_round"))["win"] is null);
         await game.Body("Quest.next");
-        var result = await game.Body("Quest.finish");
+        return await game.Body("Quest.finish");
+    }
+
+    /// <summary>Several events count at once, and the result has room for one.</summary>
+    [Theory, InlineData(3, 60190101, "祭事点"), InlineData(3, 60580101, "潮の宝珠"), InlineData(5, 60260101, "鍋の具")]
+    public async Task AResultTellsOfTheEventInWhosePartTheQuestIs(int week, int quest, string points)
+    {
+        await using var game = await In(week, 1);
+        game.Server.Change(me => { foreach (var hero in me.Roster.Heroes) hero.Exp = Growth.Start(40); return 0; });
+        var told = (await Win(game, quest))["event_point"]!;
+        Assert.Equal((points, 20), ((string)told["word"]!, (int)told["quantity"]!));
+    }
+
+    [Fact]
+    public async Task PointsClimbTheLadderAndStayWonWhenTheyAreSpent()
+    {
+        await using var game = await In(1);
+        var result = await Win(game, 60500101);
         var won = result["event_point_prizes"]!.AsArray().Single(prize => (int)prize!["event_item_id"]! == 11050013)!;
         Assert.Equal((20, 20, 60), ((int)result["event_point"]!["quantity"]!, (int)won["now_quantity"]!, (int)won["next_prize"]!["total_point"]!));
         Assert.NotEmpty((string)won["event_name"]!);

@@ -47,8 +47,9 @@ partial class DatedEvent : CallGroup
     public static JsonObject Told(Player me, IReadOnlyList<Standings.Gain> gains)
     {
         var told = new JsonObject();
-        if (gains.FirstOrDefault() is { } first)
-            Wire.Add(told, new { eventPoint = new { quantity = first.Points, word = PointOf(me, first.Festival.Id).Name, toolTip = $"{first.Festival.Name}で使えます", colorCode = first.IsMore ? "yellow" : "white" } });
+        // There is room for one: the event in whose part the quest is, or else the first of the week.
+        if (gains.MaxBy(gain => gain.Points) is { } most)
+            Wire.Add(told, new { eventPoint = new { quantity = most.Points, word = most.Festival.Counts == Festival.Foods ? "鍋の具" : PointOf(me, most.Festival.Id).Name, toolTip = $"{most.Festival.Name}で使えます", colorCode = most.IsMore ? "yellow" : "white" } });
         told["event_point_prizes"] = Wire.Node(gains.SelectMany(gain => gain.Prizes.Select(step => Reached(me, gain.Festival.Id, step))));
         foreach (var gain in gains)
         {
