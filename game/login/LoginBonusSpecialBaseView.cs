@@ -36,10 +36,11 @@ public abstract class LoginBonusSpecialBaseView : LoginPage
         var (days, onClose) = Read(viewLoadEvent);
         days ??= [];
         int today = Math.Max(0, days.ToList().FindLastIndex(day => day.state == Now));
-        // The row stays as wide as it is.
+        // The row stays as wide as it is; more gifts stand closer.
         var grid = bonusIconGrid.Get<Grid>();
         float width = grid.Columns * (grid.Cell.X + grid.Gap.X);
-        (grid.Columns, grid.Cell) = (LineIconCount, grid.Cell with { X = width / LineIconCount - grid.Gap.X });
+        grid.Cell = grid.Cell with { X = width / Math.Clamp(days.Count, grid.Columns, LineIconCount) - grid.Gap.X };
+        grid.Columns = LineIconCount;
         var icons = Rows.Fill(bonusIconGrid, bonusIconTemplate, days, (icon, day) => icon.Setup((int)day.indexNo, day, day.state == Before, IsGreat(day.indexNo)));
         if (days.Count > 0) bonusIconGrid.GetAbove<ScrollView>()?.Reveal(icons[today].Object);
         Begin(days.Count == 0 ? Enumerable.Empty<object>().GetEnumerator() : Speak(days[today], icons[today], icons.ElementAtOrDefault(today + 1)), onClose);
