@@ -20,7 +20,7 @@ public abstract class GrowthEffect : ViewBase
     [Scene] Image upCharImage;
     [Scene] MoviePlayer effectVam;
     [Scene] Text titleText, wordsText, nameText, messageText;
-    [Scene] SceneObject talkFrame, nextIcon, behind;
+    [Scene] SceneObject talkFrame, nextIcon, behind, near;
     [Scene] protected GrowthFigures figures;
     [Scene] Button nextButton;
 
@@ -39,7 +39,7 @@ public abstract class GrowthEffect : ViewBase
         // The way on is there before anything can fail.
         nextButton.Clicked += OnClickNextButton;
         (this.before, this.after, this.play) = (before, after, play);
-        titleText.Object.Active = wordsText.Object.Active = talkFrame.Active = nextIcon.Active = upCharImage.Object.Active = false;
+        titleText.Object.Active = wordsText.Object.Active = talkFrame.Active = nextIcon.Active = near.Active = false;
         (titleText.Value, wordsText.Value) = (play.Title, play.Words);
         (nameText.Value, messageText.Value) = (after.cardName, play.Message);
         uiCharacter.ShowCharacter(before.cardId, before.jobRank);
@@ -113,8 +113,8 @@ public abstract class GrowthEffect : ViewBase
     protected void ShowFromNear(float alpha = 1)
     {
         uiCharacter.Object.Get<Group>().Alpha = 0;
-        upCharImage.Object.Active = true;
-        upCharImage.Object.TweenAlpha(alpha, NearSeconds);
+        near.Active = true;
+        near.TweenAlpha(alpha, NearSeconds);
         upCharImage.Object.TweenScale(Nearer, ComingSeconds, Ease.SineOut);
     }
 
@@ -124,7 +124,7 @@ public abstract class GrowthEffect : ViewBase
     /// <summary>In full, as grown.</summary>
     protected void ShowHero()
     {
-        upCharImage.Object.Active = false;
+        near.Active = false;
         figures.Object.Get<Group>().Alpha = 0;
         uiCharacter.Object.Get<Group>().Alpha = 1;
         wordsText.Object.Active = play.Words != "";
