@@ -32,12 +32,12 @@ public sealed class BalanceTests
         Assert.True(odd.Count == 0, string.Join('\n', odd));
     }
 
-    /// <summary>In the first days a player sends the strongest.</summary>
+    /// <summary>In the first days a player sends the strongest. On weekdays he comes because of the level that is named.</summary>
     [Fact]
-    public async Task WhoKnowsNothingOfElementsYetWinsEveryOtherTime()
+    public async Task WhoKnowsNothingOfElementsYetWinsEveryOtherTimeAndMoreOnWeekdays()
     {
         await using var game = new TestServer();
-        var hard = Battles.Where(quest => quest.Level is > 3 and <= 14).Select(quest => (quest.Name, quest.Id, Won: Won(game, quest, i => Choose(quest, i, heed: 0)))).Where(quest => quest.Won < Tries / 2).ToList();
+        var hard = Battles.Where(quest => quest.Level is > 3 and <= 14).Select(quest => (quest.Name, quest.Id, Won: Won(game, quest, i => Choose(quest, i, heed: 0)), Least: quest.Kind == QuestKind.Daily ? Tries * 8 / 10 : Tries / 2)).Where(quest => quest.Won < quest.Least).ToList();
         Assert.True(hard.Count == 0, string.Join('\n', hard));
     }
 
