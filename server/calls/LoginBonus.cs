@@ -112,7 +112,6 @@ sealed partial class LoginBonus : CallGroup
         var standing = standings.Of(greeting.Id);
         if (isNew)
         {
-            Me.Receive(Gifts(greeting.Gifts)[standing.Greetings].Gives);
             standing.Greetings++;
             standing.GreetedAt = Clock.Today;
         }
