@@ -26,6 +26,7 @@ public class CardGiftSelectCardView : ViewBase
 
     Context context;
     int campaignType;
+    bool isWeekOfHearts;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -56,7 +57,7 @@ public class CardGiftSelectCardView : ViewBase
     void ShowCards(Card selected)
     {
         var cards = CacheDataService.Instance.CardListDeepCopy;
-        valentineGiftButton?.Object.Active = cards.Exists(card => card.valentineStatus != 0);
+        isWeekOfHearts = cards.Exists(card => card.valentineStatus != 0);
         cardGrid.Show(cards, selected);
     }
 
@@ -65,6 +66,7 @@ public class CardGiftSelectCardView : ViewBase
         okButton.Usable = cardPanel.Object.Active = uiCharacter.Object.Active = card != null;
         selectMessage.Active = card == null;
         valentineTrustGuage?.Setup(card);
+        valentineGiftButton?.Object.Active = isWeekOfHearts && card != null;
         valentineGiftButton?.Usable = card is { valentineStatus: Card.Constants.ValentineStatusMax };
         valentineGiftTooltip?.Setup(card);
         if (card == null) return;

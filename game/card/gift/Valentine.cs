@@ -47,6 +47,8 @@ public class CardGiftTooltipButton : Component, IPointerEnter, IPointerExit, IPo
         SetButtonActive(status == Card.Constants.ValentineStatusMax);
         SetEventStatus(status);
         SetShow(card != null && !isActive);
+        tooltip.Active = false;
+        Object.Active = isShow && status != 0;
     }
 
     public void SetButtonActive(bool isActive) => this.isActive = isActive;
