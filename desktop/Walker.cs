@@ -18,8 +18,8 @@ public abstract class Walker
     public IEnumerable<ViewBase> Screens => ViewService.Instance?.GetViews<ViewBase>() ?? [];
     public ViewBase? Top => Screens.LastOrDefault();
 
-    /// <summary>The class of the topmost screen.</summary>
-    public string Shown => Top?.GetType().Name ?? "";
+    /// <summary>The class of the topmost screen that the player sees: one that still loads doesn't count.</summary>
+    public string Shown => Screens.LastOrDefault(view => !ViewService.Instance.IsLoading(view))?.GetType().Name ?? "";
 
     /// <summary>Nothing is under way that keeps the player waiting.</summary>
     public bool IsIdle => WebTransfer.Running == 0 && ModalService.Instance is not { IsWaiting: true };

@@ -30,7 +30,7 @@ sealed class Game : IDisposable
     public HeadlessHost Host => Play.Host;
     public SampleServer Server => Play.Server;
 
-    /// <summary>The class of the topmost screen.</summary>
+    /// <summary>The class of the topmost screen that the player sees.</summary>
     public string Shown => Play.Shown;
 
     /// <summary>Logs in and stands on the home screen.</summary>

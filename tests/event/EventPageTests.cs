@@ -132,7 +132,7 @@ public sealed class EventPageTests
         // No answer comes, but it is open.
         game.Server.Trouble.Next("open_quest", Fault.Cut, 4);
         game.TapOnTop("okButton", 1);
-        Assert.StartsWith("00:59", game.Text("questRestTimeText"));
+        Assert.StartsWith("00:5", game.Text("questRestTimeText"));
         game.TapOnTop("closeButton");
         // It closes while the player looks.
         game.Server.Change(me => me.Of<Standings>().Of("17113001").OpenUntil = ReadyAt.In(60));

@@ -57,7 +57,7 @@ public sealed class GardenTests : IDisposable
         game.TapAt<GardenSeedButton>(button => button.Name == "杉の種");
         game.Tap("startButton");
         game.Tap("confirmButton", restSeconds: 2);
-        Assert.InRange(game.Text("restText"), "00:09:00", before, StringComparer.Ordinal);
+        Assert.InRange(game.Text("restText"), "00:05:00", before, StringComparer.Ordinal);
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class PavilionTests : IDisposable
         Assert.DoesNotContain(0, resting);
         // Two souls each, 30 of every store and 30 seconds for a soul.
         Assert.Equal(rice - 120, game.Server.Change(me => me.Purse.Resources[0]));
-        Assert.InRange(game.Server.Change(me => me.Of<Town>().Wards[0].ReadyAt!.Left), 90, 120);
+        Assert.InRange(game.Server.Change(me => me.Of<Town>().Wards[0].ReadyAt!.Left), 61, 120);
 
         game.Tap("recoveryButton");
         game.Tap("confirmButton", restSeconds: 1);

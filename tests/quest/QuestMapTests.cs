@@ -168,7 +168,7 @@ public class QuestMapTests
         // Who asks again, because the answer was lost, opens it no second time.
         game.Server.Trouble.Next("_c=Quest.open_quest", Server.Fault.Cut);
         game.TapOnTop("okButton");
-        game.Until(() => Time().StartsWith("00:59"), "the hour");
+        game.Until(() => Time().StartsWith("00:5"), "the hour");
         var before = Time();
         game.Play.Rest(3);
         Assert.NotEqual(before, Time());

@@ -196,6 +196,9 @@ public partial class ViewService : SingletonComponent<ViewService>
         !ModalService.Instance.IsWaiting && TutorialService.Instance is not { already: true } && open.LastOrDefault()?.view is { } top
         && (top == view || besides.Contains(top.GetType())) && !World.Current.FindAll<WebViewWindow>().Any();
 
+    /// <summary>It is open, but the player doesn't see it yet.</summary>
+    public bool IsLoading(ViewBase view) => view.Object.Parent == Loading;
+
     /// <summary>In the order in which they were opened.</summary>
     public T[] GetViews<T>() where T : class => [.. open.Select(param => param.view).OfType<T>()];
     public T GetView<T>() where T : class => GetViews<T>().FirstOrDefault();
