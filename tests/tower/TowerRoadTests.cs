@@ -9,7 +9,8 @@ public class TowerRoadTests
     static void Go(Game game, ViewContext context)
     {
         ViewService.Instance.ChangeView(context);
-        game.Until(() => game.Shown == context.GetViewName(), context.GetViewName());
+        // What has happened meanwhile may be told above it at once.
+        game.Until(() => game.Play.IsIdle && game.Play.Screens.Any(view => view.GetType().Name == context.GetViewName()), context.GetViewName());
         game.Play.Rest(0.5);
     }
 
