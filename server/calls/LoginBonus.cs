@@ -78,7 +78,7 @@ sealed partial class LoginBonus : CallGroup
             visits.Pages = Choose(isBeginner || festival is not null);
             foreach (var gift in beginner.Where(gift => gift.Day == visits.Total)) Me.Receive(gift.Gives);
             foreach (var gift in Gifts(festival?.Gifts ?? "").Where(gift => gift.Day == greeted)) Hand(gift, !isBeginner && Shows(Welcome.Hero), $"{gift.Hero}より", $"{Line(gift.Says)}\n{Line(gift.Then)}");
-            foreach (var gift in week.Where(gift => gift.Day == weekday)) Hand(gift, Shows(Welcome.Week), "今日の贈りもの", $"続けて{visits.InARow}日、来てくださいました。\n今日の分をお届けします。");
+            foreach (var gift in week.Where(gift => gift.Day == weekday)) Hand(gift, Shows(Welcome.Week), "毎日の贈りもの", $"{gift.Day}日目の分をお届けします。");
             foreach (var gift in total.Where(gift => gift.Day == visits.Total)) Hand(gift, Shows(Welcome.Week), $"{gift.Day}日の贈りもの", $"里に来てくださって、これで{gift.Day}日になります。\n明日も、お待ちしています。");
             foreach (var gift in month.Where(gift => gift.Day == visits.ThisMonth)) Hand(gift, Shows(Welcome.Month), "今月の贈りもの", $"今月の{gift.Day}日目の分をお届けします。");
         }
