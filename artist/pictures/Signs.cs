@@ -173,7 +173,7 @@ public static partial class Icons
 
     /// <summary>A sign of any group by its name.</summary>
     public static Action<SKCanvas> Find(string name) => Signs.GetValueOrDefault(name) ?? All.Values.Select(group => group.GetValueOrDefault(name)).FirstOrDefault(draw => draw != null)
-        ?? throw new ArgumentException($"there is no sign {name}");
+        ?? throw new ArgumentException($"there is no sign {name}, only {string.Join(' ', Signs.Keys.Concat(All.Values.SelectMany(group => group.Keys)).Concat(Wares.Keys).Distinct().Order())}");
 
     /// <summary>A thing of the bag in a colour of its choice, or any sign.</summary>
     public static Action<SKCanvas> Ware(string name, string? colour) => Wares.GetValueOrDefault(name) is { } draw ? c => draw(c, Rgb(colour ?? "c04a38")) : Find(name);
