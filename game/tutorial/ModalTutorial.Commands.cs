@@ -205,6 +205,7 @@ public partial class ModalTutorial
     void Speak(JsonDictionary command)
     {
         isAside = false;
+        spokenAt = World.Current.Clock.UnscaledTime;
         var place = new Vector2(Number(command, "x"), Number(command, "y"));
         fairy.ChangeFace(command.GetValue("face_name", "normal"));
         bool isThere = fairy.GetActive() && fairy.Object.Position == place;

@@ -6,7 +6,7 @@ namespace Tarnesk.Tutorial;
 /// </summary>
 public partial class ModalTutorial : Component
 {
-    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f, RestSeconds = 1, PatienceSeconds = 8, ArrowRise = 34, ArrowSize = 50;
+    const float FairyFadeSeconds = 0.1f, ImageFadeSeconds = 0.5f, CloseSeconds = 0.2f, RestSeconds = 1, PatienceSeconds = 8, GlanceSeconds = 0.3f, ArrowRise = 34, ArrowSize = 50;
 
     /// <summary>The list is used up, or the player has skipped it.</summary>
     public event Action EndEvent = () => { };
@@ -24,6 +24,7 @@ public partial class ModalTutorial : Component
     JsonCollection _commands = [];
     bool _isInputWaiting, isTutorialWaiting, isSkip, isTutorial, hasSkip, isAside;
     int tutorialId, tutorialPoint = 1;
+    float spokenAt = float.MinValue;
 
     public ModalTutorial() => handlers = new()
     {
@@ -102,8 +103,11 @@ public partial class ModalTutorial : Component
         }
     }
 
-    /// <summary>The player has tapped the guard.</summary>
-    public void OnClick() => OnCheckPoint();
+    /// <summary>The player has tapped the guard. The second of two quick taps doesn't wipe away what nobody has read yet.</summary>
+    public void OnClick()
+    {
+        if (World.Current.Clock.UnscaledTime - spokenAt >= GlanceSeconds) OnCheckPoint();
+    }
 
     /// <summary>The player has done what the tutorial waits for.</summary>
     public void OnCheckPoint()

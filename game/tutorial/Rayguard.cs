@@ -81,12 +81,20 @@ public class Rayguard : Component
         if (areaImage == null || area.Size.X >= World.Size.X && area.Size.Y >= World.Size.Y) return;
         var scale = (area.Size + new Vector2(2 * FrameGap)) / areaImage.Object.Size;
         SetViewArea(area.Center.X + World.Size.X / 2, area.Center.Y + World.Size.Y / 2, scale.X, scale.Y);
-        Vector2 from = area.Min - new Vector2(FrameGap), to = area.Max + new Vector2(FrameGap);
+        Vector2 from = WholePixel(area.Min - new Vector2(FrameGap)), to = WholePixel(area.Max + new Vector2(FrameGap));
         foreach (var (shade, (left, bottom, right, top)) in shades.Zip([(-Far, -Far, from.X, Far), (to.X, -Far, Far, Far), (from.X, -Far, to.X, from.Y), (from.X, to.Y, to.X, Far)]))
         {
             shade.Active = true;
             (shade.Size, shade.Position) = (new(right - left, top - bottom), (new Vector2(left + right, bottom + top) + World.Size) / 2);
         }
+    }
+
+    // Else a fine line is seen where two shades meet.
+    static Vector2 WholePixel(Vector2 point)
+    {
+        var pixels = World.Current.Machine.Pixels;
+        float scale = Math.Min(pixels.X / World.Size.X, pixels.Y / World.Size.Y);
+        return (Vector2.Round(pixels / 2 + point * scale) - pixels / 2) / scale;
     }
 
     public void SetAreaDelete()
