@@ -9,6 +9,8 @@ public abstract class GrowthResult : ViewBase
     [Scene] protected Celebration celebration;
     [Scene] protected Text cardNameText, levelText, jobNameText;
     [Scene] protected JobIconManager jobIcon;
+    /// <summary>Where the growth has changed what the cards of lists look like.</summary>
+    [Scene] SmallCardlIcon? cardIcon;
     [Scene] protected GrowthAbility charAbility;
     [Scene] protected GrowthSkills charSkill;
     /// <summary>As the hero fights from now on.</summary>
@@ -25,6 +27,7 @@ public abstract class GrowthResult : ViewBase
         celebration.Show(card.cardId, card.jobRank);
         (cardNameText.Value, levelText.Value, jobNameText.Value) = (card.cardName, $"Lv.{card.level}", GrowthFlow.JobName(card));
         jobIcon.Setup(card);
+        cardIcon?.Setup(card);
         if (uiAnimeter.Object.Active) uiAnimeter.Play(card, 1, "idle");
         charAbility.SetUp(diff, card, showsBefore: false);
         charSkill.SetUp(skills, gains: gains);
