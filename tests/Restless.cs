@@ -42,8 +42,7 @@ sealed class Restless(Game game, int seed)
                 Log.Written += Hear;
                 game.Enter();
             }
-            // Some menus lead there.
-            if (game.Play.Screens.Any(view => view is TitleView)) game.Enter();
+            LeaveTitle();
             if (!IsLiked(game.Play.Screens.FirstOrDefault())) Go(luck);
             if (luck.Next(Losses) == 0 && game.Server.Trouble.IsOver)
             {
@@ -65,9 +64,16 @@ sealed class Restless(Game game, int seed)
     /// <summary>Whatever was tapped: who does from now on what the guide says, or else what leads on, gets there.</summary>
     public void Finish(Func<bool> isThere)
     {
+        LeaveTitle();
         if (!TutorialService.Instance.already) game.Play.CloseOthers();
         try { new Newcomer(game.Play).Play(isThere); }
         catch (InvalidOperationException error) { Fail(error.Message); }
+    }
+
+    // Some menus lead there.
+    void LeaveTitle()
+    {
+        if (game.Play.Screens.Any(view => view is TitleView)) game.Enter();
     }
 
     void TapAny()
