@@ -89,6 +89,7 @@ public class CardIcon1 : CardIconBase
 public class CardIcon2 : CardIconBase
 {
     [Scene] SceneObject? lockedIcon, noLockedIcon;
+    [Scene] CardEffect? cardEffect;
     [Scene] CardLocationEffect? stateEffect;
 
     Action<Models.Card, int> eventClick;
@@ -115,6 +116,7 @@ public class CardIcon2 : CardIconBase
         lockedIcon?.Active = cardInfo is { locked: true };
         noLockedIcon?.Active = cardInfo is { locked: false };
         stateEffect?.SetStatus(cardInfo);
+        cardEffect?.Setup(cardInfo);
         button?.Usable = IsActive;
         SetGrayOut(cardInfo != null && (!IsActive || cardInfo.isSelect));
     }
