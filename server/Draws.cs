@@ -13,10 +13,11 @@ sealed class Draws
     /// <summary>Which two heroes called another one.</summary>
     public sealed record Birth(long Seq, int Hero, int One, int Other, DateTime At);
 
-    const int MostBirths = 500, NewWeight = 12;
+    const int MostBirths = 500, MostTold = 3, NewWeight = 12;
 
     public int Count { get; set; }
     public int Seed { get; set; } = Random.Shared.Next();
+    /// <summary>The latest of the rarest, which are told of.</summary>
     public List<Drawn> Best { get; set; } = [];
     public List<Birth> Births { get; set; } = [];
     public Dictionary<int, DateTime> UsedAt { get; set; } = [];
@@ -48,7 +49,7 @@ sealed class Draws
         var band = roll < chances[0] ? 0 : roll < chances[0] + chances[1] ? 1 : 2;
         var pool = heroes.Where(hero => Band(hero) == band).SelectMany(hero => Enumerable.Repeat(hero, Weight(hero, known, parents))).ToList();
         var hero = pool[luck.Next(pool.Count)];
-        if (band == 2) Best.Add(new(Count, hero.Id, Clock.Now));
+        if (band == 2) Best = [.. Best.TakeLast(MostTold - 1), new(Count, hero.Id, Clock.Now)];
         return hero;
     }
 

@@ -166,8 +166,8 @@ sealed record Good(string Kind, int Id, long Count)
         return json;
     }
 
-    /// <summary>The most of it that one letter brings: what one empty place holds.</summary>
-    public long MostAtOnce => Kind == "item" ? Item.Most : IsCurrency ? Purse.MostOf(Kind) : 1;
+    /// <summary>Whether it is but a number, and no piece or hero of its own.</summary>
+    public bool IsCounted => Kind == "item" || IsCurrency;
 
     /// <summary>Goods with the same box share its room.</summary>
     public string Box(World world) => Kind switch { "item" => $"{Id}", "gear" => $"gear{world.Equipment[Id].Part}", _ => Kind };

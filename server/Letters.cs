@@ -31,6 +31,19 @@ sealed class Letter
 
     public bool IsLate => Until < Clock.Now;
 
+    /// <summary>What it hands over now: of what it holds, as much as finds room.</summary>
+    public Goods Comes(Player me) => Keeps && Gives.First is var kept && kept.Room(me) is > 0 and var room && room < kept.Count ? new(kept with { Count = room }) : Gives;
+
+    /// <summary>True when it had room. What is left stays in the letter.</summary>
+    public bool Receive(Player me)
+    {
+        var comes = Comes(me);
+        if (!me.HasRoom(comes)) return false;
+        if (comes == Gives) Open(); else Gives = new(Gives.First with { Count = Gives.First.Count - comes.First.Count });
+        me.Receive(comes);
+        return true;
+    }
+
     public void Open() => (Opened, OpenedAt) = (true, Clock.Now);
 }
 
@@ -66,22 +79,18 @@ sealed class Letters
         foreach (var letter in All.Where(letter => !letter.Opened)) letter.Until = letter.Until?.AddDays(days);
     }
 
-    /// <summary>Holds what found no room, until the player has made some.</summary>
+    /// <summary>Holds what found no room, until the player has made some: all of a kind that can be counted in one letter.</summary>
     public void Keep(Good good)
     {
-        while (good.Count > 0)
+        if (All.Find(letter => letter is { Keeps: true, Opened: false } && letter.Gives.First is var kept && (kept.Kind, kept.Id) == (good.Kind, good.Id) && kept.IsCounted) is { } same)
         {
-            var letter = All.Find(letter => letter is { Keeps: true, Opened: false } && letter.Gives.First is var kept && (kept.Kind, kept.Id) == (good.Kind, good.Id)
-                && kept.Count < kept.MostAtOnce);
-            var held = letter?.Gives.First.Count ?? 0;
-            var more = Math.Min(good.Count, good.MostAtOnce - held);
-            if (letter is null)
-            {
-                Post("お預かりしています", "置き場がいっぱいで、お渡しできませんでした。\n空きができたら、受け取ってください。", new(good));
-                (letter = All[^1]).Keeps = true;
-            }
-            letter.Gives = new(good with { Count = held + more });
-            good = good with { Count = good.Count - more };
+            same.Gives = new(good with { Count = same.Gives.First.Count + good.Count });
+            return;
+        }
+        for (var left = good.IsCounted ? 1 : good.Count; left > 0; left--)
+        {
+            Post("お預かりしています", "置き場がいっぱいで、お渡しできませんでした。\n空きができたら、受け取ってください。", new(good.IsCounted ? good : good with { Count = 1 }));
+            All[^1].Keeps = true;
         }
     }
 }

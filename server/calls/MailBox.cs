@@ -14,17 +14,21 @@ sealed class MailBox : CallGroup
     {
         mailId = letter.Id,
         letter.Subject,
-        mailText = letter.Text,
+        mailText = Stays(letter) is > 0 and var rest ? $"いま入る分をお渡しします。\n残りの{rest}は、引き続きお預かりします。" : letter.Text,
         expireDate = letter.Until?.Wire() ?? Dates.Never,
         updateAt = (letter.OpenedAt ?? letter.At).Wire(),
         opened = letter.Opened ? "1" : "0",
         unableRead = 0,
     }, Brings(letter)));
 
+    /// <summary>How much of what the letter holds finds no room yet.</summary>
+    long Stays(Letter letter) => letter.Opened || letter.Gives.IsEmpty ? 0 : letter.Gives.First.Count - letter.Comes(Me).First.Count;
+
     object Brings(Letter letter)
     {
         if (letter.Gives.IsEmpty) return new { obtainType = "", iconId = -2 };
         var good = letter.Gives.First;
+        good = good with { Count = good.Count - Stays(letter) };
         var isGear = good.Kind is "gear" or "recipe";
         // A currency has its picture by its name.
         var type = good.Kind switch { "hero" or "crow" => "card", "gear" => "equipment", "coin" => "battle_coin", "lapis" => "lapis_lazuli", ['r', .., >= '1' and <= '4' and var number] => $"resource_{number}",
@@ -41,17 +45,13 @@ sealed class MailBox : CallGroup
         var before = Me.Roster.LastSeq;
         foreach (var letter in late) letter.Open();
         // What doesn't fit stays in its letter, and the letter closed; the client tells so when the two counts differ.
-        foreach (var letter in asked.Where(letter => !late.Contains(letter) && Me.HasRoom(letter.Gives)))
-        {
-            letter.Open();
-            Me.Receive(letter.Gives);
-        }
+        var received = asked.Where(letter => !late.Contains(letter) && letter.Receive(Me)).ToHashSet();
         return new
         {
             openedCount = asked.Count - late.Count,
-            receivedCount = asked.Count(letter => letter.Opened) - late.Count,
+            receivedCount = received.Count,
             remainCount = Letters.Count(letter => !letter.Opened),
-            statusList = asked.Select(letter => new { mailId = letter.Id, received = letter.Opened && !late.Contains(letter) ? "1" : "0", isPeriod = late.Contains(letter) ? over : inTime }),
+            statusList = asked.Select(letter => new { mailId = letter.Id, received = received.Contains(letter) ? "1" : "0", isPeriod = late.Contains(letter) ? over : inTime }),
             cardSeqIds = Me.JoinedSince(before),
         };
     }

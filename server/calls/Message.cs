@@ -5,7 +5,7 @@ sealed class Message : CallGroup
     /// <summary>News of what others have drawn; there are no others here, so the player's own best draws are told.</summary>
     public object GetCardMessage(int lastId) => new
     {
-        cardMessage = Me.Of<Draws>().Best.Where(draw => draw.Id > lastId).TakeLast(3).Select(draw => new
+        cardMessage = Me.Of<Draws>().Best.Where(draw => draw.Id > lastId).Select(draw => new
         {
             id = draw.Id.ToString(),
             cardName = World.Heroes[draw.Hero].Name,

@@ -43,4 +43,25 @@ public sealed class GoodsTests
         Assert.Equal(("1", 8), ((string)letter["status_list"]![0]!["received"]!, game.Server.Change(me => me.Bag.Count(16010001))));
         Assert.False((bool)await game.Body("ItemShop.buy", """[101,1,{"magic":50}]"""));
     }
+
+    // Whoever has full stores for months gets back what was kept as soon as some is spent, and one letter holds it all.
+    [Fact]
+    public async Task ALetterHandsOverAsMuchAsFindsRoom()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        game.Server.Change(me =>
+        {
+            me.Purse.Resources[0] = Purse.MostResource;
+            for (var i = 0; i < 3; i++) me.Receive("resource1", Purse.MostResource);
+            return me.Purse.Resources[0] -= 700;
+        });
+        async Task<(int Amount, int Received, long Has)> Open()
+        {
+            var letter = (await game.Body("MailBox.get_subjects")).AsArray().Single(one => (string?)one!["obtain_type"] == "resource_1" && (string?)one["opened"] == "0")!;
+            return ((int)letter["obtain_count"]!, (int)(await game.Body("MailBox.open", $"[[{letter["mail_id"]}]]"))["received_count"]!, game.Server.Change(me => me.Purse.Resources[0]));
+        }
+        Assert.Equal((700, 1, Purse.MostResource), await Open());
+        Assert.Equal((3 * Purse.MostResource - 700, 0, Purse.MostResource), await Open());
+    }
 }
