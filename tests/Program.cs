@@ -22,10 +22,12 @@ static class Program
         if (words.Chunk(2).Any(pair => pair is not ["-class", _])) return ConsoleRunner.Run(words).GetAwaiter().GetResult();
 
         var names = words.Chunk(2).Select(pair => pair[1]).ToArray();
-        var cases = Case.All().Where(test => names.Length == 0 || names.Any(name => FileSystemName.MatchesSimpleExpression(name, test.Class, ignoreCase: false))).ToList();
-        if (cases.Count == 0)
+        static bool Fits(string name, Case test) => FileSystemName.MatchesSimpleExpression(name, test.Class, ignoreCase: false);
+        var all = Case.All();
+        var cases = all.Where(test => names.Length == 0 || names.Any(name => Fits(name, test))).ToList();
+        if (names.FirstOrDefault(name => !all.Exists(test => Fits(name, test))) is { } unknown)
         {
-            Console.WriteLine("no such class");
+            Console.WriteLine($"no class {unknown}");
             return 1;
         }
         var watch = Stopwatch.StartNew();
