@@ -5,9 +5,6 @@ using Artist;
 
 namespace Server;
 
-/// <summary>A file of a bundle that is made or read when it is asked for; its version is known before.</summary>
-sealed record Source(string Path, string Version, Func<byte[]?> Read);
-
 /// <summary>Speakers of a story call out whenever their mood changes. The calls are the heroes' own, so a new story is spoken without a recording.</summary>
 static class StoryVoices
 {

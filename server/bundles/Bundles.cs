@@ -6,6 +6,9 @@ using System.Text;
 
 namespace Server;
 
+/// <summary>A file of a bundle that is made or read when it is asked for; its version is known before.</summary>
+sealed record Source(string Path, string Version, Func<byte[]?> Read);
+
 /// <summary>
 /// Packs loose files into bundles when they are first asked for, and lists the bundles in the twelve indices.
 /// A bundle's version is made of the versions of its files, so a changed file brings a new bundle and nothing else.
