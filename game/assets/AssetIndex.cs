@@ -85,7 +85,6 @@ public abstract class Message<T> : IEquatable<T> where T : Message<T>, new()
         return stream.ToArray();
     }
 
-    public int CalculateSize() => ToByteArray().Length;
     public T Clone() => Parse(ToByteArray());
 
     // Texts that are set replace the own ones, lists are added.
