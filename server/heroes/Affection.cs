@@ -24,6 +24,8 @@ sealed class Affection
 
     /// <summary>Heroes who have spoken; their words can be read again in the card book.</summary>
     public List<int> Heard { get; set; } = [];
+    /// <summary>The same from the time before all of them had spoken and began anew.</summary>
+    public HashSet<int> HeardBefore { get; set; } = [];
     public DateOnly HeardAt { get; set; }
 
     /// <summary>When the heroes last gave something in return.</summary>
@@ -38,6 +40,11 @@ sealed class Affection
             ThankedBefore.UnionWith(Thanks);
             Thanks.Clear();
             Points.Clear();
+            if (Next(me) is null)
+            {
+                HeardBefore.UnionWith(Heard);
+                Heard.Clear();
+            }
         }
         Began = Clock.Monday;
     }
@@ -71,7 +78,11 @@ sealed class Affection
     /// <summary>Today's words: the main hero's, or of another who has not spoken yet.</summary>
     public HeartMessage? Waiting(Player me)
     {
-        if (!me.Calendar.IsOn(Event) || HeardAt == Clock.Today) return null;
+        return me.Calendar.IsOn(Event) && HeardAt != Clock.Today ? Next(me) : null;
+    }
+
+    HeartMessage? Next(Player me)
+    {
         var main = me.Find(me.Profile.MainCard);
         return (main is null ? me.Roster.Heroes : me.Roster.Heroes.Prepend(main)).Where(hero => !Heard.Contains(hero.Id)).Select(hero => Of(me.World, hero.Id)).FirstOrDefault(message => message is not null);
     }
@@ -108,7 +119,7 @@ sealed class Affection
     public IEnumerable<object> Said(Player me, int hero)
     {
         if (Of(me.World, hero) is not { } message) yield break;
-        if (Heard.Contains(hero)) yield return Json(me.World, message, message.Words);
+        if (Heard.Contains(hero) || HeardBefore.Contains(hero)) yield return Json(me.World, message, message.Words);
         if (me.Roster.Heroes.Any(owned => owned.Id == hero && (Thanks.Contains(owned.Seq) || ThankedBefore.Contains(owned.Seq)))) yield return Json(me.World, message, message.Thanks);
     }
 

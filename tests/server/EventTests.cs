@@ -192,6 +192,27 @@ public sealed class EventTests
         Assert.Equal(1, await Mark());
     }
 
+    // There are fewer heroes than days in a year's weeks of hearts.
+    [Fact]
+    public async Task WhenAllHeroesHaveSpokenTheyBeginAnewWithTheNextWeekOfHearts()
+    {
+        await using var game = await In(2, 1);
+        var spoke = new List<int>();
+        for (var round = 0; round < 4; round++)
+        {
+            for (var day = 0; day < 6; day++)
+            {
+                if ((await game.Body("Event17020801.get_main_card_message"))["event_message_info"] is { } message) spoke.Add((int)message["card_id"]!);
+                game.Server.Clock.Advance(TimeSpan.FromDays(1));
+            }
+            game.Server.Clock.Advance(TimeSpan.FromDays(50));
+        }
+        var heroes = spoke.Distinct().Count();
+        Assert.Equal(heroes + 6, spoke.Count);
+        Assert.Equal(spoke[..6], spoke[heroes..]);
+        Assert.Single((await game.Body("CardBook.get_card_detail", $"[{spoke[^1]},false]"))["messages"]!.AsArray());
+    }
+
     [Fact]
     public async Task TheGaugeForGiftsComesAndGoesWithItsFestivalWhileTheGameRuns()
     {
