@@ -98,9 +98,8 @@ public class DeckSelectExpeditionView : DeckSelectBase
             data.questExpedition?.UpdateStatusList(states.collection);
             if (data.questExpedition != null) QuestExpedition.LocalNotificationExpeditions(data.questExpedition.status);
         }
-        // Whoever sets out next finds a deck that is at home.
-        int next = DeckSelectCommon.DeckDataList.FindIndex(deck => deck != Deck && !deck.IsAway() && deck.cards.Count > 0);
-        if (next >= 0) SaveDataService.Instance.SetValue(SaveDataKeys.SelectKeyDeckSelectTab, next);
+        // Whoever was only chosen for this isn't the one who fights next.
+        if (LastDeck == Deck.deckIndex) SaveDataService.Instance.SetValue(SaveDataKeys.SelectKeyDeckSelectTab, 0);
         TipsHelper.Instance.OpenTip(TipsWord.ExpeditionStart);
         OnClickCloseButton();
     }

@@ -61,6 +61,8 @@ public class DeckSelectCommon : Component
         closeButton.Clicked += onClose;
         this.onDeckChanged = onDeckChanged;
         SelectDeckIndex = deckIndex >= 0 && deckIndex < DeckDataList.Count ? deckIndex : 0;
+        // While that one is away another sets out.
+        if (SelectDeck is { } wanted && wanted.IsAway() && DeckDataList.FindIndex(deck => !deck.IsAway() && deck.cards.Count > 0) is >= 0 and var atHome) SelectDeckIndex = atHome;
     }
 
     /// <summary>Fills everything, once the screen is there.</summary>
