@@ -63,7 +63,7 @@ static partial class Cards
             isLvMax = level == owned.MaxLevel,
             owned.Exp,
             startExp = Growth.Start(level),
-            nextExp = Growth.Start(level + 1),
+            nextExp = Next(owned, level),
             owned.Soul,
             Owned.MaxSoul,
             owned.Law,
@@ -146,6 +146,9 @@ static partial class Cards
     /// <summary>What selling the hero brings beside money.</summary>
     public static int LapisFor(Hero hero) => hero.Rarity * 5;
 
+    /// <summary>Where the next level begins. At the highest one there is nothing to gather any more.</summary>
+    static long Next(Owned owned, int level) => Growth.Start(Math.Min(level + 1, owned.MaxLevel));
+
     /// <summary>Gives a hero experience and tells what it changed.</summary>
     public static object Grow(Player me, Owned owned, long experience)
     {
@@ -159,7 +162,7 @@ static partial class Cards
         {
             beforeStartExp = Growth.Start(level),
             beforeExp = exp,
-            beforeNextExp = Growth.Start(level + 1),
+            beforeNextExp = Next(owned, level),
             diff = Difference(owned, before, after, owned.Exp - exp, owned.Level - level),
             card = Card(me, owned),
         };

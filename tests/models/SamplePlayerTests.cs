@@ -58,7 +58,7 @@ public class SamplePlayerTests
             var who = $"card {card.cardSeqId} ({id})";
             Check(id.Length == 8 && id[..3] == $"{card.jobId}" && id[3] - '0' == card.generation && id[4] - '0' == card.rarity, $"{who}: job, generation and rarity");
             Check(jobs.Contains((card.jobId, card.jobRank)) && (card.jobRank == 3 || jobs.Contains((card.jobId, card.jobRank + 1))), $"{who}: job rows");
-            Check(card.maxLaw > 0 && card.maxChaos > 0 && card.soul > 0 && card.startExp <= card.exp && card.exp < card.nextExp, $"{who}: gauges");
+            Check(card.maxLaw > 0 && card.maxChaos > 0 && card.soul > 0 && card.startExp <= card.exp && (card.exp < card.nextExp || card.isLvMax), $"{who}: gauges");
             Check(special.Contains(card.specialSkillId), $"{who}: special skill {card.specialSkillId}");
             foreach (var skill in card.skillList)
                 Check(skill.active is { } active

@@ -106,7 +106,8 @@ public class ExpGuage : Component
 {
     [Scene] Slider slider;
 
-    public void SetExpInfo(long exp, long nextExp) => slider.Value = nextExp == 0 ? 0 : (float)exp / nextExp;
+    // At the highest level there is no further one.
+    public void SetExpInfo(long exp, long nextExp) => slider.Value = nextExp == 0 ? 1 : (float)exp / nextExp;
 }
 
 /// <summary>How much a hero trusts the player.</summary>
