@@ -2,10 +2,10 @@ namespace Server.Calls;
 
 sealed class Message : CallGroup
 {
-    /// <summary>News of what others have drawn; there are no others here, so the player's own best draws are told.</summary>
+    /// <summary>News of what others have drawn, the latest first, since the client asks on from the first. There are no others here, so the player's own best draws of this hour are told.</summary>
     public object GetCardMessage(int lastId) => new
     {
-        cardMessage = Me.Of<Draws>().Best.Where(draw => draw.Id > lastId).Select(draw => new
+        cardMessage = Me.Of<Draws>().Best.Where(draw => draw.Id > lastId && draw.At > Clock.Now.AddHours(-1)).Reverse().Select(draw => new
         {
             id = draw.Id.ToString(),
             cardName = World.Heroes[draw.Hero].Name,
