@@ -98,13 +98,15 @@ public class InventoryPage : Component
     void Choose(InventoryItem item)
     {
         // What somebody wears can be looked at, but not be sold.
-        if (item.equipment is not { cardSeqId: not 0 }) item.IsSelected = !item.IsSelected;
+        if (!IsWorn(item)) item.IsSelected = !item.IsSelected;
         if (!IsEquipment) foreach (var other in items) other.IsSelected &= other == item;
         tapped.Remove(item);
         tapped.Add(item);
         ShowChoice();
-        if (item.equipment is { cardSeqId: not 0 }) info.Show(item);
+        if (IsWorn(item)) info.Show(item);
     }
+
+    static bool IsWorn(InventoryItem item) => item?.equipment is { cardSeqId: not 0 };
 
     void ChooseAll()
     {
@@ -120,7 +122,8 @@ public class InventoryPage : Component
         foreach (var icon in icons.Cells) icon.ShowSelected();
         info.Show(tapped.FindLast(item => item.IsSelected) ?? chosen.LastOrDefault());
         deedButton.UsableIf(chosen.Count > 0 && (IsEquipment || chosen[0].itembox is var box && (kind.Deed == InventoryKind.Deeds.Sell ? box.canSaleFlg : box.canUse && box.usedMax == 0)),
-            chosen.Count == 0 ? "先に、ひとつ選んでください。" : kind.Deed == InventoryKind.Deeds.Sell ? StrHelper.ConvertStr("300943") : kind == InventoryKind.Booster ? StrHelper.ConvertStr("300947") : "いまは、使っても効き目がありません。");
+            chosen.Count == 0 ? IsWorn(tapped.LastOrDefault()) ? "先に、英傑から外してください。" : "先に、ひとつ選んでください。" : kind.Deed == InventoryKind.Deeds.Sell ? StrHelper.ConvertStr("300943") : kind == InventoryKind.Booster ? StrHelper.ConvertStr("300947") : "いまは、使っても効き目がありません。");
+        selectAllButton.UsableIf(!IsEquipment || !shown.TrueForAll(IsWorn), "売れる武具は、いまありません。");
         selectAllButton.Object.GetBelow<Text>().Value = StrHelper.ConvertFormatStr("300941", chosen.Count, shown.Count);
     }
 }

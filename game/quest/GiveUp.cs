@@ -1,3 +1,4 @@
+using Tarnesk.Models;
 using static Tarnesk.SaveDataKeys;
 
 namespace Tarnesk;
@@ -51,12 +52,14 @@ public class QuestFailedPopup : View<QuestFailedPopup>
         yield break;
     }
 
-    // What would have helped most: higher levels, where no special skill makes up for them, a special skill, other elements.
+    // What would have helped most: those who stayed at home, higher levels, where no special skill makes up for them, a special skill, other elements.
     static string Advice()
     {
         const int far = 3;
         if (!BattleEngine.Valid) return "309823";
         var engine = BattleEngine.Instance;
+        if (engine.UnitManager.GetAll("right").Length < DeckEditor.MostMembers
+            && CacheDataService.Instance.CardList.Exists(hero => hero.location == Card.Constants.LocationTypeNon && hero.May(Duty.Fight))) return "309824";
         double Level(string side) => engine.UnitManager.GetAll(side).Select(unit => unit.model.level).DefaultIfEmpty().Average();
         double behind = Level("left") - Level("right");
         return behind < far && engine.Vitality >= BattleEngine.FullVitality ? "309821" : behind > 0 ? "309822" : "309823";

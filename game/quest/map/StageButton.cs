@@ -29,7 +29,7 @@ public class StageButton : Component, IPointerEnter, IPointerExit, IPointerUp
     public virtual void setup(QuestStage info, int index)
     {
         Show(info, index, info.opened);
-        button.Usable = isOpen;
+        button.UsableIf(isOpen, "ひとつ前のクエストの後に開きます");
     }
 
     protected void Show(QuestStage info, int index, bool isOpen)
