@@ -185,6 +185,17 @@ public class QuestMapTests
         Assert.True(Path().Object.Find("button")!.Get<Button>()!.Usable);
     }
 
+    [Fact]
+    public void ATabThatIsAboutToCloseTakesNoTaps()
+    {
+        using var game = OpenMap(new() { memory = new() { tabId = 2 } });
+        var middle = game.Host.World.FindAll<FestivalPartButton>().First().Object.StageRect.Center;
+        game.Host.Click("TabButton2");
+        for (; game.Host.World.FindAll<FestivalWindow>().Any(); game.Play.Step())
+            Assert.Null(HitTest.Find(game.Host.World, middle)?.GetAbove<FestivalWindow>());
+        Assert.NotEmpty(All<WeekPartButton>(game));
+    }
+
     [Theory]
     [InlineData(17, 0, 15)]
     [InlineData(10, 1, 15)]

@@ -124,7 +124,8 @@ public class MenuWindow : Component
     {
         var quests = reply?.GetObject("quests");
         if (keepsWhenEmpty && quests is { collection.Count: 0 } or { dictionary.Count: 0 }) yield break;
-        if (quests?.collection is { } rows) yield return read(rows);
+        // Until its pictures are there, too, nobody goes on in the tab that is about to close.
+        if (quests?.collection is { } rows) yield return ModalService.Instance.Loading(this, read(rows));
         if (reply?.GetObject("quest_badge")?.dictionary is { } badge) badgeQuestType = (int)badge.GetValue("quest_type", 0);
     }
 
