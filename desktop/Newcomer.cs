@@ -95,6 +95,7 @@ public sealed partial class Newcomer(Walker game)
             "DeckSelectView" => [isLesson ? world.Find("startButton") : SetOut()],
             "QuestFailedPopup" => [Lose()],
             "BattleContinueView" => [world.Find("decideButton"), world.Find("cancelButton")],
+            "BattleGiveupView" or "BattleTowerBattleGiveupView" => [game.Find("cancelButton")],
             "QuestResultView" => [Win()],
             "QuestResultLevelUpView" or "QuestResultGetEventPrizePopup" => [world.Find("closeButton")],
             "QuestResultLimitEventView" => [game.Top?.Object.Find("frameNextButton"), game.Top?.Object.Find("closeButton")],

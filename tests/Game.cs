@@ -17,13 +17,13 @@ sealed class Game : IDisposable
         Play = new(options);
     }
 
-    /// <summary>Ends the program and starts it once more.</summary>
+    /// <summary>Ends the program and starts it once more, on the same day.</summary>
     public void StartAgain()
     {
-        var device = Host.World.Preferences;
+        var (device, day) = (Host.World.Preferences, Server.Clock.Day);
         Play.Dispose();
         Play = new(options);
-        Host.World.Preferences = device;
+        (Host.World.Preferences, Server.Clock.Day) = (device, day);
     }
 
     public QuickStart Play { get; private set; }
@@ -62,6 +62,26 @@ sealed class Game : IDisposable
         Play.Until(() => Play.IsIdle && (found = Host.World.FindAll<T>().FirstOrDefault(thing => fits(thing))) != null, typeof(T).Name);
         Host.Click(found!.Object.GetBelow<Button>()?.Object ?? found.Object);
         Play.Rest(restSeconds);
+    }
+
+    /// <summary>As a player would who looks for the way out first, and then tries everything. Tells whether the screen has gone.</summary>
+    public bool Leave(string screen)
+    {
+        string[] ways = ["close", "back", "cancel", "noButton", "home", "ok"];
+        bool IsGone() => Play.Screens.All(view => view.GetType().Name != screen);
+        bool IsWay(Button button) => ways.Any(way => button.Object.Name.Contains(way, StringComparison.OrdinalIgnoreCase));
+        // The first tap may only close what explains the screen.
+        foreach (var fits in new Predicate<Button>[] { IsWay, IsWay, _ => true, IsWay, _ => true, IsWay })
+            foreach (var button in Host.World.FindAll<Button>().Where(button => fits(button) && button.Object.ActiveInTree && button.Usable).ToList())
+            {
+                if (!button.Object.Exists() || !button.Object.ActiveInTree) continue;
+                Host.Click(button.Object);
+                Play.Rest(0.2);
+                if (IsGone()) return true;
+            }
+        // Some end by themselves.
+        for (int tenths = 0; tenths < 12 && !IsGone(); tenths++) Play.Rest(10);
+        return IsGone();
     }
 
     public string Text(string name) => Play.Find(name)?.GetBelow<Text>()?.Value ?? throw new InvalidOperationException($"no text {name} on {Shown}");

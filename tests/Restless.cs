@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Desktop;
 using Server;
 
@@ -9,12 +10,14 @@ namespace Tests;
 /// </summary>
 sealed class Restless(Game game, int seed)
 {
-    const int Remembered = 25, Patience = 250;
+    const int Remembered = 25, Patience = 250, Choice = 3, Sizes = 50, Breaks = 50;
 
     static readonly Fault[] lost = [Fault.Cut, Fault.Dead, Fault.Damaged];
 
     readonly Random luck = new(seed);
     readonly Queue<string> taps = new();
+    /// <summary>How often each button was tapped: what is new draws the eye.</summary>
+    readonly Dictionary<string, int> known = [];
 
     /// <summary>Whether the player has something to do on that screen.</summary>
     public Predicate<string> Likes { get; init; } = _ => true;
@@ -25,6 +28,8 @@ sealed class Restless(Game game, int seed)
     /// <summary>One tap in so many comes with a lost answer, or after another start of the program.</summary>
     public int Losses { get; init; } = int.MaxValue;
     public int Starts { get; init; } = int.MaxValue;
+    /// <summary>The same for a walk to somewhere else.</summary>
+    public int Walks { get; init; } = int.MaxValue;
 
     public void Tap(int times)
     {
@@ -42,8 +47,9 @@ sealed class Restless(Game game, int seed)
                 Log.Written += Hear;
                 game.Enter();
             }
-            LeaveTitle();
-            if (!IsLiked(game.Play.Screens.FirstOrDefault())) Go(luck);
+            if (!IsLiked(game.Play.Screens.FirstOrDefault()) || luck.Next(Walks) == 0) Go(luck);
+            if (luck.Next(Sizes) == 0) Resize();
+            if (luck.Next(Breaks) == 0) Leave(TimeSpan.FromMinutes(Math.Pow(2, luck.Next(13))));
             if (luck.Next(Losses) == 0 && game.Server.Trouble.IsOver)
             {
                 Note("a lost answer");
@@ -57,42 +63,70 @@ sealed class Restless(Game game, int seed)
             if (thrown != null) Fail(thrown);
             if (game.Play.Top is ErrorPopupView) Fail(game.Text("textUI"));
             if (tapsHere > Patience) Fail("no way on");
+            // Some menus lead there.
+            if (game.Play.Screens.Any(view => view is TitleView)) game.Enter();
         }
         Log.Written -= Hear;
+    }
+
+    void Resize()
+    {
+        int width = luck.Next(640, 1500);
+        Note($"{width} wide");
+        game.Host.Resize(width, 576);
+    }
+
+    /// <summary>In another window, or the machine sleeps.</summary>
+    void Leave(TimeSpan time)
+    {
+        Note($"{time} away");
+        game.Host.World.Machine.TellFocus(false);
+        game.Host.World.Step(time.TotalSeconds);
+        game.Server.Clock.Advance(time);
+        game.Host.World.Machine.TellFocus(true);
     }
 
     /// <summary>Whatever was tapped: who does from now on what the guide says, or else what leads on, gets there.</summary>
     public void Finish(Func<bool> isThere)
     {
-        LeaveTitle();
-        if (!TutorialService.Instance.already) game.Play.CloseOthers();
         try { new Newcomer(game.Play).Play(isThere); }
         catch (InvalidOperationException error) { Fail(error.Message); }
     }
 
-    // Some menus lead there.
-    void LeaveTitle()
+    /// <summary>Whatever was tapped, there is a way back there.</summary>
+    public void GoBack(Func<ViewBase?, bool> isThere)
     {
-        if (game.Play.Screens.Any(view => view is TitleView)) game.Enter();
+        for (int screens = 0; !isThere(game.Play.Top); screens++)
+            if (screens > 20 || !game.Leave(game.Shown)) Fail("no way back");
     }
 
     void TapAny()
     {
-        var all = game.Host.World.FindAll<Button>()
-            .Where(button => button.Object.ActiveInTree && IsOnScreen(button.Object.StageRect.Center) && (IsOnTop(button.Object) || luck.Next(20) == 0)).ToList();
-        var ways = all.Where(button => IsLiked(game.Play.Top) ? Ways.Contains(button.Object.Name) : button.Object.Name == "closeButton").ToList();
-        if (luck.Next(2) == 0 && ways.Count > 0) all = ways;
+        bool isWild = luck.Next(20) == 0;
+        var all = game.Host.World.FindAll<IPointerClick>().Select(taker => ((Component)taker).Object).Distinct()
+            .Where(thing => thing.ActiveInTree && IsOnScreen(thing.StageRect.Center) && (isWild || IsOnTop(thing))).ToArray();
+        var ways = all.Where(thing => IsLiked(game.Play.Top) ? Ways.Contains(thing.Name) || Ways.Contains(thing.Parent?.Name) : thing.Name == "closeButton").ToArray();
+        if (luck.Next(2) == 0 && ways.Length > 0) all = ways;
         // In a lesson little else does anything.
         var pointedAt = TutorialService.Instance is { already: true } ? game.Host.World.Find("areaImage") ?? game.Host.World.Find("zazuduObject") : null;
         if (luck.Next(25) == 0 && game.Host.World.FindAll<Header>().FirstOrDefault()?.Object.Find("closeButton") is { ActiveInTree: true } back) Click(back);
         else if (pointedAt != null && luck.Next(3) == 0) Click(pointedAt);
-        else if (all.Count > 0 && luck.Next(10) > 0) Click(all[luck.Next(all.Count)].Object);
-        else game.Host.Click(new Vector2(luck.Next(-500, 500), luck.Next(-280, 280)));
+        else if (all.Length > 0 && luck.Next(10) > 0) Click(luck.GetItems(all, Choice).MinBy(thing => known.GetValueOrDefault(Name(thing)))!);
+        else if (luck.Next(2) == 0) game.Host.Click(Anywhere);
+        else
+        {
+            Note("a pull");
+            game.Host.Drag(all.Length > 0 ? all[luck.Next(all.Length)].StageRect.Center : Anywhere, Anywhere);
+        }
     }
+
+    Vector2 Anywhere => new(luck.Next(-500, 500), luck.Next(-280, 280));
+    static string Name(SceneObject thing) => $"{thing.Parent?.Name}/{thing.Name}";
 
     void Click(SceneObject thing)
     {
-        Note($"{game.Shown}.{thing.Parent?.Name}/{thing.Name}");
+        Note($"{game.Shown}.{Name(thing)}");
+        CollectionsMarshal.GetValueRefOrAddDefault(known, Name(thing), out _)++;
         for (int i = luck.Next(6) == 0 ? 2 : 1; i > 0; i--) game.Host.Click(thing);
     }
 

@@ -25,7 +25,7 @@ public abstract class BareTests(int share)
                     if (game.Play.Screens.Count() != 1) game.Play.CloseOthers();
                     if (Samples.IsPopup(screen)) ViewService.Instance.AddModalView(screen); else ViewService.Instance.ChangeView(screen);
                     game.Play.Rest(0.2);
-                    if (game.Shown == screen && !Leave(game, screen)) faults.Add($"{screen} can't be left");
+                    if (game.Shown == screen && !game.Leave(screen)) faults.Add($"{screen} can't be left");
                     // The screen before it may still be on its way back.
                     for (int halves = 0; halves < 20 && game.Shown == ""; halves++) game.Play.Rest(0.5);
                     if (game.Shown is not ("" or nameof(ErrorPopupView)) && UserService.Instance.isLoggedin) continue;
@@ -38,26 +38,6 @@ public abstract class BareTests(int share)
         }
         finally { game?.Dispose(); }
         Assert.Empty(faults);
-    }
-
-    // As a player would who looks for the way out first, and then tries everything.
-    static bool Leave(Game game, string screen)
-    {
-        string[] ways = ["close", "back", "cancel", "noButton", "home", "ok"];
-        bool IsGone() => game.Play.Screens.All(view => view.GetType().Name != screen);
-        bool IsWay(Button button) => ways.Any(way => button.Object.Name.Contains(way, StringComparison.OrdinalIgnoreCase));
-        // The first tap may only close what explains the screen.
-        foreach (var fits in new Predicate<Button>[] { IsWay, IsWay, _ => true, IsWay, _ => true, IsWay })
-            foreach (var button in game.Host.World.FindAll<Button>().Where(button => fits(button) && button.Object.ActiveInTree && button.Usable).ToList())
-            {
-                if (!button.Object.Exists() || !button.Object.ActiveInTree) continue;
-                game.Host.Click(button.Object);
-                game.Play.Rest(0.2);
-                if (IsGone()) return true;
-            }
-        // Some end by themselves.
-        for (int tenths = 0; tenths < 12 && !IsGone(); tenths++) game.Play.Rest(10);
-        return IsGone();
     }
 }
 
