@@ -101,7 +101,7 @@ public class TutorialFairy : Component
     {
         var way = new Vector2(isMirror ? -1 : 1, 1);
         zazuduObject.Scale = message.Object.Scale = way;
-        message.Object.Position = new(8, isMirror ? -3 : -30);
+        message.Object.Position = isMirror ? new(8, -3) : new(-4, -30);
         nextVam.Object.Position = new(-13, isMirror ? 312 : -214);
     }
 }
