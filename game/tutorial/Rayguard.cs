@@ -16,12 +16,14 @@ public class Rayguard : Component
 
     Button[] buttons;
     bool isButton = true, isButtonActive = true;
+    Vector2 areaSize;
 
     /// <summary>A tap on any panel.</summary>
     public event Action onClickEvent = () => { };
 
     protected override void Created()
     {
+        areaSize = areaImage?.Object.Size ?? default;
         buttons = [leftButton, rightButton, topButton, bottomButton];
         foreach (var button in buttons) button.Clicked += OnClickButton;
         UnsetThroughArea();
@@ -72,14 +74,15 @@ public class Rayguard : Component
     {
         if (areaImage == null) return;
         areaImage.Object.Active = true;
-        (areaImage.Object.Position, areaImage.Object.Scale) = (new(x, y), new(xScale, yScale));
+        // By its size, so that a wide frame isn't thicker at its sides.
+        (areaImage.Object.Position, areaImage.Object.Size) = (new(x, y), areaSize * new Vector2(xScale, yScale));
     }
 
     /// <summary>Frames a part of the stage and leaves the rest in the shade. Where a tap anywhere will do there is nothing to frame.</summary>
     public void Mark(Rect area)
     {
         if (areaImage == null || area.Size.X >= World.Size.X && area.Size.Y >= World.Size.Y) return;
-        var scale = (area.Size + new Vector2(2 * FrameGap)) / areaImage.Object.Size;
+        var scale = (area.Size + new Vector2(2 * FrameGap)) / areaSize;
         SetViewArea(area.Center.X + World.Size.X / 2, area.Center.Y + World.Size.Y / 2, scale.X, scale.Y);
         Vector2 from = WholePixel(area.Min - new Vector2(FrameGap)), to = WholePixel(area.Max + new Vector2(FrameGap));
         foreach (var (shade, (left, bottom, right, top)) in shades.Zip([(-Far, -Far, from.X, Far), (to.X, -Far, Far, Far), (from.X, -Far, to.X, from.Y), (from.X, to.Y, to.X, Far)]))
