@@ -94,9 +94,9 @@ public class BattleTowerRemainTimeField : Component
 
     public void Setup(long remainTime)
     {
-        remainTime = Math.Max(0, remainTime);
-        long hours = remainTime / Hour;
+        // An hour that has begun counts as one; the last of a day makes it a whole day.
+        long hours = (Math.Max(0, remainTime) + Hour - 1) / Hour;
         dayText.Value = $"{hours / HoursOfDay}";
-        hourText.Value = $"{hours % HoursOfDay + (remainTime % Hour > 0 ? 1 : 0)}";
+        hourText.Value = $"{hours % HoursOfDay}";
     }
 }
