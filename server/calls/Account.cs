@@ -23,7 +23,8 @@ sealed class History : CallGroup
             Me.Profile.Nickname,
             level = Server.Growth.Level(Me.Profile.Exp),
             createAt = Me.Profile.BornAt.Wire(),
-            dateDiff = 1 + (int)(Clock.Now - Me.Profile.BornAt).TotalDays,
+            // The first day counts, however late it began.
+            dateDiff = 1 + Clock.Today.DayNumber - DateOnly.FromDateTime(Me.Profile.BornAt.ToLocalTime()).DayNumber,
             questCount = tally.Counts.GetValueOrDefault("quests"),
             expeditionFinishCount = tally.Counts.GetValueOrDefault("expeditions"),
             recipeCount = tally.Counts.GetValueOrDefault("forged"),
