@@ -162,7 +162,7 @@ sealed record Good(string Kind, int Id, long Count)
         var json = new JsonObject { ["quantity"] = Count, ["prize_name"] = name, ["icon_id"] = icon };
         var (type, word) = Kind switch { "hero" or "crow" => (HeroPrize, "card"), "recipe" => (RecipePrize, "recipe"), _ => (ItemPrize, "item") };
         (json["prize_type"], json[word + "_id"], json[word + "_name"], json[word + "_icon_id"]) = (type, Kind == "crow" ? icon : ItemId == 0 ? Id : ItemId, name, icon);
-        if (Kind == "hero") (json["rarity"], json["color_type"], json["job_rank"]) = (world.Heroes[Id].Rarity, 0, 1);
+        if (word == "card") (json["rarity"], json["color_type"], json["job_rank"]) = (Kind == "hero" ? world.Heroes[Id].Rarity : world.Crows[Id].Rarity, 0, 1);
         return json;
     }
 
