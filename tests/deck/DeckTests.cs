@@ -260,6 +260,9 @@ public class DeckTests
         if (trouble == "soul") member.soul = 0;
         if (trouble == "away") member.location = Card.Constants.LocationTypeExpedition;
         game.Open("DeckSelectView");
+        // The screen begins with one that is at home.
+        Assert.Equal(trouble == "away" ? 1 : 0, game.Play.Top!.Object.GetBelow<DeckSelectCommon>()!.SelectDeckIndex);
+        game.TapAt<DeckButton>(_ => true);
         Assert.Equal(StrHelper.ConvertStr(text), game.Text("warningText"));
         Assert.Equal(mayStart, game.Host.Find("startButton").GetBelow<Button>()!.Usable);
     }
