@@ -49,7 +49,7 @@ public class QuestResultGetEventPrizePopup : ViewBase
 
     public class Context : ViewContext
     {
-        public EventPointPrize EventPointPrize;
+        [Needed] public EventPointPrize EventPointPrize;
         public OnCloseEvent OnCloseEvent;
     }
 
@@ -69,10 +69,10 @@ public class QuestResultGetEventPrizePopup : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        if (context.EventPointPrize == null) yield break;
-        Initialize(context.EventPointPrize);
-        scenarioButton.Clicked += OnClickScenarioButton;
         closeButton.Clicked += OnClickCloseButton;
+        scenarioButton.Clicked += OnClickScenarioButton;
+        Initialize(context.EventPointPrize);
+        yield break;
     }
 
     void Initialize(EventPointPrize prize)
