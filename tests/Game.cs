@@ -64,21 +64,38 @@ sealed class Game : IDisposable
         Play.Rest(restSeconds);
     }
 
+    /// <summary>Nobody can tap what waits beside the window.</summary>
+    public bool IsOnScreen(SceneObject thing) =>
+        thing.ActiveInTree && Vector2.Abs(thing.StageRect.Center) is var away && Host.World.Screen / 2 is var edge && away.X < edge.X && away.Y < edge.Y;
+
+    /// <summary>Questions and web pages lie above all screens.</summary>
+    public bool IsOnTop(SceneObject thing)
+    {
+        var hit = HitTest.Find(Host.World, Vector2.Transform(thing.Rect.Center, thing.WorldMatrix));
+        while (hit != null && hit != thing) hit = hit.Parent;
+        return hit != null;
+    }
+
     /// <summary>As a player would who looks for the way out first, and then tries everything. Tells whether the screen has gone.</summary>
     public bool Leave(string screen)
     {
-        string[] ways = ["close", "back", "cancel", "noButton", "home", "ok"];
+        string[] ways = ["close", "back", "cancel", "noButton", "stop", "home", "ok", "confirm", "next"];
         bool IsGone() => Play.Screens.All(view => view.GetType().Name != screen);
-        bool IsWay(Button button) => ways.Any(way => button.Object.Name.Contains(way, StringComparison.OrdinalIgnoreCase));
+        int Rank(Button button) => Array.FindIndex(ways, way => button.Object.Name.Contains(way, StringComparison.OrdinalIgnoreCase));
+        bool IsWay(Button button) => Rank(button) >= 0;
         // The first tap may only close what explains the screen.
         foreach (var fits in new Predicate<Button>[] { IsWay, IsWay, _ => true, IsWay, _ => true, IsWay })
-            foreach (var button in Host.World.FindAll<Button>().Where(button => fits(button) && button.Object.ActiveInTree && button.Usable).ToList())
+        {
+            foreach (var button in Host.World.FindAll<Button>().Where(button => fits(button) && button.Usable && IsOnScreen(button.Object)).OrderBy(Rank).ToList())
             {
-                if (!button.Object.Exists() || !button.Object.ActiveInTree) continue;
+                if (!button.Object.Exists() || !IsOnScreen(button.Object) || !IsOnTop(button.Object)) continue;
                 Host.Click(button.Object);
                 Play.Rest(0.2);
                 if (IsGone()) return true;
             }
+            // Some show first what they have to tell.
+            Play.Rest(1);
+        }
         // Some end by themselves.
         for (int tenths = 0; tenths < 12 && !IsGone(); tenths++) Play.Rest(10);
         return IsGone();

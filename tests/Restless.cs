@@ -93,25 +93,33 @@ sealed class Restless(Game game, int seed)
         catch (InvalidOperationException error) { Fail(error.Message); }
     }
 
+    public bool Fights => game.Play.Screens.Any(view => view is BattleView);
+
     /// <summary>Whatever was tapped, there is a way back there.</summary>
     public void GoBack(Func<ViewBase?, bool> isThere)
     {
         for (int screens = 0; !isThere(game.Play.Top); screens++)
-            if (screens > 20 || !game.Leave(game.Shown)) Fail("no way back");
+        {
+            Note($"back from {game.Shown}");
+            // A battle comes to an end, which wants taps, too.
+            if (game.Play.Top is BattleView) Finish(() => !Fights);
+            else if (screens > 20 || !game.Leave(game.Shown)) Fail("no way back");
+        }
     }
 
     void TapAny()
     {
+        // Taps on what is covered are rare, but happen.
         bool isWild = luck.Next(20) == 0;
         var all = game.Host.World.FindAll<IPointerClick>().Select(taker => ((Component)taker).Object).Distinct()
-            .Where(thing => thing.ActiveInTree && IsOnScreen(thing.StageRect.Center) && (isWild || IsOnTop(thing))).ToArray();
+            .Where(thing => game.IsOnScreen(thing) && (isWild || game.IsOnTop(thing))).ToArray();
         var ways = all.Where(thing => IsLiked(game.Play.Top) ? Ways.Contains(thing.Name) || Ways.Contains(thing.Parent?.Name) : thing.Name == "closeButton").ToArray();
         if (luck.Next(2) == 0 && ways.Length > 0) all = ways;
         // In a lesson little else does anything.
         var pointedAt = TutorialService.Instance is { already: true } ? game.Host.World.Find("areaImage") ?? game.Host.World.Find("zazuduObject") : null;
         if (luck.Next(25) == 0 && game.Host.World.FindAll<Header>().FirstOrDefault()?.Object.Find("closeButton") is { ActiveInTree: true } back) Click(back);
         else if (pointedAt != null && luck.Next(3) == 0) Click(pointedAt);
-        else if (all.Length > 0 && luck.Next(10) > 0) Click(luck.GetItems(all, Choice).MinBy(thing => known.GetValueOrDefault(Name(thing)))!);
+        else if (all.Length > 0 && luck.Next(10) > 0) Click(luck.GetItems(all, Choice).MinBy(TimesKnown)!);
         else if (luck.Next(2) == 0) game.Host.Click(Anywhere);
         else
         {
@@ -123,6 +131,9 @@ sealed class Restless(Game game, int seed)
     Vector2 Anywhere => new(luck.Next(-500, 500), luck.Next(-280, 280));
     static string Name(SceneObject thing) => $"{thing.Parent?.Name}/{thing.Name}";
 
+    // However often, a way out stays one.
+    int TimesKnown(SceneObject thing) => thing.Name == "closeButton" ? 1 : known.GetValueOrDefault(Name(thing));
+
     void Click(SceneObject thing)
     {
         Note($"{game.Shown}.{Name(thing)}");
@@ -130,16 +141,7 @@ sealed class Restless(Game game, int seed)
         for (int i = luck.Next(6) == 0 ? 2 : 1; i > 0; i--) game.Host.Click(thing);
     }
 
-    // Questions and web pages lie above all screens. Taps on what is covered are rare, but happen.
-    bool IsOnTop(SceneObject thing)
-    {
-        var hit = HitTest.Find(game.Host.World, Vector2.Transform(thing.Rect.Center, thing.WorldMatrix));
-        while (hit != null && hit != thing) hit = hit.Parent;
-        return hit != null;
-    }
-
     bool IsLiked(ViewBase? view) => view != null && Likes(view.GetType().Name);
-    bool IsOnScreen(Vector2 place) => Vector2.Abs(place) is var away && game.Host.World.Screen / 2 is var edge && away.X < edge.X && away.Y < edge.Y;
 
     void Note(string what)
     {

@@ -18,7 +18,7 @@ public sealed class AnyTapTests
     /// <summary>Places that no report leads to.</summary>
     static readonly string[] corners = ["WorshipView", "BattleTowerView", "HistoryView", "QuestSelectView"];
 
-    static readonly string[] growing = ["okButton", "okItemButton", "okCardButton", "synthesisButton", "startButton", "decideButton", "confirmButton", "useButton"];
+    static readonly string[] growing = ["okButton", "okItemButton", "okCardButton", "startButton", "decideButton", "confirmButton", "useButton"];
 
     static IEnumerable<int> Players()
     {
@@ -26,16 +26,17 @@ public sealed class AnyTapTests
         return Enumerable.Range(range[0], range[1] - range[0]);
     }
 
-    /// <summary>For higher classes, for waking up and for going beyond the limit.</summary>
+    /// <summary>For higher classes, for waking up, for going beyond the limit and for runes.</summary>
     static void Ripen(Player me)
     {
+        for (int i = 0; i < 4; i++) me.Give(10415001);
         foreach (var (i, hero) in me.Roster.Heroes.Index())
         {
             (hero.Rank, hero.Exp) = i % 2 == 0 ? (2, Growth.Start(50)) : (1, Growth.Start(20));
             (hero.Law, hero.Chaos) = me.World.Heroes[hero.Id].Side == "law" ? (100, 0) : (0, 100);
         }
-        for (int i = 0; i < 4; i++) me.Give(10415001);
         for (int i = 0; i < 10; i++) me.GiveCrow(1 + i % 3);
+        me.Of<Town>().Of("smithy").Level = 3;
     }
 
     [Fact]
@@ -51,7 +52,17 @@ public sealed class AnyTapTests
                 return me.Purse.Money = 7000;
             });
             game.Enter();
-            new Restless(game, player) { Likes = screen => screen is not ("HomeView" or "QuestView" or "GachaView"), Go = _ => game.Open("AllUnitView"), Losses = 50, Ways = growing }.Tap(Taps);
+            new Restless(game, player)
+            {
+                Likes = screen => screen is not ("HomeView" or "QuestView" or "GachaView"), Losses = 50, Walks = 30, Ways = growing,
+                Go = luck =>
+                {
+                    var hero = CacheDataService.Instance.CardList[luck.Next(CacheDataService.Instance.CardCount)];
+                    ViewService.Instance.ChangeView(luck.Next(4) == 0 ? new AllUnitView.Context()
+                        : new AllUnitInfoView.Context { selectCardSeq = hero.cardSeqId, subButtonEnable = true, closeType = AllUnitInfoView.CloseButtonType.List });
+                    game.Play.Rest(1);
+                },
+            }.Tap(Taps);
         }
     }
 
@@ -126,11 +137,7 @@ public sealed class AnyTapTests
             for (int i = 0; i < 6; i++)
             {
                 restless.Tap(Taps / 6);
-                // What was begun comes to an end, which wants taps, too.
-                bool Fights() => game.Play.Screens.Any(view => view is BattleView);
-                if (!Fights()) continue;
-                restless.GoBack(top => top is BattleView || !Fights());
-                restless.Finish(() => !Fights());
+                if (restless.Fights) restless.GoBack(_ => !restless.Fights);
             }
         }
     }

@@ -7,8 +7,8 @@ namespace Tests.Whole;
 public abstract class BareTests(int share)
 {
     const int Shares = 6;
-    // The title is where the game begins anew, and nobody leaves it without logging in. The older player's story wants a yes, which its own test gives.
-    static readonly string[] apart = [nameof(ErrorPopupView), nameof(TitleView), nameof(TalkView)];
+    // Everybody leaves for the home screen. The title is where the game begins anew, and nobody leaves it without logging in. The older player's story wants a yes, which its own test gives.
+    static readonly string[] apart = [nameof(ErrorPopupView), nameof(HomeView), nameof(TitleView), nameof(TalkView)];
 
     [Fact]
     public void EveryScreenOpensByItsNameAndCanBeLeft()
