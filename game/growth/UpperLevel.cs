@@ -207,9 +207,13 @@ public class UpperLevelCheckView : GrowthCheckView
         public bool isItem;
     }
 
+    /// <summary>Only a hero who helps is gone for good.</summary>
+    [Scene] SceneObject partingText;
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
+        partingText.Active = !context.isItem;
         Show(context.beforeCardInfo, context.afterCardInfo, "301361", context.okCallback, context.OnCloseCallback);
         yield break;
     }
