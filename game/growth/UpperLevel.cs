@@ -195,6 +195,8 @@ public class UpperLevelSelectCardSet : MaterialMarks
     {
         base.Setup(card);
         icon.Setup(card);
+        // Who is chosen here stays in sight, and only who can't be given is grey.
+        icon.SetGrayOut(!icon.IsActive);
     }
 }
 
