@@ -32,7 +32,7 @@ sealed partial class Battle
     sealed record Moment(List<Fighter> Units, int Vitality, List<int> Waiting);
 
     readonly BattleRecord record;
-    readonly HashSet<int> spent = [];
+    readonly HashSet<int> spent = [], fallen = [];
     // A special skill in the middle of a round goes back to the moment before that turn.
     readonly List<Moment> moments = [];
     Moment? end;
@@ -55,7 +55,9 @@ sealed partial class Battle
     public int Vitality { get; private set; }
     public int Round { get; private set; }
     public int SkillsUsed { get; private set; }
-    public int Fallen { get; private set; }
+    /// <summary>Heroes who have been down, also those who got up again. What a special skill has prevented doesn't count.</summary>
+    public int Fallen => fallen.Count;
+    public bool LeaderFell => Units.Any(unit => !unit.IsLeft && unit.Leader && fallen.Contains(unit.Slot));
     /// <summary>None while the battle goes on.</summary>
     public bool? Won { get; private set; }
 
@@ -122,6 +124,7 @@ sealed partial class Battle
                 break;
             case Step.End:
                 round = null;
+                fallen.UnionWith(moments.Append(end!).SelectMany(moment => moment.Units).Where(unit => !unit.IsLeft && !unit.Up).Select(unit => unit.Slot));
                 Won = !Units.Any(unit => unit.IsLeft && unit.Up) ? true : !Units.Any(unit => !unit.IsLeft && unit.Up) || Round - firstRound >= LastRound ? false : null;
                 break;
             case Step.Skill:
@@ -175,7 +178,6 @@ sealed partial class Battle
         }
         foreach (var unit in Units) (unit.Poison, unit.Strength) = (Math.Max(0, unit.Poison - 1), Math.Max(0, unit.Strength - 1));
         end = new([.. Units.Select(unit => unit.Copy())], Vitality, []);
-        Fallen = Math.Max(Fallen, Units.Count(unit => !unit.IsLeft && !unit.Up));
         round = new()
         {
             ["round"] = Round, ["before_vitality"] = vitality, ["special_skills"] = SkillFlags, ["units"] = units,

@@ -182,7 +182,7 @@ sealed partial class Guide(Player me)
             Now.SkillsUsed = battle.SkillsUsed;
             Now.Vitality = battle.Vitality;
             Now.Fallen = Math.Max(Now.Fallen, battle.Fallen);
-            Now.LeaderFell |= battle.Units.Any(unit => !unit.IsLeft && unit.Leader && !unit.Up);
+            Now.LeaderFell |= battle.LeaderFell;
             Now.Hurt = battle.Units.Find(unit => !unit.IsLeft && unit.Up && 2 * unit.Life <= unit.MaxLife)?.CardId ?? 0;
             Now.Beaten = battle.Units.Find(unit => !unit.IsLeft && !unit.Up)?.CardId ?? 0;
             Now.Boxes.AddRange(battle.Units.Where(unit => unit.Drop > 0).Select(unit => unit.Drop));

@@ -22,6 +22,17 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void WhoHasFallenAndIsRaisedAgainHasStillFallen()
+    {
+        static Server.Fighter Leader(string side, int life, int attack) => new() { Side = side, Leader = true, MaxLife = life, Life = life, Soul = 3, Attack = attack, Speed = 1 };
+        var battle = new Server.Battle(new() { Seed = 1, Start = [Leader("right", 1, 1), Leader("left", 1000, 100)] });
+        for (bool? won = null; won is null; won = battle.EndRound()) battle.StartRound();
+        battle.Retry();
+        Assert.True(battle.Units[0].Up);
+        Assert.Equal((1, true), (battle.Fallen, battle.LeaderFell));
+    }
+
+    [Fact]
     public async Task TheMainStoryCanBePlayed()
     {
         await using var game = new TestServer();
