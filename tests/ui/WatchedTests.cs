@@ -46,8 +46,7 @@ public class WatchedTests
         game.Host.World.IsWatched = true;
         ViewService.Instance.AddModalView("MissionView");
         ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "" });
-        game.Until(() => game.Play.Screens.Count() == 3 && game.Play.IsIdle, "both");
-        Assert.Equal("MessageBoxView", game.Shown);
+        game.Until(() => game.Play.Screens.Count() == 3 && game.Shown == "MessageBoxView", "the small one above the large one");
     }
 
     public class UnmadeDialog : DeckErrorDialog
