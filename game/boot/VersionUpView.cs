@@ -3,7 +3,7 @@ namespace Tarnesk;
 /// <summary>Says that there is a newer version of the game, and where.</summary>
 public class VersionUpView : ViewBase
 {
-    const int Forced = 2, Offered = 1;
+    const int Forced = 2;
 
     public class Context : ViewContext
     {
@@ -13,19 +13,16 @@ public class VersionUpView : ViewBase
         public Action Callback;
     }
 
-    [Scene] Text _title, _message;
+    [Scene] Text _message;
     [Scene] Button _clickArea, _closeBt;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
         GlobalEvent.DispatchMsgEvent("VersionUp");
-        if (context.UpdateType is Forced or Offered)
-        {
-            _title.Value = StrHelper.ConvertStr("301368");
-            _message.Value = StrHelper.ConvertStr(context.UpdateType == Forced ? "301371" : "301369");
-        }
-        _closeBt.Object.Active = context.UpdateType != Forced;
+        bool isForced = context.UpdateType == Forced;
+        if (isForced) _message.Value = StrHelper.ConvertStr("301371");
+        _closeBt.Object.Active = !isForced;
         _clickArea.Clicked += () => World.Current.Machine.Open(context.AppUrl);
         _closeBt.Clicked += () =>
         {
