@@ -38,7 +38,7 @@ public class AllUnitInfoTabView : CardPanel
             artNameText.Color = TribeColor.Of(skill.tribe);
         }
         foreach (var (i, icon) in runeIcons.Index()) icon.SetupOrHide(cardInfo.runesList?.ElementAtOrDefault(i));
-        fieldChangeButton.Object.Active = !IsCrow;
+        fieldChangeButton.Object.Active = fields.Enabled = !IsCrow;
         if (IsCrow) fields.ScrollContentForcibly(CrowPage);
         ShowPage();
     }
