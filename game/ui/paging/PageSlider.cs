@@ -18,7 +18,10 @@ public abstract class PageSlider : Component, IDragBegin, IDrag, IDragEnd, IWhee
     /// <summary>The page at rest, from 0.</summary>
     protected int Page { get; private set; }
     protected int Count => Pages.Count();
-    protected bool IsLoop { get; set; }
+
+    /// <summary>One page alone is no ring.</summary>
+    protected bool IsLoop { get => field && Count > 1; set; }
+
     protected bool IsMoving { get; private set; }
 
     IEnumerable<SceneObject> Pages => content.Children.Where(page => !page.IsTemplate);
