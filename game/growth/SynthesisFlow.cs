@@ -98,7 +98,7 @@ public class SynthesisResultView : GrowthResult
     {
         context = viewLoadEvent.GetContext<Context>();
         var (before, card) = (context.baseCard ?? Done.card, Done.card);
-        Show(card, Done.diff, card.skillList?.Where(skill => skill.releaseStatus != 0), Done.diff?.skillList);
+        Show(card, Done.diff, card.skillList?.OrderBy(skill => skill.inheritanceType == 1), Done.diff?.skillList);
         long levels = Done.diff?.level ?? 0;
         diffLevelText.Value = levels > 0 ? $"(+{levels})" : "";
         expText.Value = card.isLvMax ? StrHelper.ConvertStr("300391") : card.LevelExp();
