@@ -20,6 +20,8 @@ public class Slides : ScrollRectFlicker
     {
         pagerLeft.Clicked += () => Turn(-1);
         pagerRight.Clicked += () => Turn(1);
+        // In the first picture, too, which is drawn before anything starts.
+        Started();
     }
 
     protected override void Started()
