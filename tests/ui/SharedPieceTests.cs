@@ -118,7 +118,7 @@ public class SharedPieceTests
             {"recipe":[{"equipment_id":"1014002","icon_id":"1002"}],"item_1":{"item_id":16010001,"item_name":"贈りもの","icon_id":"16010001"},"quantity_1":2}
             """)))));
         Assert.Equal("魔石×50(300) 花(000)", Tell([Prize.Item(60010001, 50), Prize.Item(123, 1, "花")]));
-        Assert.Equal("戦貨袋×9(200)", Tell([Prize.Of(new PanelMissionPrizeInfo(Raw("""{"icon_id":"","prize_category":3,"title":"戦貨袋","quantity":"9"}""")))]));
+        Assert.Equal("戦貨袋×9(200)", Tell([Prize.Of(new PanelMissionPrizeInfo(Raw("""{"icon_id":"","prize_category":3,"title":"戦貨袋","quantity":"×9"}""")))]));
 
         int closed = 0;
         PrizesView.Open("", [Prize.Item(16010001, 2)], () => closed++);

@@ -116,12 +116,12 @@ public record Prize(string Name, long Count, string Picture)
 
     /// <summary>Of a place on a board: money, magic, battle coins, a resource, an item, or else a hero.</summary>
     public static Prize Of(PanelMissionPrizeInfo prize) =>
-        OnBoard(prize.prizeCategory, Number(prize.iconId), Number(prize.quantity), prize.title) with { Name = prize.title, Description = prize.description?.Replace("\\n", "\n") };
+        OnBoard(prize.prizeCategory, Number(prize.iconId), CountIn(prize.quantity), prize.title) with { Name = prize.title, Description = prize.description?.Replace("\\n", "\n") };
 
     /// <summary>What stands there as long as it isn't won. Some missions give one thing of several.</summary>
     public static List<Prize> Of(PanelMissionData mission)
     {
-        long count = Number(string.Concat((mission.dispWord ?? "").Where(char.IsAsciiDigit)));
+        long count = CountIn(mission.dispWord);
         return [.. (mission.iconIds ?? []).DefaultIfEmpty("").Select(icon => OnBoard(mission.prizeCategory, Number(icon), count, null))];
     }
 
@@ -145,6 +145,8 @@ public record Prize(string Name, long Count, string Picture)
         _ => Coins(Currency.Resource1, prize.resourceQuantity),
     };
 
+    // Of words such as "×300".
+    static long CountIn(string words) => Number(string.Concat((words ?? "").Where(char.IsAsciiDigit)));
     static long Number(string text) => long.TryParse(text, out long number) ? number : 0;
     static IEnumerable<Prize> Coined(params (Currency Currency, long Count)[] amounts) => amounts.Where(amount => amount.Count > 0).Select(amount => Coins(amount.Currency, amount.Count));
 }
