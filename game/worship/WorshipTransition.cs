@@ -34,7 +34,7 @@ public class WorshipTransition : Component
         foreach (var button in new[] { shopButton, allReceiptButton, setFigurineButton, _shareButton }) button.Object.Active = isMyRoom;
         if (ConfigService.Instance.General.channel == Configs.General.ChannelEnum.KW) _shareButton.Object.Active = false;
         saveButton.Object.Active = status != null;
-        visitButton.Rest(unless: status is { status: true }, StrHelper.ConvertStr("301411"));
+        visitButton.Rest(unless: status is not { status: false }, StrHelper.ConvertStr("301411"));
     }
 
     /// <summary>Whether there is anything to be put away.</summary>
