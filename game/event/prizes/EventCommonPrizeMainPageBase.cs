@@ -59,6 +59,8 @@ public abstract class EventCommonPrizeMainPageBase<TSelf> : EventPage<TSelf> whe
     // A shop has taken points, or the day has changed.
     public override void OnReturned() => Run(Setup(), nameof(Setup));
 
+    /// <summary>A page of the server explains the event, unless it has a pop-up of its own.</summary>
+    protected virtual bool IsExplained => action != "";
     protected virtual void OnClickDescriptionButton() => WebViewWindow.Open(WebViewWindow.GetPageUrl(action), Object);
 
     protected virtual void SetResponseData(JsonObject result)
@@ -73,9 +75,9 @@ public abstract class EventCommonPrizeMainPageBase<TSelf> : EventPage<TSelf> whe
         SetupNextPrize(data.GetObject("next_prize"));
 
         action = data.GetValue("action", "");
-        descriptionButton.UsableIf(action != "", "説明は、まだありません");
+        descriptionButton.UsableIf(IsExplained, "説明は、まだありません");
         questButton.UsableIf(data.GetValue("is_period", true), "クエストの期間ではありません");
-        if (IsBeginning(data.GetValue("stage_id", 0L)) && action != "") Explains = OnClickDescriptionButton;
+        if (IsBeginning(data.GetValue("stage_id", 0L)) && IsExplained) Explains = OnClickDescriptionButton;
     }
 
     protected virtual bool IsBeginning(long stage) => stage is Constants.StageIdFirstBefore or Constants.StageIdSecoundBefore or Constants.StageIdSpecialDay;

@@ -41,6 +41,7 @@ public class Event17033102MainPageView : EventCommonPrizeMainPageBase<Event17033
         ShowPlace(result.dictionary.GetValue("background_id", "").Replace("background_", ""));
     }
 
+    protected override bool IsExplained => true;
     protected override void OnClickDescriptionButton() => ViewService.Instance.AddModalView(new Event17033102DescriptionView.Context { isBefore = isBefore });
 }
 
