@@ -19,10 +19,11 @@ public class MagicCompPopUp : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         var magic = context.data;
-        Setup("ありがとうございます", magic.product_type is MagicSale.Constants.TypeSet or MagicSale.Constants.TypeBag
+        bool isSet = magic.product_type is MagicSale.Constants.TypeSet or MagicSale.Constants.TypeBag;
+        Setup("ありがとうございます", isSet
             ? $"{StrHelper.ConvertStr("301100")}{magic.name}{StrHelper.ConvertStr("301101")}"
             : StrHelper.ConvertFormatStr("301102", magic.bargain ? magic.newQuantity : magic.quantity), () => Close(() => context.onCompButton?.Invoke()),
-            icon: AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(Currency.Magic.ItemId)));
+            icon: isSet ? null : AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(Currency.Magic.ItemId)));
         SoundService.Instance.PlaySe(Sound);
     }
 }
