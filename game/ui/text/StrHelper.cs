@@ -47,9 +47,9 @@ public static class StrHelper
         catch (FormatException) { return text; }
     }
 
-    /// <summary>The id of a text, or the text itself when it has none.</summary>
     /// <summary>A player's words in the midst of others: what looks like a mark for colour or size is shown as well.</summary>
     public static string AsWritten(string words) => words?.Replace('<', '＜');
 
+    /// <summary>The id of a text, or the text itself when it has none.</summary>
     public static string GetKeyFromStrValue(string value) => texts.FirstOrDefault(entry => entry.Value == value).Key ?? value;
 }
