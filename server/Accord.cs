@@ -63,6 +63,7 @@ static class Accord
             lost.Add($"{letter.Gives} of a letter");
             letter.Gives = new([.. letter.Gives.All.Where(good => good.IsIn(world))]);
         }
+        me.Of<Letters>().All.RemoveAll(letter => letter is { Keeps: true, Gives.IsEmpty: true });
         if (me.Purse.Resources.Length != 4) me.Purse.Resources = [.. Of(me.Purse.Resources, 4)];
         if (!IsRecord(me.Profile.Settings)) me.Profile.Settings = "{}";
     }

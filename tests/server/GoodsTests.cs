@@ -64,4 +64,25 @@ public sealed class GoodsTests
         Assert.Equal((700, 1, Purse.MostResource), await Open());
         Assert.Equal((3 * Purse.MostResource - 700, 0, Purse.MostResource), await Open());
     }
+
+    // A later edition of the world may have given up a thing that still lies in a letter.
+    [Fact]
+    public async Task WhatWasKeptAndIsUnknownByNowHoldsNothingUp()
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        game.Server.Change(me =>
+        {
+            me.Of<Letters>().Keep(Goods.Parse("99999999").First);
+            return me.Purse.Resources[0] = Purse.MostResource;
+        });
+        await Assert.ThrowsAsync<SaveFault>(() => game.Restart());
+        await game.Restart();
+        game.Server.Change(me =>
+        {
+            me.Receive("resource1", 5);
+            return true;
+        });
+        Assert.Contains((await game.Body("MailBox.get_subjects")).AsArray(), letter => (string?)letter!["obtain_type"] == "resource_1");
+    }
 }
