@@ -30,6 +30,7 @@ sealed class Deck : CallGroup
         if (before >= 0) (deck.Slots[before], deck.Slots[slot]) = (deck.Slots[slot], seq);
         else
         {
+            if (home >= 0) KeepOne(home, Array.IndexOf(Me.Decks[home].Slots, seq));
             foreach (var other in Me.Decks.Where(other => other != deck)) Leave(other, seq);
             Me.Changed(deck.Slots[slot]);
             deck.Slots[slot] = seq;

@@ -117,6 +117,9 @@ public sealed class PlayerTests
         await game.Body("Deck.unset_all", "[2]");
         await game.Body("CardBox.sale", $"[[{free}]]");
         Assert.Equal(heroes.Count - 1, (await Heroes(game)).Count);
+        // Somebody stays in the first one, wherever he is wanted.
+        var last = (await game.Body("Deck.unset_all", "[0]"))["cards"]![0]!["card_seq_id"];
+        Assert.False((bool)await game.Body("Deck.set_slot", $"[2,0,{last}]"));
 
         static IEnumerable<int> Told(JsonNode reply) => reply["dirty_deck_indexs"]!.AsArray().Select(index => (int)index!);
         foreach (var bad in new[] { "[0,9,1]", "[-1,0,1]", "[0,0,99999]" }) Assert.Equal(500, await game.Status("Deck.set_slot", bad));
