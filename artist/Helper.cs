@@ -118,6 +118,8 @@ public sealed class Helper
 
     public void Tell(string line)
     {
+        // Another one may take its place meanwhile.
+        var orders = this.orders;
         try { lock (orders) { orders.WriteLine(line); orders.Flush(); } }
         catch (Exception error) when (error is IOException or ObjectDisposedException) { } // it has ended
     }
