@@ -60,14 +60,17 @@ public class LoginTests
         DateOnly first = new(2027, 1, 4);
         using var game = new Game(greets: Greetings.Gifts);
         game.Server.Clock.Day = first;
-        var greeters = game.Server.Change(me =>
+        var events = game.Server.Change(me =>
         {
             me.Profile.BornAt = Server.Clock.Now;
             // They come when the gifts for beginners are over.
             me.Of<Server.Calls.LoginBonus.Visits>().Total = 10;
-            return me.World.Tables.Rows<Festival>("events").Where(festival => festival.Gifts is { Length: > 0 }).GroupBy(festival => festival.Week).OrderBy(week => week.Key)
-                .SelectMany(week => week.Select((festival, i) => (festival.Id, Day: first.AddDays((week.Key - 1) * 7 + Math.Max(festival.Day, i == 0 ? 0 : 4 + i))))).ToList();
+            return me.World.Tables.Rows<Festival>("events").Where(festival => festival.Gifts is { Length: > 0 }).ToList();
         });
+        List<(string Id, DateOnly Day)> greeters = [];
+        for (var day = 0; day < Calendar.Weeks * 7; day++)
+            if (events.Find(festival => festival.Week == day / 7 + 1 && festival.Day <= day % 7 && greeters.TrueForAll(greeter => greeter.Id != festival.Id)) is { } next)
+                greeters.Add((next.Id, first.AddDays(day)));
         Assert.Equal(Calendar.Weeks, greeters.DistinctBy(greeter => greeter.Day.Monday()).Count());
         foreach (var (id, day) in greeters)
         {
