@@ -61,7 +61,11 @@ static partial class Samples
     static void Event18022801MainPageViewMoment(QuickStart game) => CloseExplanation(game);
     static void EventAdventViewMoment(QuickStart game) => CloseExplanation(game);
     static ViewContext EventAdventShopView() => new EventAdventShopView.Context { eventId = "18032201", TabType = 7 };
-    static ViewContext EventPointsView() => new EventPointsView.Context { eventId = "17063001" };
+    // The newest event without a page of its own, as long as there is one.
+    static ViewContext EventPointsView(QuickStart game) => new EventPointsView.Context
+    {
+        eventId = game.Server.Change(me => me.World.Tables.Rows<Server.Festival>("events").LastOrDefault(festival => festival.View == nameof(EventPointsView))?.Id) ?? "17063001",
+    };
     static void EventPointsViewMoment(QuickStart game) => CloseExplanation(game);
     static ViewContext EventPointsShopView() => new EventPointsShopView.Context { eventId = "17063001", categories = [2, 3], pointItem = 11050013 };
     static ViewContext EventPointsRankingView() => new EventPointsRankingView.Context { eventId = "17113001" };
