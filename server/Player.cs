@@ -8,7 +8,7 @@ sealed class Player(Save save, World world)
     Listener? listener;
     bool? givesHearts;
 
-    /// <summary>The state of a part of the game that keeps its own, such as <c>Me.Of&lt;Garden&gt;()</c>.</summary>
+    /// <summary>The state of a part of the game that keeps its own, such as <c>Me.Of&lt;Town&gt;()</c>.</summary>
     public T Of<T>() where T : class, new() => save.Of<T>();
 
     public Profile Profile => save.Of<Profile>();

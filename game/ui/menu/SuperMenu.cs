@@ -2,7 +2,7 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-/// <summary>The same ways as a panel of the side menu, which slides it in.</summary>
+/// <summary>The menu that the tab at the left edge pulls in. The header's button opens another one, <see cref="SuperMenuView"/>.</summary>
 public class SuperMenu : Component
 {
     [Scene] SuperMenuButton homeButton, allUnitButton, formationButton, gachaButton, battleTowerButton,

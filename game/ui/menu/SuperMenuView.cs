@@ -2,7 +2,7 @@ using Tarnesk.Models;
 
 namespace Tarnesk;
 
-/// <summary>The way to every other screen, over the current one.</summary>
+/// <summary>The way to every other screen, over the current one, behind the header's button. The menu at the left edge is <see cref="SuperMenu"/>.</summary>
 public class SuperMenuView : ViewBase
 {
     public class Context : ViewContext
