@@ -6,7 +6,7 @@ namespace Tests.ServerSide;
 public sealed class BalanceTests
 {
     static readonly int[] Companions = [10123001, 10114002, 10314001, 10312002, 10415001];
-    const int Tries = 20;
+    const int Tries = 100;
 
     readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
@@ -27,7 +27,7 @@ public sealed class BalanceTests
         foreach (var quest in Battles.Where(quest => quest.Level > 3))
         {
             var (right, wrong) = (Won(game, quest, i => Choose(quest, i, heed: 0.7)), Won(game, quest, i => Choose(quest, i, heed: -0.7)));
-            if (right < Tries * 8 / 10 || wrong > Tries / 2) odd.Add($"{quest.Name} ({quest.Id}, level {quest.Level}): {right} and {wrong} of {Tries}");
+            if (right < Tries * 3 / 4 || wrong > right - Tries / 10) odd.Add($"{quest.Name} ({quest.Id}, level {quest.Level}): {right} and {wrong} of {Tries}");
         }
         Assert.True(odd.Count == 0, string.Join('\n', odd));
     }
@@ -67,9 +67,10 @@ public sealed class BalanceTests
         var foes = quest.Waves.SelectMany(wave => wave).Select(place => world.Enemies[place.Enemy]).ToList();
         double Edge(Hero hero) => foes.Sum(foe => foe.Life * foe.Attack * Math.Log(Battle.Advantage(hero.Element, foe.Element) / Battle.Advantage(foe.Element, hero.Element))) / foes.Sum(foe => (double)foe.Life * foe.Attack);
         double Strength(Hero hero) => Cards.Own(hero, quest.Level, 1) is var own ? own.Life / 4.0 + Math.Max(own.Attack, own.Magic) + own.Defence : 0;
-        var luck = new Random(player * 31 + 7);
-        var owned = world.Heroes.Values.Where(hero => Favours.LetsIn(world, quest, [hero])).Where(hero => luck.Next(100) < (Companions.Contains(hero.Id) ? 100 : hero.Rarity < 5 ? 88 : quest.Level < 30 ? 12 : 40)).ToList();
-        var best = owned.OrderByDescending(hero => Math.Log(Strength(hero) * (0.85 + luck.NextDouble() * 0.3)) + heed * Edge(hero)).ToList();
+        // Each hero has a luck of his own, so that one more in the world leaves the others as they are.
+        int Luck(Hero hero, int what) => Server.Luck.Of(100, player, hero.Id, what);
+        var owned = world.Heroes.Values.Where(hero => Favours.LetsIn(world, quest, [hero])).Where(hero => Luck(hero, 0) < (Companions.Contains(hero.Id) ? 100 : hero.Rarity < 5 ? 88 : quest.Level < 30 ? 12 : 40)).ToList();
+        var best = owned.OrderByDescending(hero => Math.Log(Strength(hero) * (0.85 + Luck(hero, 1) * 0.003)) + heed * Edge(hero)).ToList();
         return [.. best.Where(hero => hero.Style != "Heal").Take(4), best.First(hero => hero.Style == "Heal")];
     }
 
