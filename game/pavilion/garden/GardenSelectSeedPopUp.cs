@@ -69,7 +69,7 @@ public class GardenSelectSeedPopUp : ViewBase
     void ShowSeed(FacilityGarden.Seed seed)
     {
         restTimeText.Value = seed == null ? "" : NumberText.Clock(seed.needTime);
-        seedNameText.Value = seed?.itemName ?? "種を選んでください";
+        seedNameText.Value = seed?.itemName ?? (Seeds.Count > 0 ? "種を選んでください" : "");
         seedDescriptionText.Value = seed?.description ?? "";
     }
 
