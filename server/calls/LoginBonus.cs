@@ -62,14 +62,13 @@ sealed partial class LoginBonus : CallGroup
         if (isNew)
         {
             visits.Total++;
-            if (!IsFirstDay)
-            {
-                visits.InARow = visits.Last == Clock.Today.AddDays(-1) ? visits.InARow + 1 : 1;
-                visits.ThisMonth = (visits.Last.Year, visits.Last.Month) == (Clock.Today.Year, Clock.Today.Month) ? visits.ThisMonth + 1 : 1;
-            }
+            visits.InARow = visits.Last == Clock.Today.AddDays(-1) ? visits.InARow + 1 : 1;
+            if (!IsFirstDay) visits.ThisMonth = (visits.Last.Year, visits.Last.Month) == (Clock.Today.Year, Clock.Today.Month) ? visits.ThisMonth + 1 : 1;
             visits.Last = Clock.Today;
         }
-        int weekday = (visits.InARow - 1) % Week + 1;
+        // The week's gifts begin on the second day, also for those who come every day.
+        var gifts = !Me.Of<Road>().AllOpen && visits.InARow == visits.Total ? visits.InARow - 1 : visits.InARow;
+        int weekday = (gifts - 1) % Week + 1;
         var (week, total, month, beginner) = (Gifts("week"), Gifts("total"), Gifts("month"), Gifts("beginner"));
         var isBeginner = visits.Total <= beginner.Count;
         var (festival, greeted) = IsFirstDay ? default : Greeted(isNew);

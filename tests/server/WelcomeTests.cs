@@ -40,6 +40,7 @@ public sealed class WelcomeTests
             var before = game.Server.Change(me => kinds.ConvertAll(good => Has(me, good)));
             var reply = await game.Call("LoginBonus.get_unread_info");
             var gifts = reply["body"]!;
+            Assert.Equal((day, day), ((int)gifts["total_count"]!, (int)gifts["seq_count"]!));
             foreach (var (good, had) in kinds.Zip(before)) came[(good.Kind, good.Id)] = came.GetValueOrDefault((good.Kind, good.Id)) + game.Server.Change(me => Has(me, good)) - had;
             var home = await game.Body("Home.get", "[false]");
             Dictionary<string, int> pages = new()
