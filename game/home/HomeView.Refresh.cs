@@ -20,10 +20,11 @@ public partial class HomeView
     // The menu has asked what is open by now: a building may have been raised meanwhile.
     void ShowOpened() => homeMainButtonBase.Setup();
 
-    /// <summary>The bag may have brought another background, a hero's page another hero.</summary>
+    /// <summary>The bag may have brought another background, a hero's page another hero, the day's gifts letters.</summary>
     public override IEnumerator OnViewInFront()
     {
         if (isDirtyData || MainCard == null) yield break;
+        UpdateNotification();
         yield return GetBackGround();
         if (mainCardId != MainCard.mainCardId)
         {
