@@ -40,7 +40,7 @@ public class StrategyAddStrategyPopUp : ViewBase
     void CheckButton() => addButton.Rest(unless: listField.Selected is { } strategy && strategy.needPoint <= Points,
         listField.Selected == null ? "学ぶ陣形を選んでください。" : "軍略が足りません。軍議所を改築すると増えます。");
 
-    void OnAddClick() => ViewService.Instance.AddModalView(new StrategyAddConfirmationPopUp.Context { data = facilityBuilding, strategy = listField.Selected, onAddEvent = SetField });
+    void OnAddClick() => ViewService.Instance.AddModalView(new StrategyAddConfirmationPopUp.Context { data = facilityBuilding, strategy = listField.Selected, onAddEvent = (building, all) => SetField(building, all ?? strategies) });
 }
 
 /// <summary>Formations in pages, filtered and sorted. A second tap on the chosen one lets it go.</summary>
@@ -118,7 +118,7 @@ public class StrategyAddConfirmationPopUp : ConfirmView
     {
         [Needed] public FacilityBuilding data;
         public Strategy strategy;
-        /// <summary>With all formations as they are then.</summary>
+        /// <summary>With all formations as they are then; null where the server tells only of the building.</summary>
         public Action<FacilityBuilding, List<Strategy>> onAddEvent;
         public Action onCloseEvent;
     }
@@ -139,7 +139,8 @@ public class StrategyAddConfirmationPopUp : ConfirmView
     void Finish(JsonObject body)
     {
         context.data.UpdateStrategy(body.dictionary);
-        List<Strategy> strategies = ModelHelper.GetList<Strategy>(body.dictionary.GetObject("strategies")?.collection) ?? [];
+        context.strategy.owned = true;
+        var strategies = body.GetObject("strategies")?.collection is { } all ? ModelHelper.GetList<Strategy>(all) : null;
         // Decks ask for them anew.
         CacheDataService.Instance.strategys = null;
         Close(() => ViewService.Instance.AddModalView(new StrategyAddCompletionPopUp.Context { data = context.strategy, onCloseEvent = () => context.onAddEvent?.Invoke(context.data, strategies) }));
