@@ -19,13 +19,14 @@ public class FacilityAssignWindow : ViewBase
     [Scene] CardGrid cardBase;
     [Scene] FacilityCardDetailWindow cardDetailWindow;
 
+    BuildingOfHeroes building;
     FacilityBuilding info;
     HeroPlaces heroPlaces;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        var building = BuildingOfHeroes.Of(context.OpenType ?? context.data?.buildingId);
+        building = BuildingOfHeroes.Of(context.OpenType ?? context.data?.buildingId);
         HeaderService.Instance.OnHeaderCloseEvent += building.Enter;
         yield return building.ShowBackground();
         foreach (var (i, area) in assignAreas.Index())
@@ -41,23 +42,22 @@ public class FacilityAssignWindow : ViewBase
         cardBase.WhyNot = card => card.WhyNot(Duty.Work);
         cardBase.Setup(building.AssignSorting, heroPlaces.OnCardClick);
         cardDetailWindow.Follow([.. cardBase.Icons, .. assignAreas]);
-        yield return Load(building.Id);
+        yield return Load();
         yield return Show();
     }
 
-    IEnumerator Load(string id) => Fetch(Commands.Facility.GetBuilding(id), body => info = new(body.dictionary));
+    IEnumerator Load() => Fetch(Commands.Facility.GetBuilding(building.Id), body => info = new(body.dictionary));
 
     public override IEnumerator OnViewInFront() => Show();
 
     IEnumerator Change(Card before, Card card)
     {
-        var (id, seq) = (info.buildingId, before?.cardSeqId ?? -1);
-        yield return Fetch(card == null ? Commands.Facility.Unassign(id, seq) : Commands.Facility.Assign(id, card.cardSeqId, seq), body => info = new(body.dictionary), () =>
-        {
-            Overtaken();
-            info = null;
-        });
-        if (info == null) yield return Load(id);
+        var (id, seq) = (building.Id, before?.cardSeqId ?? -1);
+        var change = card == null ? Commands.Facility.Unassign(id, seq) : Commands.Facility.Assign(id, card.cardSeqId, seq);
+        FacilityBuilding changed = null;
+        yield return Fetch(change.IfOvertaken(Overtaken), body => changed = body.dictionary is { } told ? new(told) : null);
+        // A server need not answer with all about the building.
+        if (changed is { current: not null, assign: not null }) info = changed; else yield return Load();
         yield return Show();
     }
 

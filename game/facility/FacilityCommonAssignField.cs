@@ -20,9 +20,9 @@ public class FacilityCommonAssignField : Component
 
     public void Setup(FacilityBuilding building)
     {
-        if (building?.assign is not { } assign) return;
+        if (building is not { assign: { } assign, current: { } current }) return;
         info = building;
-        FacilityCardArea.Fill(assignCharas, assign.assignCards, building.current.assignCapacity);
+        FacilityCardArea.Fill(assignCharas, assign.assignCards, current.assignCapacity);
         removeButton.Rest(unless: assign.assignCards.Count > 0, "働いている英傑はいません。");
     }
 }
