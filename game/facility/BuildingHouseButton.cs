@@ -29,7 +29,7 @@ public class BuildingHouseButton : Component, IPointerEnter, IPointerExit
     string State => IsTimed ? buildingData.current.state : StateBuildingNon;
     bool IsTimed => buildingData.current != null && Timed.Contains(BuildingId);
     // Its next level when it is being raised, so that it looks as it did until the player has seen the new one.
-    int Stage => IsTimed ? 1 + (buildingData.ShownLevel - 1) * GrownStages / Math.Max(buildingData.current.maxLevel, buildingData.ShownLevel) : 1;
+    int Stage => IsTimed && buildingData.ShownLevel is > 0 and var level ? 1 + (level - 1) * GrownStages / Math.Max(buildingData.current.maxLevel, level) : 1;
     string Label => (State != StateBuildingLevelUp ? "normal" : buildingData.RestSeconds > 0 ? "start" : "end") + (isOverButton ? "_on" : "");
 
     protected override void Created() => buildingButton.Clicked += () => onClickEvent(buildingData);
