@@ -100,7 +100,7 @@ public class FacilityCommonOniwabanField : Component
             if (State != FieldType.Non) return;
             SoundService.Instance.PlaySe(ReturnSound);
             long brought = Stores - stores;
-            var love = body.dictionary.GetObject("love")?.dictionary is { } raised ? new Love(raised) : null;
+            var love = body.dictionary.GetValue("love_raise", false) && body.GetObject("love")?.dictionary is { } raised ? new Love(raised) : null;
             DailyTalkView.Open(body, Building.Talk, () => Offer(pair, love, brought));
         }, Failure);
     }
