@@ -22,7 +22,10 @@ public class FacilityBuildingLvUpPopUp : CostsConfirmView
         // The highest level is reached.
         if (next == null) { ViewService.Instance.RemoveEmpty(this); return; }
         void Finish(FacilityBuilding raised) => Close(() => context.onConfirmEvent?.Invoke(raised));
-        Setup("改築", $"{next.ability}。\n改築中の {NumberText.Clock(next.NeedSeconds)} は、中に入れません。", Costs.Of(next),
+        // A server may tell neither what the level brings nor how long it takes.
+        var gain = next.ability == "" ? "次のレベルへ改築しますか？" : $"{next.ability}。";
+        var time = next.NeedSeconds > 0 ? $"改築中の {NumberText.Clock(next.NeedSeconds)} は" : "改築中は";
+        Setup("改築", $"{gain}\n{time}、中に入れません。", Costs.Of(next),
             () => Run(Fetch(Commands.Facility.UpgradeBuilding(building.buildingId, next.level), body => Finish(new(body.dictionary))), nameof(Setup)),
             () => Close(context.onCloseEvent),
             () => ViewService.Instance.AddModalView(new FacilityBuildingLvUpMagicPopUp.Context { data = building, onConfirmEvent = Finish, onCloseEvent = Refresh }));
