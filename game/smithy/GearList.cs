@@ -85,7 +85,7 @@ public class SmithyEquipmentButton : CardSlotIcon
     public override void Setup(Equipments item)
     {
         base.Setup(item);
-        soubiImage.Active = item is { cardSeqId: > 0 };
+        soubiImage.Active = item is { cardSeqId: > 0 } or EquipmentForRune { card: not null };
         Button.Usable = item != null;
     }
 }

@@ -43,8 +43,8 @@ public class SmithyEngraveRuneSelectPopUp : ViewBase
     {
         yield return Fetch(Commands.Facility.GetRunes(context.equipment.equipmentSeqId), body =>
         {
-            runes = ModelHelper.GetList<ItemBox>(body.dictionary?.GetObject("runes")?.collection) ?? [];
-            if (body.dictionary?.GetObject("need_resources")?.dictionary is { } costs) needResource = Costs.Of(new RunesResource(costs));
+            runes = ModelHelper.GetList<ItemBox>(body.GetObject("runes")?.collection);
+            if (body.GetObject("need_resources")?.dictionary is { } costs) needResource = Costs.Of(new RunesResource(costs));
         });
         emptyMessage.Active = runes.Count == 0;
         selectRune = runes.Find(rune => rune.itemId == selectRune?.itemId) ?? runes.FirstOrDefault();
@@ -95,6 +95,8 @@ public class SmithySelectRuneButton : CardSlotIcon
     {
         this.rune = rune;
         Setup(rune == null ? null : new Rune(new JsonDictionary()) { runeId = $"{rune.itemId}", runeName = rune.itemName, iconId = rune.iconId });
+        // Where the server names no rune's picture there is that of the item.
+        if (rune != null && !icon.Enabled) icon.Enabled = (icon.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(rune.itemId))) != null;
         quantityText.Value = rune == null ? "" : $"{rune.quantity}";
         Button.Usable = rune != null;
         SetActiveSelectFrame(rune != null && rune == selected);

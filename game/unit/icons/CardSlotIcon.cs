@@ -13,7 +13,7 @@ namespace Tarnesk;
 public class CardSlotIcon : Component, IPointerEnter, IPointerExit
 {
     [Scene] Button button;
-    [Scene] Image icon;
+    [Scene] protected Image icon;
     [Scene] EquipmentLevelIcon? levelIcon;
     [Scene] EquipmentRarityIcon? rarityIcon;
     [Scene] SceneObject? selectFrame, newIcon;
