@@ -76,7 +76,9 @@ public static class FieldReader
         var absent = given == null ? Default(type, Has<AlwaysAttribute>()) : Constant(given.Value, type);
         var keeps = Has<KeptAttribute>() || absent == null;
 
-        Func<JsonObject, bool> fits = !Has<LooseAttribute>() ? _ => true
+        // Many an id travels as text, and none as an empty one.
+        bool isId = type == typeof(string) && given != null && field.Name.EndsWith("Id", StringComparison.Ordinal);
+        Func<JsonObject, bool> fits = isId ? json => json.ToString() != "" : !Has<LooseAttribute>() ? _ => true
             : typeof(Model).IsAssignableFrom(type) ? json => json.IsDictionary : json => json.IsCollection;
 
         return (record, raw, patch) =>

@@ -21,7 +21,7 @@ public class Recipe(JsonDictionary raw) : OptionalModel(raw)
     protected override void Initialize(JsonDictionary raw)
     {
         base.Initialize(raw);
-        needMaterials = [.. new[] { 1, 2 }.Select(n => new Material(raw, n)).TakeWhile(material => material.materialId is not (null or "0"))];
+        needMaterials = [.. new[] { 1, 2 }.Select(n => new Material(raw, n)).TakeWhile(material => material.materialId is not (null or "" or "0"))];
     }
 
     public static class Constants

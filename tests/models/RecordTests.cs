@@ -99,6 +99,8 @@ public class RecordTests
         LoreStage  {"opened":null}  loreOpened  False
         LoreStage  {"rank_prize":[{"rank_id":1,"point":1},{"rank_id":2,"point":2}],"target":[{"target_clear":1},{"target_clear":1}]}  rank  1
         LoreStage  {"rank_prize":[{"rank_id":1,"point":1},{"rank_id":2,"point":2}],"target":[{"target_clear":1}]}  rank  -1
+        Recipe  {"icon_id":"","material_id_1":""}  iconId  0
+        Recipe  {"icon_id":"","material_id_1":""}  needMaterials.Count  0
         ScenarioCollectionMainQuests  {"x":1,"1":{"chapters":[]}}  parts.Count  1
         Monster  {"monsters":null,"floor_monstars":[{},{"card_id":50146001,"color_type":1}]}  monsterList[1].jobId  501
         Monster  {"monsters":[{"color_type":1}]}  monsterList[0].colorType  0
