@@ -43,6 +43,8 @@ public class PavilionManagementBed : PavilionMainBed
 {
     [Scene] Button bedLvUpButton, releaseButton, removeButton;
     [Scene] Text cardNameText;
+    /// <summary>Over a hero who can't be taken out of his bed.</summary>
+    [Scene] SceneObject grayObject;
 
     public Action onClickLeUpEvent, onClickReleaseEvent, onClickRemoveEvent;
 
@@ -63,5 +65,6 @@ public class PavilionManagementBed : PavilionMainBed
         bedLvUpButton.Object.Active = isOpen;
         bedLvUpButton.Rest(unless: isRoomFree && bed.bedLevel < maxBedLevel, isRoomFree ? StrHelper.ConvertStr("300766") : "休んでいるあいだは、寝床を替えられません。");
         removeButton.Object.Active = bed.bedStatus == StatusBedFree && chosen != null;
+        grayObject.Active = bed.bedStatus is StatusBedRecovery or StatusBedCompletion;
     }
 }

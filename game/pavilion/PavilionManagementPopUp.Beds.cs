@@ -88,7 +88,7 @@ public partial class PavilionManagementPopUp
         heroPlaces.Show();
         var costs = Recovery;
         foreach (var (i, text) in resourceTexts.Index()) text.ShowCost(costs.Resources[i], Costs.Have(i));
-        if (IsRoomFree) roomTimeViewer.SetText(chosen.Any(card => card != null) ? NumberText.Clock(recovers.Sum(one => one?.needTime ?? 0)) : "-- : -- : --", false);
+        if (IsRoomFree) roomTimeViewer.SetText(recovers.Sum(one => one?.needTime ?? 0) is > 0 and var seconds ? NumberText.Clock(seconds) : "-- : -- : --", false);
 
         recoveryButton.Object.GetBelow<Text>().Value = StrHelper.ConvertStr(Room.roomStatus switch { RoomStatusFree => "300795", RoomStatusRecovery => "300759", _ => "300797" });
         bool isReady = chosen.Any(card => card != null) && chosen.Zip(recovers).All(bed => bed.First == null || bed.Second != null);

@@ -68,7 +68,7 @@ public class GardenSelectSeedPopUp : ViewBase
 
     void ShowSeed(FacilityGarden.Seed seed)
     {
-        restTimeText.Value = seed == null ? "" : NumberText.Clock(seed.needTime);
+        restTimeText.Value = NumberText.Clock(seed?.needTime ?? 0);
         seedNameText.Value = seed?.itemName ?? (Seeds.Count > 0 ? "種を選んでください" : "");
         seedDescriptionText.Value = seed?.description ?? "";
     }
