@@ -20,9 +20,9 @@ public class FacilityCommonAssignField : Component
 
     public void Setup(FacilityBuilding building)
     {
-        if (building is not { assign: { } assign, current: { } current }) return;
+        if (building?.assign is not { } assign) return;
         info = building;
-        FacilityCardArea.Fill(assignCharas, assign.assignCards, current.assignCapacity);
+        FacilityCardArea.Fill(assignCharas, assign.assignCards, building.current?.assignCapacity ?? assign.assignCapacity);
         removeButton.Rest(unless: assign.assignCards.Count > 0, "働いている英傑はいません。");
     }
 }

@@ -56,7 +56,7 @@ public partial class PavilionManagementPopUp : ViewBase
     // The rooms are as the server says; heroes who were only chosen stay where they can.
     void ShowRooms()
     {
-        foreach (var (i, room) in pavilionData.rooms.Index()) tabRoomButtons[i].Setup(room, i, isSelect: i == roomNumber);
+        foreach (var (i, (tab, room)) in tabRoomButtons.Zip(pavilionData.rooms).Index()) tab.Setup(room, i, isSelect: i == roomNumber);
         PavilionMainRoom.Show(roomTimeViewer, Room, null);
         ShowBeds();
     }

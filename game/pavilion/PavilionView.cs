@@ -38,6 +38,7 @@ public class PavilionView : ViewBase
 
     void UpdateFacility()
     {
+        managementButton.Usable = pavilionData.rooms.Count > 0;
         foreach (var (i, room) in pavilionRooms.Index()) room.Setup(pavilionData.rooms.ElementAtOrDefault(i), i);
     }
 

@@ -56,7 +56,8 @@ public class GardenArea : Component, IPointerEnter, IPointerExit
     void SetState()
     {
         gardenState = info.seedbedState;
-        gardenVam.ChangeAnimation(gardenState == GardenWindow.Constants.StateSeedbedEmpty && info.emissionFlg ? "4" : $"{gardenState + 1}", movie => movie.GotoAndStop("stop"));
+        // One that nobody knows changes nothing.
+        if (gardenState <= GardenWindow.Constants.StateSeedbedGrow) gardenVam.ChangeAnimation(gardenState == GardenWindow.Constants.StateSeedbedEmpty && info.emissionFlg ? "4" : $"{gardenState + 1}", movie => movie.GotoAndStop("stop"));
     }
 
     // A state that comes meanwhile waits for its turn.
@@ -67,7 +68,7 @@ public class GardenArea : Component, IPointerEnter, IPointerExit
         {
             if (info.seedbedState == GardenWindow.Constants.StateSeedbedGrow) SoundService.Instance.PlaySe(GrownSound);
             gardenVam.VamPlayer.GotoAndPlay("start");
-            yield return Wait.Seconds(WaitFrames[gardenState + 1] / 30f);
+            yield return Wait.Seconds(WaitFrames.ElementAtOrDefault(gardenState + 1) / 30f);
             SetState();
         }
         isMovie = false;

@@ -39,6 +39,7 @@ public class GardenWindow : ViewBase
         yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("seedbeds"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
         yield return Fetch(Commands.Facility.GetSeedbeds(), body => info.setSeedbeds(body.collection));
         foreach (var (area, seedbed) in gardenAreaList.Zip(info.seedbeds)) area.Setup(seedbed);
+        foreach (var area in gardenAreaList.Skip(info.seedbeds.Count)) area.Object.Active = false;
         new TimeOverNotice(this).Follow(Object, () => info.seedbeds.Exists(seedbed => seedbed.seedbedState == Constants.StateSeedbedNurture) ? News : null);
     }
 
