@@ -69,9 +69,10 @@ public class WorshipRandomVisitPopUp : ConfirmView
 
         void Enter(JsonObject body)
         {
-            if ((bool)body["result"]) { Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary))); return; }
+            if (WorshipView.IsOpen(body)) { Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary))); return; }
             isFailed = true;
-            (messageText.Value, messageText.Color) = (body.dictionary.GetValue("message", ""), Palette.VermilionLight);
+            var reason = body.dictionary?.GetValue("message", "");
+            (messageText.Value, messageText.Color) = (string.IsNullOrEmpty(reason) ? StrHelper.ConvertStr("301385") : reason, Palette.VermilionLight);
         }
     }
 }

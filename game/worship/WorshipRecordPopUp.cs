@@ -79,7 +79,7 @@ public class WorshipRecordPopUp : ViewBase
 
     IEnumerator Visit(WorshipUser user) => Fetch(Commands.Palace.GetTargetInfo(user.targetUserId, user.division), body =>
     {
-        if ((bool)body["result"]) Close(() => context.visitEvent?.Invoke(body));
+        if (WorshipView.IsOpen(body)) Close(() => context.visitEvent?.Invoke(body));
         else Tell(WorshipCheckPopUp.Constants.TypeWindowVisit);
     });
 
@@ -100,7 +100,7 @@ public class WorshipRecordPopUp : ViewBase
     {
         foreach (var same in userList.SelectMany(list => list).Where(other => other.targetUserId == user.targetUserId)) same.favoriteFlag = isFavorite;
         if (context.freindData?.userAppendix is { } host && host.targetUserId == user.targetUserId) host.favoriteFlag = isFavorite;
-        SetFavorites(body.dictionary);
+        if (body.dictionary != null) SetFavorites(body.dictionary);
         Show(keepsPage: true);
     }
 }

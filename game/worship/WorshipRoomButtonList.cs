@@ -3,7 +3,8 @@ namespace Tarnesk;
 /// <summary>The six rooms, three on a page.</summary>
 public class WorshipRoomButtonList : PageSlider
 {
-    const int MaxRoomButtonCount = 6, RoomsOnPage = 3;
+    public const int MaxRoomButtonCount = 6;
+    const int RoomsOnPage = 3;
 
     [Scene] WorshipRoomButton roomButtonPrefab;
     [Scene] Button deckPagerLeft, deckPagerRight;

@@ -13,8 +13,15 @@ public partial class WorshipView
     {
         if (!IsMyRoom) Run(GoodSend());
         else if (publishingStatus.status)
-            ViewService.Instance.AddModalView(new WorshipCheckPopUp.Context { windowType = WorshipCheckPopUp.Constants.TypeWindowPrivate, onConfirmEvent = SetPublishingStatus });
-        else Run(Fetch(Commands.Palace.SetPublishingStatus(1), SetPublishingStatus));
+            ViewService.Instance.AddModalView(new WorshipCheckPopUp.Context { windowType = WorshipCheckPopUp.Constants.TypeWindowPrivate, onConfirmEvent = body => Publish(false, body) });
+        else Run(Fetch(Commands.Palace.SetPublishingStatus(1), body => Publish(true, body)));
+    }
+
+    // The answer may leave out what it has changed.
+    void Publish(bool isOpen, JsonObject body)
+    {
+        publishingStatus.status = isOpen;
+        SetPublishingStatus(body);
     }
 
     void SetPublishingStatus(JsonObject body)
@@ -27,7 +34,7 @@ public partial class WorshipView
     IEnumerator GoodSend() => Fetch(Commands.Palace.AddLike(friendData.userAppendix.targetUserId, friendData.userAppendix.division), body =>
     {
         friendData.userAppendix.likeFlag = true;
-        friendData.UpdateLike(body.dictionary.GetObject("rewards")?.dictionary);
+        friendData.UpdateLike(body.dictionary?.GetObject("rewards")?.dictionary);
         SetPublishingStatus(body);
         ViewService.Instance.AddModalView(new WorshipGetItemPopUp.Context { status = friendData.publishingStatus });
     }, () => Tell(WorshipCheckPopUp.Constants.TypeWindowZanFalse));

@@ -4,13 +4,19 @@ namespace Tarnesk;
 public partial class WorshipView
 {
     /// <summary>What opening one more room takes.</summary>
-    public class OpenNeedData(JsonDictionary raw) : Models.OptionalModel(raw) { public int maxRoomCount, openedRoomCount, needMagic; }
+    public class OpenNeedData(JsonDictionary raw) : Models.OptionalModel(raw)
+    {
+        [Models.Absent(WorshipRoomButtonList.MaxRoomButtonCount)] public int maxRoomCount;
+        public int openedRoomCount, needMagic;
+    }
 
     /// <summary>Whether somebody's rooms are open to others, and the likes that were given and received.</summary>
     public class PublishingStatus(JsonDictionary raw) : Models.OptionalModel(raw)
     {
         public bool status;
-        public long likeTotal, beLikedTotal, likeRemain;
+        public long likeTotal, beLikedTotal;
+        /// <summary>A server that doesn't count them refuses by itself.</summary>
+        [Models.Absent(1)] public long likeRemain;
         /// <summary>What the last like has earned.</summary>
         public Reward reward { get; set; }
     }
@@ -24,6 +30,9 @@ public partial class WorshipView
         public int division;
         public bool favoriteFlag, likeFlag;
     }
+
+    /// <summary>Whether a reply leads into somebody's rooms.</summary>
+    public static bool IsOpen(JsonObject reply) => reply.dictionary?.GetValue("result", false) == true;
 
     /// <summary>A visited player.</summary>
     public class FreindData

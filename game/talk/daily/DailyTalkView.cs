@@ -47,7 +47,7 @@ public class DailyTalkView : ViewBase
     /// <summary>Lets two heroes talk over the present screen if a reply says that they are fonder of each other now. The callback comes in any case.</summary>
     public static void Open(JsonObject reply, WindowType place, Action? then = null)
     {
-        if (!reply.dictionary.GetValue("love_raise", false) || reply.dictionary.GetObject("love")?.dictionary is not { } love) { then?.Invoke(); return; }
+        if (reply.dictionary?.GetValue("love_raise", false) != true || reply.GetObject("love")?.dictionary is not { } love) { then?.Invoke(); return; }
         ViewService.Instance.AddView(new Context
         {
             love = new(love), eTalkType = TalkType.Double, eWinType = place, onClickClose = () =>

@@ -52,6 +52,7 @@ public class WorshipListView : ViewBase
         var status = UserService.Instance.status;
         if (body.dictionary?.GetObject("count")?.dictionary is { } count)
             (status.furnitureCount, status.maxFurnitureCount) = ((int)count.GetValue("count", 0), (int)count.GetValue("max_count", 0));
+        if (body.dictionary?.GetObject("max_count") is { } most) status.maxFurnitureCount = (int)most;
         itemNumText.Value = $"{status.furnitureCount}/{status.maxFurnitureCount}";
         if ((body.dictionary is { } box ? box.GetObject("list") : body)?.collection is { } list) ornamentList = ModelHelper.GetList<Ornament>(list);
     }
