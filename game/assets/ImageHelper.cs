@@ -9,6 +9,9 @@ public static class ImageHelper
 {
     const string Font = "BattleImages/Images/Raw/font/", Common = "Common/Images/", Quality = "Atlas/Base/Common/Images/Raw/common/icon/syuzoku_sedai/rarity/chara_icon_quality_";
 
+    /// <summary>Of a picture whose id came as a text. Where the server names none it is 0, of which there is no picture.</summary>
+    public static long IdOf(string iconId) => long.TryParse(iconId, CultureInfo.InvariantCulture, out long id) ? id : 0;
+
     public static string GetEquipmentIconPath(long iconId) => $"Icons/EquipmentImages/Raw/{iconId}.png";
     public static string GetItemIconPath(long iconId) => $"Icons/ItemImages/Raw/{iconId}.png";
     public static string GetActiveSkillIconPath(int iconId) => $"Icons/SkillImages/Raw/{iconId}.png";

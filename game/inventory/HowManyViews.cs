@@ -22,7 +22,7 @@ public abstract class HowManyView : ViewBase
         if (box == null) return;
         okButton.Clicked += ok;
         (itemNameText.Value, descriptionText.Value) = (box.itemName, box.description);
-        itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(box.iconId, CultureInfo.InvariantCulture)));
+        itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(box.iconId)));
         sumText.Object.Active = sum != null;
         stepper.Setup(1, (int)Math.Min(box.quantity, most), count => sumText.Value = sum?.Invoke(count) ?? "");
     }

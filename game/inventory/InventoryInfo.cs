@@ -44,7 +44,7 @@ public class InventoryInfo : Component
     void ShowItem(ItemBox box)
     {
         bool isBackground = IsBackground(box);
-        iconImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(box.iconId, CultureInfo.InvariantCulture)));
+        iconImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(box.iconId)));
         (itemNameText.Value, descriptionText.Value) = (box.itemName, box.description);
         subCategoryText.Value = ItemSubCategory.TextOf(box.subCategory);
         quantityText.Value = isBackground ? "" : $"所持 {box.quantity}";

@@ -28,7 +28,7 @@ public class ItemIconSmall : Component, IPointerEnter, IPointerExit
         Item = item;
         button.Usable = item != null;
         iconImage.Sprite = item == null ? null : AssetBundleService.Instance.LoadAsset<Sprite>(item.equipment is { } piece
-            ? ImageHelper.GetEquipmentIconPath(piece.iconId) : ImageHelper.GetItemIconPath(long.Parse(item.itembox.iconId, CultureInfo.InvariantCulture)));
+            ? ImageHelper.GetEquipmentIconPath(piece.iconId) : ImageHelper.GetItemIconPath(ImageHelper.IdOf(item.itembox.iconId)));
         iconImage.Enabled = iconImage.Sprite != null;
         quantityText.Value = item?.equipment is { equipmentLevel: > 0 } worn ? $"+{worn.equipmentLevel}" : item?.itembox is { quantity: > 1 } box ? NumberText.Capped(box.quantity, 999999) : "";
         newMark.Active = isNew;

@@ -71,7 +71,7 @@ public class SaleMaterialView : ConfirmView
             if (isSelling) return;
             isSelling = true;
             Run(Sales.Sell(Commands.ItemBox.Sale(ids, 1), () => Close(() => context.callback?.Invoke(ids))));
-        }, RemoveSelf, AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(box.iconId, CultureInfo.InvariantCulture))));
+        }, RemoveSelf, AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(box.iconId))));
     }
 }
 

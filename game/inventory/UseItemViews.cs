@@ -25,7 +25,7 @@ public abstract class UseItemView<TSelf> : ConfirmView where TSelf : ViewBase
         var context = viewLoadEvent.GetContext<Context>();
         if (context.item?.itembox is not { } box) { Setup("確認", "", RemoveSelf); return; }
         Setup("確認", Message(box, context.quantity), () => Run(Use(context)), RemoveSelf,
-            AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(box.iconId, CultureInfo.InvariantCulture))));
+            AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(box.iconId))));
     }
 
     IEnumerator Use(Context context)

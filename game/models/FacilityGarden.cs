@@ -54,8 +54,8 @@ public class FacilityGarden : FacilityBuilding
     public class FinishItem(JsonDictionary raw) : Model(raw)
     {
         [Absent("0")] public string itemId;
-        public string itemName;
-        [Absent("0")] public string description, iconId;
+        public string itemName, description;
+        [Absent("0")] public string iconId;
         [Absent(1)] public long isPeriod;
 
         public static class Constants { public const int PeriodInvalid = 0, PeriodEffective = 1; }

@@ -40,7 +40,7 @@ public class ShopBuyBackGroundWindow : ShopBuyWindow
 
     // The latest one wins.
     void ShowPicture(Good good) =>
-        AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackGroundPath(long.Parse(good.Shop.iconId, CultureInfo.InvariantCulture)), sprite =>
+        AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackGroundPath(ImageHelper.IdOf(good.Shop.iconId)), sprite =>
         {
             if (good != selected || sprite == null || !preview.Object.Exists()) return;
             preview.Sprite = sprite;

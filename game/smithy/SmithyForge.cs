@@ -22,7 +22,7 @@ static class SmithyForge
     public static Equipments AsEquipment(this Recipe recipe) => new(null)
     {
         equipmentId = long.Parse(recipe.equipmentId, CultureInfo.InvariantCulture),
-        iconId = long.Parse(recipe.iconId, CultureInfo.InvariantCulture),
+        iconId = ImageHelper.IdOf(recipe.iconId),
         equipmentName = recipe.equipmentName,
         description = recipe.description,
         runeList = [],

@@ -129,7 +129,7 @@ public class GardenHarvestCompletionPopUp : ConfirmView
         SoundService.Instance.LoadAndPlay_Voice(UserService.Instance.mainCard.mainCardId, context.isRare ? RareVoice : HarvestVoice);
     }
 
-    internal static Sprite IconOf(FacilityGarden.FinishItem item) => AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(item.iconId, CultureInfo.InvariantCulture)));
+    internal static Sprite IconOf(FacilityGarden.FinishItem item) => AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(item.iconId)));
 }
 
 /// <summary>What has grown was of use for a time only, which is over.</summary>

@@ -113,7 +113,7 @@ public class GardenSeedButton : Component, IPointerEnter, IPointerExit
         this.seed = seed;
         (seedButton.Object.Active, emptyImage.Active) = (seed != null, seed == null);
         selectImage.Active = seed != null && seed == selected;
-        if (seed != null) itemIcon.Setup(new() { iconImage = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(seed.iconId, CultureInfo.InvariantCulture))), quantity = $"{seed.quantity}" });
+        if (seed != null) itemIcon.Setup(new() { iconImage = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(seed.iconId))), quantity = $"{seed.quantity}" });
     }
 
     // Under a mouse each seed tells about itself.

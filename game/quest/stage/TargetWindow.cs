@@ -110,7 +110,7 @@ public class GetItemModel : Component
         }
         else if (drop.treasureType == QuestStage.Constants.TypeTreasureItem)
         {
-            itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(drop.iconId)));
+            itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(drop.iconId)));
             ItemInforTipView.Bind(itemImage.Object, itemId);
         }
     }

@@ -63,5 +63,5 @@ public class UseItemInfoField : Component
     }
 
     internal static Sprite IconOf(ItemBox item) =>
-        AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(item.iconId, CultureInfo.InvariantCulture))) ?? BundleScenes.Nothing;
+        AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(item.iconId))) ?? BundleScenes.Nothing;
 }

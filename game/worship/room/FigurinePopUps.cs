@@ -26,7 +26,7 @@ public class WorshipReceiptView : ConfirmView
     }
 
     internal static Sprite IconOf(Figurine figurine) =>
-        AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(figurine.iconId, CultureInfo.InvariantCulture)));
+        AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(figurine.iconId)));
 }
 
 /// <summary>Whether the whole room shall be emptied.</summary>

@@ -45,7 +45,7 @@ public class WorshipCharacter : RoomPiece, IPointerDown
         this.floor = floor;
         from = to = new(record.gridX, record.gridY);
         (Object.Size, Object.Pivot) = (new(48, 64), new(0.5f, 0.1f));
-        var picture = AssetBundleService.Instance.LoadAsset<SceneObject>(ImageHelper.GetFurnitureAnimetionPath(long.Parse(record.iconId, CultureInfo.InvariantCulture)));
+        var picture = AssetBundleService.Instance.LoadAsset<SceneObject>(ImageHelper.GetFurnitureAnimetionPath(ImageHelper.IdOf(record.iconId)));
         var shadow = picture?.Find("Shadow");
         shadow?.MoveTo(Object);
         shadow?.Position = default;

@@ -15,7 +15,7 @@ public class WorshipFigurine : RoomPiece
     public void Setup(Figurine record, SceneObject shadows)
     {
         var assets = AssetBundleService.Instance;
-        long icon = long.Parse(record.iconId, CultureInfo.InvariantCulture);
+        long icon = ImageHelper.IdOf(record.iconId);
         Object.Size = default;
         Begin(record, record.isCarpet ? null : Picture(assets.LoadAsset<Sprite>(ImageHelper.GetFurnitureShadowPath(icon)), record, shadows, Edge).Object);
 

@@ -43,7 +43,7 @@ public partial class WorshipGrid : Component
 
     /// <summary>Reads the pictures of what stands in it beside the frames.</summary>
     public static Task Read(Room room) => Task.WhenAll(room.carpets.Concat(room.furnitures)
-        .Where(record => record.type != Figurine.Constants.TypeFigurineMove).Select(record => long.Parse(record.iconId, CultureInfo.InvariantCulture)).Distinct()
+        .Where(record => record.type != Figurine.Constants.TypeFigurineMove).Select(record => ImageHelper.IdOf(record.iconId)).Distinct()
         .SelectMany(icon => new[] { ImageHelper.GetFurniturePath(icon), ImageHelper.GetFurnitureShadowPath(icon) })
         .Select(path => World.Aside(() => AssetBundleService.Instance.LoadAsset<Sprite>(path))));
 

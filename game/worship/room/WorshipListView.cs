@@ -77,7 +77,7 @@ public class WorshipListView : ViewBase
     {
         infoFrame.Active = ornament != null;
         if (ornament == null) return;
-        itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetFurniturePath(long.Parse(ornament.iconId, CultureInfo.InvariantCulture)));
+        itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetFurniturePath(ImageHelper.IdOf(ornament.iconId)));
         if (itemImage.Sprite?.Size is { } size)
         {
             // As large as in the room, or a little larger.
@@ -117,7 +117,7 @@ public class WorshipListItem : Component, IPointerEnter, IPointerExit
         button.Object.Active = ornament != null;
         emptyImage.Active = ornament == null;
         if (ornament == null) return;
-        itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(long.Parse(ornament.iconId, CultureInfo.InvariantCulture)));
+        itemImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(ornament.iconId)));
         (selectedImage.Active, newIcon.Active) = (ornament == selected, ornament.newFlg);
         quantityText.Value = $"{ornament.quantity}";
     }
