@@ -44,12 +44,15 @@ public sealed class EventShopTests
     [InlineData("Event17011901ShopView", "17011901", 100, 40, 17010001, 1)]
     [InlineData("Event16122801ShopView", "16122801", 400, 50, 40010010, 1)]
     [InlineData("Event16121501ShopView", null, 1200, 1120, 40010016, 1)]
+    [InlineData("Event161013ShopView", "16101301", 400, 350, 18010001, 3)]
     public void WhatTheEventGivesBuysItsGoods(string shop, string? id, int had, int left, int item, int count)
     {
         using var game = new Game();
         if (id != null) game.Server.Change(me => (me.Of<Standings>().Of(id).Won, me.Of<Standings>().Of(id).Left) = (400, 400));
         game.Enter();
         int owned = Owned();
+        // Not every server lists them beside the points.
+        UserService.Instance.status.eventItemList.Clear();
         game.Open(shop);
         Assert.Equal($"{had}", Balance());
         game.Host.Click(game.Host.World.FindAll<ShopBuyItemField>().First(field => field.Good?.Thing.TipId == item).Object.Find("changeButton")!);

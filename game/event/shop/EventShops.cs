@@ -13,19 +13,46 @@ public class Event16121501ShopView : EventComonShopView<Event16121501ShopView>
     protected override ShopCalls Calls => new(Commands.Event16121501.GetLineup, purchase => Commands.Event16121501.Buy(purchase.ShopId, purchase.Count, purchase.Costs));
 }
 
-/// <summary>One line-up for wishing stones.</summary>
+/// <summary>One line-up for wishing stones. A server may count them only in the answers of the event.</summary>
 public class Event161013ShopView : EventComonShopView<Event161013ShopView>
 {
     const string Event = "16101301";
 
+    /// <summary>Of all that were ever found.</summary>
+    [Scene] Text totalCurrencyText;
+
+    long counted;
+
+    static Models.UserStatus Status => UserService.Instance.status;
+
     protected override string PictureId => Event;
-    protected override ShopCalls Calls => new(_ => Commands.Event16101301.GetLineup(), purchase => Commands.Event16101301.Buy(purchase.ShopId, purchase.Count, purchase.Costs))
-        { Currencies = new Dictionary<int, Currency> { [4] = Points(11050001, () => UserService.Instance.status.GetEventItemQuentityByEventId(Event)) } };
+    protected override ShopCalls Calls => new(_ => Commands.Event16101301.GetLineup(), Buy)
+        { Currencies = Only(Points(11050001, () => Status.eventItemList.Exists(item => item.eventId == Event) ? Status.GetEventItemQuentityByEventId(Event) : counted)) };
+
+    public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
+    {
+        yield return Fetch(Commands.Event16101301.GetEventProgress(), Count);
+        yield return base.OnViewDidLoad(viewLoadEvent);
+    }
+
+    RpcCommand Buy(Purchase purchase)
+    {
+        var call = Commands.Event16101301.Buy(purchase.ShopId, purchase.Count, purchase.Costs);
+        call.onSucceed += Count;
+        return call;
+    }
+
+    void Count(JsonObject body)
+    {
+        if (body?.dictionary is not { } told || !told.ContainsKey("event_currency_counts")) return;
+        counted = told.GetValue("event_currency_counts", 0L);
+        totalCurrencyText.Value = $"これまでに {told.GetValue("total_event_currency_counts", 0L)}";
+    }
 }
 
 public class Event16122801ShopView : EventComonShopView<Event16122801ShopView, Commands.Event16122801>
 {
-    protected override Dictionary<int, Currency> Currencies => new() { [4] = Points(11050002) };
+    protected override Dictionary<int, Currency> Currencies => Only(Points(11050002, () => UserService.Instance.status.GetEventPointQuentityByEventId(EventId)));
 }
 
 /// <summary>Four kinds of food, each with goods of its own.</summary>
@@ -45,12 +72,12 @@ public class Event17032302ShopView : EventComonShopView<Event17032302ShopView, C
 
 public class Event17063001ShopView : EventComonShopView<Event17063001ShopView, Commands.Event17063001>
 {
-    protected override Dictionary<int, Currency> Currencies => new() { [4] = Points(11050013) };
+    protected override Dictionary<int, Currency> Currencies => Only(Points(11050013));
 }
 
 public class Event17072701ShopView : EventComonShopView<Event17072701ShopView, Commands.Event17072701>
 {
-    protected override Dictionary<int, Currency> Currencies => new() { [4] = Points(11050017) };
+    protected override Dictionary<int, Currency> Currencies => Only(Points(11050017));
 }
 
 /// <summary>The shop of any event without a page of its own.</summary>
