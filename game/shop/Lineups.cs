@@ -59,12 +59,16 @@ public class Lineups(ShopCalls calls, Tabs tabs, int[] categories, ShopBuyWindow
         return body.dictionary?.GetObject("lineup") ?? body;
     }
 
+    // Of a background there is one, also where only its tab says that it is one.
+    List<Good> Read(int category, JsonCollection lines) =>
+        Good.All(lines, calls.Currencies, windows[Array.IndexOf(categories, category)] is ShopBuyBackGroundWindow ? Models.Shop.Constants.TypeCategoryBackGround : 0);
+
     void ReadAll(JsonDictionary all)
     {
         var badges = all?.GetObject("item_shop_badges")?.collection?.Select(badge => $"{badge}").ToList() ?? [];
         for (int i = 0; i < categories.Length; i++)
         {
-            var goods = lineups[categories[i]] = Good.All(all?.GetObject($"{categories[i]}")?.collection, calls.Currencies);
+            var goods = lineups[categories[i]] = Read(categories[i], all?.GetObject($"{categories[i]}")?.collection);
             bool isNew = tabs[i].IsNew = goods.Exists(good => good.IsNew);
             if (!isNew && goods.Count > 0 && badges.Contains($"{categories[i]}")) tabs[i].ShowAttention();
         }
@@ -87,7 +91,7 @@ public class Lineups(ShopCalls calls, Tabs tabs, int[] categories, ShopBuyWindow
     // A late answer goes to the category that asked.
     IEnumerator Load(int category, bool keepsPage = false) => Fetch(calls.Lineup(category), body =>
     {
-        lineups[category] = Good.All(Lineup(body)?.collection, calls.Currencies);
+        lineups[category] = Read(category, Lineup(body)?.collection);
         if (category == Category) ShowCategory(keepsPage);
     }, Failure);
 
