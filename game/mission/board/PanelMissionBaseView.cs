@@ -58,7 +58,13 @@ public abstract class PanelMissionBaseView<TSelf, TPrize> : EventPage<TSelf> whe
 
     IEnumerator Refresh(int sheet)
     {
-        yield return Fetch(Ask(sheet), body => Show(new(body.dictionary)), "300459");
+        yield return Fetch(Ask(sheet), body =>
+        {
+            PanelMission board = new(body.dictionary);
+            // The answer to a choice need not say which one it is.
+            if (ChoosesSheet) board.nowPanelId = sheet;
+            Show(board);
+        }, "300459");
         yield return HandOver();
     }
 
