@@ -107,7 +107,8 @@ public record Prize(string Name, long Count, string Picture)
     public static Prize Of(PointPrize prize) => prize switch
     {
         EventPointPrize { item: { } item } => Item(item.itemId, prize.quantity, item.itemName, item.itemIconId),
-        EventPointPrize { recipe: { } recipe } => Equipment(recipe.recipeId, recipe.recipeName, recipe.recipeIconId, prize.quantity),
+        // Its scroll lies among the items.
+        EventPointPrize { recipe: { } recipe } => Equipment(recipe.recipeId, recipe.recipeName, count: prize.quantity) with { Picture = ImageHelper.GetItemIconPath(recipe.recipeIconId) },
         EventPointPrize { card: { } card } => Hero(card.cardId, card.cardName, card.rarity, card.colorType, card.jobRank, prize.quantity),
         EventBoxGachaPrize { item: { } item } => Item(item.itemId, prize.quantity, item.itemName, item.itemIconId),
         EventBoxGachaPrize { card: { } card } => Hero(card.cardId, card.cardName, card.rarity, card.colorType, count: prize.quantity),
