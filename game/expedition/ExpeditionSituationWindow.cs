@@ -49,6 +49,8 @@ public class ExpeditionCard : Component
 {
     [Scene] Button situationButton;
     [Scene] SceneObject awayObject, emptyObject, compObject, selectObject;
+    /// <summary>Around a leader of the third class.</summary>
+    [Scene] SceneObject frameImage;
     [Scene] Image charaImage;
     [Scene] Text squadText, nameText, stateText;
     [Scene] MoveText situationText;
@@ -66,8 +68,10 @@ public class ExpeditionCard : Component
         awayObject.Active = situationButton.Object.Active = status != null;
         emptyObject.Active = status == null;
         if (status == null) return;
-        if (status.Leader is { } leader)
-            charaImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(leader.cardId, leader.rarity, leader.colorType, leader.jobRank));
+        var leader = status.Leader;
+        charaImage.Sprite = leader == null ? null : AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconSPath(leader.cardId, leader.rarity, leader.colorType, leader.jobRank));
+        charaImage.Enabled = charaImage.Sprite != null;
+        frameImage.Active = leader is { jobRank: 3 };
         squadText.Value = StrHelper.ConvertFormatStr("301251", status.DeckName);
         nameText.Value = status.expeditionName;
         ShowState();
@@ -83,6 +87,7 @@ public class ExpeditionCard : Component
         stateText.Value = status.IsAway ? status.situation : StrHelper.ConvertStr("301263");
         stateText.Color = status.IsAway ? Color.White : Palette.GoldLight;
         compObject.Active = !status.IsAway;
+        charaImage.Object.SetGray(!status.IsAway);
     }
 
     public void SetSelectCard(bool isSelect) => selectObject.Active = isSelect;
