@@ -136,7 +136,7 @@ public class LuckyBagDetail(JsonDictionary raw) : Model(raw)
     public class Prize(JsonDictionary raw) : Model(raw)
     {
         public long type;
-        public string itemId, iconId, itemName;
+        public string itemId, iconId, itemName, magicName;
         public long quantity;
     }
 

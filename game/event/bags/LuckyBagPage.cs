@@ -76,13 +76,21 @@ public abstract class LuckyBagFinishView<TSelf> : PrizesViewBase where TSelf : V
     // What stands in brackets between slashes is marked: "/「梅」/".
     static string NameOf(LuckyBagDetail bag) => Regex.Replace(bag.luckyBagName ?? "", "/「(.*?)」/", "「<color=#fff949>$1</color>」");
 
-    static Prize PrizeOf(LuckyBagDetail.Prize prize) => prize.type == LuckyBagDetail.Constants.TypeItem
-        ? Prize.Item(Number(prize.itemId), prize.quantity, prize.itemName, Number(prize.iconId)) : Prize.Coins(Currency.Magic, prize.quantity);
+    static Prize PrizeOf(LuckyBagDetail.Prize prize)
+    {
+        if (prize.type == LuckyBagDetail.Constants.TypeItem) return Prize.Item(Number(prize.itemId), prize.quantity, prize.itemName, Number(prize.iconId));
+        var magic = Prize.Coins(Currency.Magic, prize.quantity);
+        return string.IsNullOrEmpty(prize.magicName) ? magic : magic with { Name = prize.magicName };
+    }
 
     static long Number(string text) => long.TryParse(text, CultureInfo.InvariantCulture, out long number) ? number : 0;
 }
 
-public class Event17010101MainPageView : LuckyBagPage<Event17010101MainPageView, Commands.Event17010101, Event17010101FinishView>;
+public class Event17010101MainPageView : LuckyBagPage<Event17010101MainPageView, Commands.Event17010101, Event17010101FinishView>
+{
+    protected override string PictureAddress => "eventImage/newYear2017/bg01.png";
+}
+
 public class Event17010101FinishView : LuckyBagFinishView<Event17010101FinishView>;
 public class Event17080301MainPageView : LuckyBagPage<Event17080301MainPageView, Commands.Event17080301, Event17080301FinishPopup>
 {

@@ -23,6 +23,8 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
     protected Action Explains { get; set; }
     /// <summary>The event that the page shows, when it isn't that of its name.</summary>
     protected virtual string PictureId => EventId;
+    /// <summary>Where the image server has it, if the bundles don't.</summary>
+    protected virtual string PictureAddress => null;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -41,7 +43,7 @@ public abstract class EventPage<TSelf> : View<TSelf>, IEventPage where TSelf : V
             resumeMusic = () => { if (before != "") SoundService.Instance.Play(before); else SoundService.Instance.Play(BgmKeys.MainTheme); };
             SoundService.Instance.Play(music);
         }
-        if (Festival != null) yield return Festival.Load(PictureId);
+        if (Festival != null) yield return Festival.Load(PictureId, PictureAddress);
     }
 
     /// <summary>The ways to its quests rest out of their time.</summary>
@@ -110,12 +112,23 @@ public class EventFrame : Component
     // The latest that was asked for.
     string shown;
 
-    internal IEnumerator Load(string eventId)
+    internal IEnumerator Load(string eventId, string address = null)
     {
         shown = eventId;
         var standing = hero > 0 ? Run(figure.Load(hero, 1, mood)) : null;
-        yield return AssetBundleService.Instance.LoadAssetCoroutine<Sprite>(ImageHelper.GetBackground(eventId), place => { if (shown == eventId) picture.Sprite = place ?? picture.Sprite; });
+        bool isMissing = false;
+        yield return AssetBundleService.Instance.LoadAssetCoroutine<Sprite>(ImageHelper.GetBackground(eventId), place => isMissing = !Show(place));
+        if (isMissing && address != null) yield return AssetBundleService.Instance.LoadExternalAsync(address, texture =>
+        {
+            if (texture != null && Show(AssetBundleService.GetSpriteByExternal(texture))) picture.SetNativeSize();
+        });
         while (standing is { IsRunning: true }) yield return null;
+
+        bool Show(Sprite place)
+        {
+            if (place != null && shown == eventId) picture.Sprite = place;
+            return place != null;
+        }
     }
 }
 
