@@ -68,7 +68,7 @@ public class FestivalQuestSelectStoryView : CollectionPage<FestivalStoryIcon>
         context = viewLoadEvent.GetContext<Context>();
         if (context.quests?.ElementAtOrDefault(context.dispId)?.dictionary is not { } part) yield break;
         description.Value = part.GetValue("part_name", "");
-        foreach (var stageId in part["stages"].dictionary.Keys) NewEntry().Initialize(context.dispId, stageId, context.quests);
+        foreach (var stageId in (part.GetObject("stages")?.dictionary ?? []).Keys) NewEntry().Initialize(context.dispId, stageId, context.quests);
     }
 }
 
