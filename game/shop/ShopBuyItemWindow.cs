@@ -43,7 +43,14 @@ public abstract class ShopBuyWindow : Component, IViewInFrontHandler
         yield break;
     }
 
-    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Fetch(buy(purchase), body => Answered(purchase, body), Refused, Lost))));
+    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() =>
+    {
+        // Some servers answer with a plain yes or a number.
+        bool isBought = false;
+        var call = buy(purchase);
+        call.onSucceed += body => isBought = body is { IsPrimitive: true, value: not (null or false or 0L or "") };
+        Run(Fetch(call, body => Answered(purchase, body), () => { if (isBought) Thank(purchase); else Refused(); }, Lost));
+    }));
 
     // Events say by a number how it went. Of one that is over the goods tell.
     void Answered(Purchase purchase, JsonObject body)
