@@ -10,6 +10,7 @@ static class Diary
     public static int Write(string folder, int lastQuest)
     {
         using var game = new QuickStart(new() { DataFolder = FreshFolder.Make(), NewPlayer = true, MakeAhead = true, Greets = Greetings.Posters | Greetings.Gifts });
+        if (!game.Server.Change(me => me.World.Quests.ContainsKey(lastQuest))) throw new InvalidOperationException($"there is no quest {lastQuest}");
         game.Until(() => game.Top is TitleView, "the title");
         int pictures = 0;
         double last = 0;
