@@ -57,7 +57,7 @@ public sealed class Session : IDisposable
         {
             DataFolder = Path.Combine(options.DataFolder, "server"), CacheFolder = Path.Combine(UserFolder.Cache, "server"), ContentFolder = Path.Combine(Program, "content"),
             TransportKey = key, TransportIv = iv, NewPlayer = options.NewPlayer, Greets = options.Greets, MakeAhead = options.MakeAhead,
-            Clock = Environment.GetEnvironmentVariable("TARNESK_DAY") is { Length: > 0 } day ? new() { Day = DateOnly.Parse(day) } : new(),
+            Clock = Environment.GetEnvironmentVariable("TARNESK_DAY") is { Length: > 0 } day ? new() { Day = DateOnly.TryParse(day, out var date) ? date : throw new InvalidOperationException($"TARNESK_DAY is {day}, which is no day such as 2027-01-04") } : new(),
             Unsaved = fault => World.Post(() => SaveNotice.Show(fault)),
             Log = line => Console.Error.WriteLine("server: " + line),
         });
