@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Server;
 
 public sealed record ServerOptions
@@ -51,6 +53,9 @@ public sealed class Trouble
     public bool AccountBarred { get; set; }
     /// <summary>What logins are answered with in place of a session.</summary>
     public (int Status, string Message)? Refusal { get; set; }
+
+    /// <summary>What another server might answer with, by call, as JSON. The call runs all the same: <c>Bodies["ItemBox.sale"] = "null"</c></summary>
+    public ConcurrentDictionary<string, string> Bodies { get; } = [];
 
     /// <summary>The next requests whose address (host, port, path and query) contains the text go wrong.</summary>
     public void Next(string addressPart, Fault fault, int times = 1)

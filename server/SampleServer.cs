@@ -140,7 +140,7 @@ public sealed partial class SampleServer : IAsyncDisposable
             if (options.MakeAhead && bundles.IsCompletedSuccessfully)
                 bundles.Result.Hasten((name == "General.app_init" ? player.Roster.Heroes : heroes.Select(player.Find).OfType<Owned>()).Select(owned => (owned.Id, owned.Rank, Sides.JobType(world.Heroes[owned.Id], owned.Rank))));
             var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
-                ["body"] = Wire.Ready(body) };
+                ["body"] = Trouble.Bodies.TryGetValue(name, out var other) ? JsonNode.Parse(other) : Wire.Ready(body) };
             if (name == "General.app_init") reply["answers_once"] = true;
             var user = CallGroup.Gather(player, Address, group => group.InUser);
             if (Trouble.AccountBarred) user["status"]!["status"] = 0;

@@ -9,7 +9,7 @@ static class Sales
 
     public static IEnumerator Sell(RpcCommand sale, Action then)
     {
-        return Fetch(sale.IfOvertaken(() => { Overtaken(); then(); }), _ =>
+        return Do(sale.IfOvertaken(() => { Overtaken(); then(); }), _ =>
         {
             SoundService.Instance.PlaySe(Sold);
             TipsHelper.Instance.OpenTip(TipsWord.SaleIsOk);

@@ -56,6 +56,24 @@ public static class ServerCalls
     }
 
     /// <summary>
+    /// For what the server only has to do. Whatever it answers, nothing at all included, it is done; only a plain "false" is a refusal:
+    /// <code>yield return Do(Commands.ItemBox.Sale([id], count), _ => ShowThanks(), Refused, Lost);</code>
+    /// </summary>
+    public static IEnumerator Do(RpcCommand command, Action<JsonDictionary> then, Action refused = null, Action lost = null)
+    {
+        JsonObject answer = null;
+        bool isAnswered = false, isLost = false;
+        command.onOvertaken ??= refused;
+        if (lost != null) command.onLost = () => isLost = true;
+        command.onSucceed += body => (answer, isAnswered) = (body, true);
+        yield return RpcService.Instance.CallWait(command);
+        if (isLost) lost();
+        else if (!isAnswered) yield break;
+        else if (refused != null && answer?.value is false) refused();
+        else then(answer?.dictionary);
+    }
+
+    /// <summary>
     /// For a call that only time or another device can make the server refuse, or that may be lost: the player is told,
     /// heroes and decks are fetched anew, and the screen in front draws itself anew: <c>Fetch(Commands.Facility.Assign(…), Show, Overtaken)</c>.
     /// A screen that doesn't say this is left for the home screen.

@@ -43,19 +43,12 @@ public abstract class ShopBuyWindow : Component, IViewInFrontHandler
         yield break;
     }
 
-    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() =>
-    {
-        // Some servers answer with a plain yes or a number.
-        bool isBought = false;
-        var call = buy(purchase);
-        call.onSucceed += body => isBought = body is { IsPrimitive: true, value: not (null or false or 0L or "") };
-        Run(Fetch(call, body => Answered(purchase, body), () => { if (isBought) Thank(purchase); else Refused(); }, Lost));
-    }));
+    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Do(buy(purchase), answer => Answered(purchase, answer), Refused, Lost))));
 
     // Events say by a number how it went. Of one that is over the goods tell.
-    void Answered(Purchase purchase, JsonObject body)
+    void Answered(Purchase purchase, JsonDictionary answer)
     {
-        switch (body.dictionary?.GetValue("status_code", Done) ?? Done)
+        switch (answer?.GetValue("status_code", Done) ?? Done)
         {
             case Done: Thank(purchase); break;
             case Failed: GiveUp(() => ViewService.Instance.AddModalView(new BuyFailsPopUp.Context())); break;

@@ -15,7 +15,7 @@ public class NotClearBattleTowerPopUp : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        stopButton.Clicked += () => Once(Fetch(Commands.BattleTower.GiveUp(), _ => Close(() => context.onCloseEvent?.Invoke()), refused: null, Lost));
+        stopButton.Clicked += () => Once(Do(Commands.BattleTower.GiveUp(), _ => Close(() => context.onCloseEvent?.Invoke()), lost: Lost));
         replayButton.Clicked += () => Once(Fetch(Commands.BattleTower.Restore().IfOvertaken(() => Close(() => context.onCloseEvent?.Invoke())), reply => Run(Resume(reply)), () => ErrorService.Instance.ShowError(ErrorCode.Default, "討伐情報の取得に失敗しました"), Lost));
         yield break;
     }

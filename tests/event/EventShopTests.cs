@@ -23,6 +23,24 @@ public sealed class EventShopTests
         Assert.Equal("HomeView", game.Shown);
     }
 
+    [Theory]
+    // Some servers answer with nothing at all; only a plain "false" means no.
+    [InlineData("null", true)]
+    [InlineData("true", true)]
+    [InlineData("false", false)]
+    public void WhatTheServerOnlyHasToDoIsDoneWhateverItSays(string answer, bool isDone)
+    {
+        using var game = new Game();
+        game.Server.Change(me => me.Of<Standings>().Of("16122801").Left = 400);
+        game.Enter();
+        game.Server.Trouble.Bodies["Event16122801.buy"] = answer;
+        game.Open("Event16122801ShopView");
+        game.Host.Click(game.Host.World.FindAll<ShopBuyItemField>().First(field => field.Good?.Thing.TipId == 40010010).Object.Find("changeButton")!);
+        game.Until(() => game.Play.Top is ShopCheckView, "the question");
+        game.Tap("changeButton", 1);
+        Assert.Equal(isDone, game.Play.Top is ShopThanksView);
+    }
+
     [Fact]
     public void WhoseStonesWereSpentElsewhereIsToldAndKeepsWhatIsLeft()
     {

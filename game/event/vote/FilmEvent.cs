@@ -56,9 +56,9 @@ public class Event18040101TweetPopup : ConfirmView
     {
         if (isClickedButton) return;
         isClickedButton = true;
-        Run(Fetch(Commands.Event18040101.GetTweetStatus(), body =>
+        Run(Do(Commands.Event18040101.GetTweetStatus(), answer =>
         {
-            bool isRegistered = body.dictionary?.GetValue("tweet_status", 0) == Registered;
+            bool isRegistered = answer?.GetValue("tweet_status", 0) == Registered;
             Close(isRegistered ? () => ViewService.Instance.AddModalView(new Event18040101TweetCompletePopup.Context { onCloseEvent = onCloseEvent }) : onCloseEvent);
         }), nameof(OnClickCloseButton));
     }

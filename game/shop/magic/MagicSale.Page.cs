@@ -20,7 +20,7 @@ public partial class MagicSale
                 Run(Finish(new(payment, currentMagic)));
                 break;
             case "cancel":
-                Run(Fetch(Commands.MagicShop.Cancel(payment), _ => Free()));
+                Run(Do(Commands.MagicShop.Cancel(payment), _ => Free()));
                 break;
             default:
                 Free();
