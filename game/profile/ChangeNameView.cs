@@ -58,8 +58,9 @@ public partial class ChangeNameView : ViewBase
         JsonObject check = null;
         yield return Fetch(Commands.User.UpdateNickname(name, 0), body => check = body);
         if (check == null) yield break;
-        int price = (int)check["need_magic"];
-        if ((int)check["code"] is not (Reply.Good or Reply.TooLittleMagic)) ErrorMessage(true, (string)check["msg"]);
+        // Whoever refuses a name may say no price.
+        int price = (int)check.GetObject("need_magic");
+        if ((int)check["code"] is not (Reply.Good or Reply.TooLittleMagic)) ErrorMessage(true, (string)check.GetObject("msg"));
         else if (price < 1) yield return Fetch(ChangeNamePopUp.Change(name), body => OnChanged(name, body));
         else ViewService.Instance.AddModalView(new ChangeNamePopUp.Context { name = name, costNeed = price, onConfirmEvent = body => OnChanged(name, body) });
     }
@@ -68,7 +69,7 @@ public partial class ChangeNameView : ViewBase
     {
         if ((int)reply["code"] != Reply.Changed)
         {
-            ErrorMessage(true, (string)reply["msg"]);
+            ErrorMessage(true, (string)reply.GetObject("msg"));
             return;
         }
         UserService.Instance.status.commonName = name;

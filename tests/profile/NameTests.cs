@@ -22,7 +22,12 @@ public class NameTests
             Assert.Equal("ChangeNameView", game.Shown);
             Assert.NotEqual("", game.Text("errorMessage"));
         }
+        // Whoever refuses a name may say no price.
+        game.Server.Trouble.Bodies["User.update_nickname"] = """{"code":2,"msg":"この名は使えません"}""";
         Field().Value = "渡り鳥";
+        game.Tap("submitButton");
+        Assert.Equal("この名は使えません", game.Text("errorMessage"));
+        game.Server.Trouble.Bodies.Clear();
         game.Tap("submitButton");
         Assert.Equal(("HomeView", "渡り鳥", magic), (game.Shown, game.Text("nameText"), UserService.Instance.resource.magic));
 
