@@ -17,32 +17,29 @@ public record AdventCalls(Func<RpcCommand> GetEventData, Func<RpcCommand> UsePoi
     /// <summary>The number itself, or that of the first event for one that is unknown.</summary>
     public static string Known(string eventId) => all.ContainsKey(eventId ?? "") ? eventId : all.Keys.First();
 
-    /// <summary>True, and told to the player, when the answer says that the event is over.</summary>
+    /// <summary>True, and told to the player, when the answer says that the event is over, or that something has failed.</summary>
     public static bool IsOver(JsonDictionary reply)
     {
-        if (reply.GetValue("status_code", StatusCodeNormal) != StatusCodeOutOfTerm) return false;
-        ViewService.Instance.AddModalView(new EndFestivalPopUp.Context());
+        if (reply.GetValue("status_code", StatusCodeNormal) == StatusCodeOutOfTerm) ViewService.Instance.AddModalView(new EndFestivalPopUp.Context());
+        else if (reply.GetValue("error", "") != "") Fail();
+        else return false;
         return true;
     }
+
+    static void Fail() => ErrorService.Instance.ShowError(ErrorCode.Default, "一覧の取得に失敗しました");
 
     static AdventCalls Of<T>() where T : Commands.IAdventEvent => new(T.GetEventData, T.UsePoint, T.GetAllLineup, T.GetLineup, T.Buy, T.ResetNews);
 
     /// <summary>An event that is over says so and leads home. What the server refuses does not count as done.</summary>
     public static IEnumerator Fetch(RpcCommand command, Action<JsonDictionary> use, Action refused = null, Action lost = null)
     {
-        void Fail() => ErrorService.Instance.ShowError(ErrorCode.Default, "一覧の取得に失敗しました");
         return lost == null ? ServerCalls.Fetch(command, Read, Fail) : ServerCalls.Fetch(command, Read, Fail, lost);
 
         void Read(JsonObject body)
         {
             var reply = body.dictionary;
-            if (IsOver(reply)) return;
-            switch (reply.GetValue("status_code", StatusCodeNormal))
-            {
-                case StatusCodeFails when refused != null: refused(); break;
-                case var _ when reply.GetValue("error", "") != "": Fail(); break;
-                default: use(reply); break;
-            }
+            if (refused != null && reply.GetValue("status_code", StatusCodeNormal) == StatusCodeFails) refused();
+            else if (!IsOver(reply)) use(reply);
         }
     }
 }

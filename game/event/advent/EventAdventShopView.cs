@@ -15,7 +15,7 @@ public class EventAdventShopView : EventComonShopView<EventAdventShopView>
 
     protected override string PictureId => eventId;
 
-    // The balances come with every line-up.
+    // The balances come with every line-up, and so does what this event counts.
     Dictionary<int, Currency> Stones => field ??= new() { [StonePrice] = Points(Stone, () => info.eventItemQuantity), [OldStonePrice] = Points(OldStone, () => info.eventOldItemQuantity) };
 
     protected override ShopCalls Calls
@@ -38,8 +38,15 @@ public class EventAdventShopView : EventComonShopView<EventAdventShopView>
     {
         if (AdventCalls.IsOver(reply)) return;
         info = new(reply);
+        Name(StonePrice, info.eventItemId);
+        Name(OldStonePrice, info.eventOldItemId);
         timerText.Format = EventBannerInList.RestTime;
         timerText.Setup(OverText, info.eventEndTime);
         UpdateResource();
+
+        void Name(int price, long itemId)
+        {
+            if (itemId > 0 && Stones[price].Key != $"{itemId}") Stones[price] = Points(itemId, Stones[price].Amount);
+        }
     }
 }

@@ -25,7 +25,7 @@ public class EventAdventView : EventPage<EventAdventView>
     }
 
     [Scene] CharacterSet[] characterSets;
-    [Scene] Text titleText, quantityText, openText;
+    [Scene] Text titleText, quantityText, pointText, openText;
     [Scene] UICharacter charObject;
     [Scene] RestTimeViewer timerText;
     [Scene] EventGauge gauge;
@@ -66,7 +66,9 @@ public class EventAdventView : EventPage<EventAdventView>
         quantityText.Value = NumberText.Points(data.quantity);
         timerText.Format = EventBannerInList.RestTime;
         timerText.Setup(OverText, data.eventEndTime, () => Run(Load(), nameof(Load)));
-        gauge.Show(data.useType == UseTypeNone ? (int)data.boostPoint : EventGauge.Full);
+        gauge.Show(isOpen || data.useType == UseTypeCan ? EventGauge.Full : (int)Math.Clamp(data.boostPoint, 0, EventGauge.Full));
+        // More than there are lamps is told in a number.
+        pointText.Value = !isOpen && data.boostPoint > gauge.Max ? $"{data.boostPoint}" : "";
         openText.Value = isOpen ? $"{data.useTitle}\n道が開いています" : data.useType == UseTypeCan ? "道を開けます" : "戦いに勝つと、ひとつずつ灯ります";
         infoButton.UsableIf(data.action != "", DescriptionText);
         questButton.UsableIf(isOn, OverText);
