@@ -31,7 +31,7 @@ public abstract class EventRankingPopUp<TSelf> : EventPage<TSelf> where TSelf : 
     /// <summary>About equal points and the time of the count: 0 and 1 are the points' name, 2 the hour.</summary>
     protected virtual string infomationMessage => "※同じ{0}の場合は先にその{1}に到達した方の順位を上とします\n※順位は毎日{2}時頃に更新されます。※祭事点番付による報酬はありません。";
 
-    protected virtual string NoRecordMessage => "記録がありません";
+    protected virtual string WhyEmpty => info.status == DataStatusAggregate ? "現在集計中です" : "記録がありません";
 
     protected abstract RpcCommand GetRanking(long type);
     protected abstract RpcCommand SetAnonymous(long status);
@@ -55,7 +55,7 @@ public abstract class EventRankingPopUp<TSelf> : EventPage<TSelf> where TSelf : 
         pointWordText.Value = info.word;
         bool isThere = info.status == DataStatusReferable && info.highRanking.Count > 0;
         InformationText.Object.Active = !isThere;
-        InformationText.Value = info.status == DataStatusAggregate ? "現在集計中です" : NoRecordMessage;
+        InformationText.Value = WhyEmpty;
         rows.Show(isThere ? info.highRanking.Count : 0, keepsPage: info.type == typeBefore);
         SetMyData();
     }

@@ -45,7 +45,7 @@ public class Event18022801MainPageView : EventPage<Event18022801MainPageView>
         rewardWindow2.SetUp(data.nextPrize2, data.nowQuantity2, data.nextQuantity2);
         questButton.UsableIf(body.dictionary.GetValue("is_period", true), "クエストの期間ではありません");
         bool isOpen = data.weekStatus != FirstWeek;
-        if (!isOpen) rewardWindow2.InactivateWindow();
+        rewardWindow2.InactivateWindow(!isOpen);
         rewardAll2Button.UsableIf(isOpen, NotYet);
         panelMission2Button.UsableIf(isOpen, NotYet);
         panelExclamation1.Active = data.badgeStatus1 == News;
@@ -90,7 +90,7 @@ public class Event18022801RankingPopup : EventRankingPopUp<Event18022801RankingP
 
     Context context;
 
-    protected override string NoRecordMessage => info.type == 2 && context.weekStatus == 1 ? Event18022801MainPageView.NotYet : base.NoRecordMessage;
+    protected override string WhyEmpty => info.type == 2 && context.weekStatus == 1 ? Event18022801MainPageView.NotYet : base.WhyEmpty;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {

@@ -15,6 +15,11 @@ public abstract class SideBoard<TSelf, TOther> : PanelMissionBaseView<TSelf, Pan
 
     protected override RpcCommand Ask(int sheet) => Commands.Event18022801.GetMissions(panelType);
 
+    protected override IReadOnlyDictionary<int, Destination> Destinations => BoardDestinations.AwayFromHome;
+
+    // What comes with a prize is new, also when it counts as received by then.
+    protected override bool IsNew(PanelMissionData mission) => base.IsNew(mission) || Board.missionPrizes.Exists(prize => prize.missionId == mission.missionId);
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();

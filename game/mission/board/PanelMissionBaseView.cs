@@ -34,6 +34,8 @@ public abstract class PanelMissionBaseView<TSelf, TPrize> : EventPage<TSelf> whe
     protected abstract RpcCommand Ask(int sheet);
     /// <summary>Whether the player may look at any sheet.</summary>
     protected virtual bool ChoosesSheet => false;
+    /// <summary>Whether it was done since the last look.</summary>
+    protected virtual bool IsNew(PanelMissionData mission) => mission is { completed: true, received: false };
     /// <summary>Own rows for <see cref="Destination"/>.</summary>
     protected virtual IReadOnlyDictionary<int, Destination> Destinations => BoardDestinations.All;
     /// <summary>A sheet is full: applause, and the next one.</summary>
@@ -86,7 +88,7 @@ public abstract class PanelMissionBaseView<TSelf, TPrize> : EventPage<TSelf> whe
 
     IEnumerator HandOver()
     {
-        foreach (var panel in panels.Where(panel => panel.Mission is { completed: true, received: false }))
+        foreach (var panel in panels.Where(panel => IsNew(panel.Mission)))
         {
             yield return Wait.Seconds(PauseSeconds);
             SoundService.Instance?.PlaySe(StampSound);
@@ -130,6 +132,9 @@ public static class BoardDestinations
         [FirstStory] = Story(1), [SecondStory] = Story(2),
         [Home] = Destination.To("ホームへ", nameof(HomeView)),
     };
+
+    /// <summary>Where "home" means that there is nothing to do elsewhere.</summary>
+    public static readonly IReadOnlyDictionary<int, Destination> AwayFromHome = All.Where(way => way.Key != Home).ToDictionary();
 
     // Of one of the two sides.
     static Destination Story(int tab) => Destination.To("催しの物語へ", nameof(Event18022801StoryView), () => new QuestBranchMainPageView.Context { tabId = tab });

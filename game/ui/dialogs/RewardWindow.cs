@@ -35,9 +35,9 @@ public class RewardWindow : Component
         if (!isQuest) prize.SetIconSprite(itemIcon);
     }
 
-    public virtual void InactivateWindow()
+    public virtual void InactivateWindow(bool isInactive = true)
     {
-        Object.SetGray(true);
-        foreach (var button in Object.GetAllBelow<Button>()) button.Usable = false;
+        Object.SetGray(isInactive);
+        foreach (var button in Object.GetAllBelow<Button>()) button.Usable = !isInactive;
     }
 }
