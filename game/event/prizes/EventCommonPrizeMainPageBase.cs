@@ -69,7 +69,7 @@ public abstract class EventCommonPrizeMainPageBase<TSelf> : EventPage<TSelf> whe
         nowQuantity = data.GetValue("now_quantity", 0L);
         (_endTime, _boostPoint) = (data.GetValue("event_end_time", 0L), (int)data.GetValue("boost_point", 0L));
         var status = UserService.Instance.status;
-        totalQuantity.Value = NumberText.Points(status.eventPointList.Exists(point => point.eventId == PictureId) ? status.GetEventPointQuentityByEventId(PictureId) : nowQuantity);
+        totalQuantity.Value = NumberText.Points(Held(status));
         nextQuantity.Value = $"{data.GetValue("next_quantity", 0L)}";
         shopTotalQuantity?.Value = NumberText.Points(status.GetEventItemQuentityByEventId(PictureId));
         SetupNextPrize(data.GetObject("next_prize"));
@@ -79,6 +79,9 @@ public abstract class EventCommonPrizeMainPageBase<TSelf> : EventPage<TSelf> whe
         questButton.UsableIf(data.GetValue("is_period", true), "クエストの期間ではありません");
         if (IsBeginning(data.GetValue("stage_id", 0L)) && IsExplained) Explains = OnClickDescriptionButton;
     }
+
+    /// <summary>What the player has won of the event's points.</summary>
+    protected virtual long Held(UserStatus status) => status.eventPointList.Exists(point => point.eventId == PictureId) ? status.GetEventPointQuentityByEventId(PictureId) : nowQuantity;
 
     protected virtual bool IsBeginning(long stage) => stage is Constants.StageIdFirstBefore or Constants.StageIdSecoundBefore or Constants.StageIdSpecialDay;
 

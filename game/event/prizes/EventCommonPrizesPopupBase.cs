@@ -18,7 +18,7 @@ public abstract class EventCommonPrizesPopupBase<TSelf, TEvent> : EventCommonPri
 public abstract class EventCommonPrizesPopupBase<TSelf> : EventPage<TSelf> where TSelf : ViewBase
 {
     [Scene] Image pointIcon;
-    [Scene] Text pointText, emptyText;
+    [Scene] Text wordText, pointText, emptyText;
     [Scene] PageManager pager;
     [Scene] EventPrizeField prizeTemplate;
 
@@ -44,6 +44,7 @@ public abstract class EventCommonPrizesPopupBase<TSelf> : EventPage<TSelf> where
     {
         // Some events tell more than the prizes.
         eventPointPrizes = [.. ((body.dictionary?.GetObject("prizes") ?? body).collection ?? []).Select(prize => new EventPointPrize(prize.dictionary))];
+        wordText.Value = body.dictionary?.GetValue("word", "") ?? "";
         pointText.Value = NumberText.Points(body.dictionary?.GetValue("now_quantity", 0L) ?? UserService.Instance.status.GetEventPointQuentityByEventId(PictureId));
         OnPrizes();
     }, "300384");

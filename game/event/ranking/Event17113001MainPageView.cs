@@ -35,6 +35,9 @@ public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113
         SetQuestStatus();
     }
 
+    // The page itself knows best.
+    protected override long Held(UserStatus status) => nowQuantity;
+
     void SetQuestStatus()
     {
         // Without time left it counts as closed, whatever the server calls it.
