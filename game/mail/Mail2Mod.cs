@@ -32,6 +32,7 @@ public class Mail2Mod : Component
         receiveButton.Object.GetBelow<Text>().Value = StrHelper.ConvertStr(mail.iconId switch { >= 0 => "309202", -1 => "301132", _ => "301133" });
         readButton.Object.Active = mail is { opened: true, iconId: -2 };
         receivedImage.Active = mail.opened && !readButton.Object.Active;
+        receivedImage.GetBelow<Text>().Value = mail.iconId < 0 ? "既読" : "受け取り済み";
     }
 }
 
@@ -46,7 +47,9 @@ public class MailIcon : Component
     {
         bool isPresent = mail.iconId >= 0;
         quantity.Value = !isPresent || mail.obtainCount == 1 ? "" : mail.obtainCount < 1000 ? $"{mail.obtainCount}" : "999+";
-        jobIcon.Object.Active = isPresent && mail.obtainType == "card";
+        jobIcon.Object.Active = false;
+        // A kind without a picture must not keep that of another letter.
+        icon.Image.Enabled = false;
         ItemInforTipView.Bind(icon.Object);
         icon.Object.Touch = isPresent ? Touch.Block : Touch.Pass;
         switch (isPresent ? mail.obtainType : "")
@@ -57,7 +60,9 @@ public class MailIcon : Component
                 break;
             case "card":
                 Load(ImageHelper.GetCardIconSPath(mail.iconId, mail.rarity, mail.colorType, mail.jobRank));
-                jobIcon.ChangeTexture($"{mail.iconId}"[..3]);
+                var job = $"{mail.iconId,3}"[..3];
+                jobIcon.Object.Active = jobIcon.GetSprite(job) != null;
+                jobIcon.ChangeTexture(job);
                 ItemInforTipView.Bind(icon.Object, cardId: (int)mail.iconId);
                 break;
             case "recipe" or "equipment":
