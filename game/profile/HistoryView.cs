@@ -52,7 +52,7 @@ public class HistoryView : ViewBase
             ("309224", ConvertFormatStr("300887", history.battleTowerTotalNumber)));
 
         foreach (var (text, best) in bestNames.Zip([history.cardQuestCount, history.cardLeaderQuestCount, history.cardMonsterKillCount]))
-            text.Value = best.cardId == "0" ? "--" : best.cardName;
+            text.Value = best.cardName is "" or "0" ? "--" : best.cardName;
         var cards = history.collectCardCounts;
         foreach (var (text, count) in collectionTexts.Append(allCharaText).Zip([cards.swordsman, cards.demon, cards.samurai, cards.heaven, cards.musician, cards.shaman, cards.star,
                      cards.shinobi, cards.allChara]))
