@@ -41,6 +41,8 @@ public abstract class LoginBonusSpecialBaseView : LoginPage
         float width = grid.Columns * (grid.Cell.X + grid.Gap.X);
         grid.Cell = grid.Cell with { X = width / Math.Clamp(days.Count, grid.Columns, LineIconCount) - grid.Gap.X };
         grid.Columns = LineIconCount;
+        // A server may leave it to the player to count them.
+        foreach (var (place, day) in days.Index()) if (day.indexNo == 0) day.indexNo = place + 1;
         var icons = Rows.Fill(bonusIconGrid, bonusIconTemplate, days, (icon, day) => icon.Setup((int)day.indexNo, day, day.state == Before, IsGreat(day.indexNo)));
         if (days.Count > 0) bonusIconGrid.GetAbove<ScrollView>()?.Reveal(icons[today].Object);
         Begin(days.Count == 0 ? Enumerable.Empty<object>().GetEnumerator() : Speak(days[today], icons[today], icons.ElementAtOrDefault(today + 1)), onClose);
