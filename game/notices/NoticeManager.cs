@@ -14,6 +14,8 @@ public class NoticeManager : Component
     [
         "LoadingView", "TitleView", "MaintenanceView", "TalkView", "Talk3View", "CollectionTalk3View", "DebugLoginView", "DebugGusetView", "DebugMenuView",
         "LoginBonusView", "GuestRegIdView", "GuestRegNameView", "BattleView", "ErrorPopupView", "VersionUpView",
+        // The news may be of the very hero who is about to appear.
+        nameof(GachaTalkView), nameof(GachaAnimationView), nameof(SummonsMapAnimeView), nameof(SummonsTableAnimeView),
     ];
 
     readonly Queue<MsgPush> waiting = new();

@@ -17,8 +17,10 @@ public class NoticeTests
         Assert.Contains(hero, line);
     }
 
-    [Fact]
-    public void LinesComeOneAfterAnotherAndWaitOutABattle()
+    [Theory]
+    [InlineData("BattleView")]
+    [InlineData("GachaAnimationView")]
+    public void LinesComeOneAfterAnotherAndWaitOutBattlesAndSummons(string view)
     {
         using var server = new CannedServer(request => request.Contains("get_card_message")
             ? """{"status_code":200,"body":{"unline_message":"二時間","card_message":[{"id":"9","card_name":"後","create_time":"2020-01-01 12:00:05"},{"id":"8","card_name":"先","create_time":"2020-01-01 12:00:01"}]}}"""
@@ -36,7 +38,7 @@ public class NoticeTests
         client.Until(() => Line() != null);
         Assert.Equal("二時間", manager.UnlineMsg);
         Assert.Contains("先", Line());
-        ViewService.Instance.CurrentView = "BattleView";
+        ViewService.Instance.CurrentView = view;
         client.Until(() => client.World.Find("NoticeContainer") == null);
         ViewService.Instance.CurrentView = "HomeView";
         client.Until(() => Line()?.Contains("後") == true);
