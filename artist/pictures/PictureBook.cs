@@ -83,9 +83,12 @@ static class PictureBook
         var shown = new[] { "Madoka", "Akari", "Genzo", "Yui", "Botan", "Hoshi", "Hayate", "Daigo" }.Select(name => heroes.First(h => h.Name == name)).ToArray();
         void Show(SKCanvas c, Hero h)
         {
+            // The tallest stands back a little, so that his horns stay in the picture.
+            float scale = Figure.Eyes(h).Y < 160 ? 0.52f : 0.55f;
             c.Save();
-            c.Translate((Width - Figure.Width * 0.55f) / 2, 0);
-            c.Scale(0.55f);
+            c.Translate(Width / 2, Body.Floor * 0.55f);
+            c.Scale(scale);
+            c.Translate(-Figure.Width / 2, -Body.Floor);
             new Figure(h).Draw(c, "joy");
             c.Restore();
         }
