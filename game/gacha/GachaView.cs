@@ -72,10 +72,10 @@ public class GachaView : View<GachaView>
 
     static void OnSummonsGetStatus(JsonObject result)
     {
-        if ((bool)result["is_closed"]) ViewService.Instance.ChangeView(new SummonsTimeLimitView.Context());
+        if ((bool)result.GetObject("is_closed")) ViewService.Instance.ChangeView(new SummonsTimeLimitView.Context());
         else ViewService.Instance.ChangeView(new SummonsSelectView.Context
         {
-            needNumSingle = (long)result["single_magic"], needNumMultiple = (long)result["multiple_magic"], limitTime = (string)result["end_date"],
+            needNumSingle = (long)result.GetObject("single_magic"), needNumMultiple = (long)result.GetObject("multiple_magic"), limitTime = (string)result.GetObject("end_date"),
         });
     }
 

@@ -140,6 +140,15 @@ public class SummonTests
         Rest(game, "SummonsSelectView");
     }
 
+    [Fact]
+    public void TheSummonTableNeedsToHearOnlyOfTheHeroes()
+    {
+        using var game = new Game();
+        game.Enter();
+        new SummonsDrawComponent(300, 3000).OnSummon(Json.Deserialize("""{"cards":[{"card_id":10123001}]}""")!);
+        game.Until(() => game.Shown == "SummonsMapAnimeView", "the lights");
+    }
+
     [Theory]
     [InlineData("generation1Button", "玄蔵", "朱里")]
     [InlineData("generation2Button", "圓", "蓮")]

@@ -70,8 +70,8 @@ public abstract class GachaResultBaseView : ViewBase
 
     void OnGetStatus(JsonObject status)
     {
-        if ((bool)status["is_closed"]) ViewService.Instance.ChangeView(new SummonsTimeLimitView.Context());
-        else (context.summonsInfo.needNumSingle, context.summonsInfo.needNumMultiple) = ((long)status["single_magic"], (long)status["multiple_magic"]);
+        if ((bool)status.GetObject("is_closed")) ViewService.Instance.ChangeView(new SummonsTimeLimitView.Context());
+        else (context.summonsInfo.needNumSingle, context.summonsInfo.needNumMultiple) = ((long)status.GetObject("single_magic"), (long)status.GetObject("multiple_magic"));
     }
 
     protected virtual void SetSkillIcon() { }

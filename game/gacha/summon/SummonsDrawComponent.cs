@@ -21,7 +21,7 @@ public class SummonsDrawComponent(long needNumSingle, long needNumMultiple)
 
     public void OnSummon(JsonObject result)
     {
-        if ((bool)result["is_closed"])
+        if ((bool)result.GetObject("is_closed"))
         {
             ViewService.Instance.ChangeView(new SummonsTimeLimitView.Context { isDraw = true });
             return;
@@ -34,7 +34,7 @@ public class SummonsDrawComponent(long needNumSingle, long needNumMultiple)
             return;
         }
         SoundService.Instance.Stop("", 1);
-        ViewService.Instance.ChangeView(new SummonsMapAnimeView.Context { summonsInfo = summonsInfo, effectType = (long)result["effect_type"] });
+        ViewService.Instance.ChangeView(new SummonsMapAnimeView.Context { summonsInfo = summonsInfo, effectType = (long)result.GetObject("effect_type") });
     }
 }
 
