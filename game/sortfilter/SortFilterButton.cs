@@ -157,7 +157,7 @@ public class SortFilterButton : Component
     void Setup(SortSetting setting, Action onSortFilterChanged, Action onOrderChanged, TextList names, TextList filters, Action open, Action showIcons = null)
     {
         // Another version of the game may have stored what this one doesn't know.
-        (orderType, conditionType, filterType) = setting is { Order: 0 or 1 } && setting.Condition < names.Length ? setting : default;
+        (orderType, conditionType, filterType) = setting is { Order: 0 or 1 } && setting.Condition < names.Length && setting.Filter < filters.Length ? setting : default;
         (OnSortFilterChanged, OnOrderChanged) = (onSortFilterChanged, onOrderChanged);
         (conditionNames, filterNames, this.open, this.showIcons) = (names, filters, open, showIcons);
         UpdateOrderDisp();
