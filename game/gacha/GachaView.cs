@@ -94,7 +94,8 @@ public class GachaTopButton : Component
 {
     [Scene] RawImage[] images;
     [Scene] Button mainButton, listButton;
-    [Scene] Text listText;
+    /// <summary>The name can be read until the picture covers it.</summary>
+    [Scene] Text nameText, listText;
     [Scene] SceneObject badgeUp, badgeNew;
 
     GachaButtonImage info;
@@ -110,6 +111,7 @@ public class GachaTopButton : Component
     {
         (this.info, this.onMainClick, this.onListClick) = (info, onMainClick, onListClick);
         Object.Name = $"altar{info.setId}";
+        if (info.setId is >= SetIdGeneration1 and <= SetIdSummons) nameText.Value = StrHelper.ConvertStr($"{908000 + info.setId}");
         yield return AssetBundleService.Instance.LoadExternalAsync(info.imgPath, texture =>
         {
             if (texture == null) return;
