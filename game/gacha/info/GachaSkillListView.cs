@@ -22,7 +22,7 @@ public class GachaSkillListView : ViewBase
     }
 }
 
-/// <summary>One skill and when it works. Those for the battle also tell whom they reach.</summary>
+/// <summary>One skill. Those for the battle also tell when they work, and whom they reach.</summary>
 public class GachaSkillColumn : Component
 {
     [Scene] CardSlotIcon skillIcon;
@@ -34,8 +34,7 @@ public class GachaSkillColumn : Component
         skillName.Value = SkillWords.Name(skillInfo);
         skillLevel.Value = skillInfo.releaseStatus == 0 ? SkillWords.Release(skillInfo) : SkillWords.Level(skillInfo);
         skillDescription.Value = SkillWords.Description(skillInfo);
-        skillConditionType.Value = SkillWords.Condition(skillInfo);
-        skillRange.Value = skillInfo.active == null ? "" : SkillWords.Range(skillInfo);
-        skilType.Value = skillInfo.active == null ? "" : $"{StrHelper.ConvertStr(skillInfo.active.skillType == 1 ? "300837" : "300838")} {SkillWords.Kind(skillInfo)}";
+        (skillConditionType.Value, skillRange.Value, skilType.Value) = skillInfo.active == null ? ("", "", "")
+            : (SkillWords.Condition(skillInfo), SkillWords.Range(skillInfo), $"{StrHelper.ConvertStr(skillInfo.active.skillType == 1 ? "300837" : "300838")} {SkillWords.Kind(skillInfo)}");
     }
 }
