@@ -118,7 +118,12 @@ public partial class AssetBundleService
         bool isDone = false;
         var request = new WWWRequest(this);
         request.Request(uri, www => (answer, isDone) = (www, true), _ => isDone = true, TimeOutSec, null,
-            www => { ShowTimeout(www); isDone = true; }, ImageRetryCount, true);
+            www =>
+            {
+                // There may be no other server to ask for a picture that this one doesn't have. The game goes on without it.
+                if (www is not { Status: >= 400 }) ShowTimeout(www);
+                isDone = true;
+            }, ImageRetryCount, true);
         while (!isDone) yield return null;
         request.Dispose();
         if (onDone == null) yield break;

@@ -103,6 +103,15 @@ public class AssetBundleTests
     }
 
     [Fact]
+    public void APictureThatItsServerDoesNotHaveStopsNobody()
+    {
+        using var assets = new Assets().Begin();
+        bool isOver = false;
+        assets.Run(assets.Service.LoadExternalAsync($"{assets.Client.Sample.Server.Address}/none.png", picture => isOver = picture == null));
+        Assert.Equal((true, ""), (isOver, assets.Client.Shown));
+    }
+
+    [Fact]
     public void WithoutRoomOnTheDiskTheGameStartsAndSaysSo()
     {
         using var assets = new Assets();
