@@ -118,7 +118,8 @@ public class SummonsCheckDrawView : ViewBase
         titleText.Value = StrHelper.ConvertStr(context.isRetry ? "308012" : "308011");
         multipleObject.Active = context.isMultiple;
         Show();
-        yield break;
+        // Heroes who came with a letter, or from a quest, take up room as well.
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
     }
 
     public override IEnumerator OnViewInFront()
