@@ -24,6 +24,9 @@ public class Magic(JsonDictionary raw) : Model(raw)
     public string note;
     [Absent("0")] public string product_id;
     [Key("type")] public int product_type;
+
+    /// <summary>The description, if there is one.</summary>
+    public string Words => description == "0" ? "" : description;
 }
 
 /// <summary>The present that comes with a product; an empty object gives what is shown until the reply is there.</summary>

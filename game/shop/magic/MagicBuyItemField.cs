@@ -30,7 +30,7 @@ public class MagicBuyItemField : Component
     }
 
     // What the same price brings otherwise, and now.
-    static string NameOf(Magic magic) => magic is { pay_quantity: > 0, newQuantity: > 0 }
+    static string NameOf(Magic magic) => magic is ({ bargain: true } or { iconType: Beginners }) and { pay_quantity: > 0, newQuantity: > 0 }
         ? $"{magic.name} {magic.pay_quantity}→{StrHelper.ConvertFormatStr("300457", magic.newQuantity)}" : magic.name;
 
     public static string PriceOf(Magic magic) => ConfigService.Instance.General.IsSP() ? $"¥{magic.price}" : $"{magic.price}ポイント";
@@ -42,7 +42,7 @@ public class MagicBuyItemField : Component
         { present: true } => magic.presentLimitTime > 0 ? "贈りものは、今日まで" : "買った日から、毎日届きます",
         { iconType: Beginners } => EndOf(magic.note),
         { limitQuantity: > 0 } => $"今週 {magic.purchased}/{magic.limitQuantity}",
-        _ => magic.description,
+        _ => magic.Words,
     };
 
     // "2018-04-30 23:59:59"

@@ -31,7 +31,7 @@ public class MagicPresentDetailView : ViewBase
         cancelButton.Clicked += () => Close(isPurchased ? context.onCloseAction : null);
         yield return Fetch(Commands.MagicPresent.GetInformation(context.magic.magicShopId), Show, "データの取得に失敗しました");
         nameText.Value = context.magic.name;
-        noteText.Value = context.magic.description;
+        noteText.Value = context.magic.Words;
         buyButton.Object.GetBelow<Text>().Value = MagicBuyItemField.PriceOf(context.magic);
         buyButton.Usable = context.magic.isPresentBuy && MagicSale.Terms(context.magic) != null;
         buyButton.Clicked += () => sale.Buy(context.magic);

@@ -35,8 +35,8 @@ public class MagicRmbBoxPopUp : ViewBase
         changeButton.Object.GetBelow<Text>().Value = $"{StrHelper.ConvertStr("301110")}{magic.price}）";
         titleText.Value = magic.name;
         (desc1Txt.Value, desc2Txt.Value) = (magic.description1, magic.description2);
-        canBuyCnt.Value = magic.limitQuantity > 0 ? $"{magic.description} ({magic.purchased}/{magic.limitQuantity})" : magic.description;
-        Rows.Fill(itemGrid, setItemPrefab, (magic.itemList?.collection ?? []).Select(raw => PrizeOf(new(raw.dictionary))), (icon, prize) => icon.Show(prize));
+        canBuyCnt.Value = magic.limitQuantity > 0 ? $"{magic.Words} ({magic.purchased}/{magic.limitQuantity})" : magic.Words;
+        Rows.Fill(itemGrid, setItemPrefab, (magic.itemList?.collection ?? []).Where(raw => raw is { IsDictionary: true }).Select(raw => PrizeOf(new(raw.dictionary))), (icon, prize) => icon.Show(prize));
         yield break;
     }
 
