@@ -77,7 +77,7 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
         // Without a number there is no limit, unless the server says that it is sold out.
         int? left = isFirst || isBackground ? 1 : shop.isCounted ? shop.canPurchaseCount : null;
         bool isSoldOut = shop.soldOutFlg || left <= 0;
-        return new(Number(option.itemShopId is null or "0" ? shop.itemShopId : option.itemShopId), shop.name, ThingOf(shop), shop.hasPrice ? CurrencyOf(shop.priceType, own) : null, option.priceValue)
+        return new(Number(option.itemShopId is null or "0" ? shop.itemShopId : option.itemShopId), shop.name, ThingOf(shop), shop.hasPrice ? CurrencyOf(shop.priceType, own, shop.category) : null, option.priceValue)
         {
             Description = shop.description, Bundle = Math.Max(1, option.quantity), Left = left, Badge = shop.type, IsNew = shop.newFlg && !isSoldOut, IsFirstOffer = isFirst,
             IsSoldOut = isSoldOut, Shop = shop, Option = option,
@@ -91,10 +91,12 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
     {
         double seconds = IsNever(good.DiscountEndAt) ? 0 : ConvertTime.GetSecondsFromDate(serverDate, good.DiscountEndAt);
         bool hasBegun = IsNever(good.DiscountBeginAt) || ConvertTime.GetSecondsFromDate(good.DiscountBeginAt, serverDate) >= 0;
-        bool isReduced = good.Discount is > 0 and < 100 && hasBegun && (seconds > 0 || IsNever(good.DiscountEndAt));
+        bool isOn = hasBegun && (seconds > 0 || IsNever(good.DiscountEndAt)), isReduced = good.Discount is > 0 and < 100 && isOn;
+        // Without a share the reduced price counts, too; without a full price nothing else does.
+        bool isCheaper = isReduced || good.Discount == 0 && good.DiscountPriceCount > 0 && isOn || good.PriceCount == 0;
         int left = good.BuyLimit > 0 ? good.BuyLimit - good.BuyCount : int.MaxValue;
         if (good.CanPurchaseCount >= 0) left = Math.Min(left, good.CanPurchaseCount);
-        return new(good.MysteryShopId, good.Name, ThingOf(good), CurrencyOf(good.PriceType, null), isReduced ? good.DiscountPriceCount : good.PriceCount)
+        return new(good.MysteryShopId, good.Name, ThingOf(good), CurrencyOf(good.PriceType, null), isCheaper ? good.DiscountPriceCount : good.PriceCount)
         {
             Description = good.Description, Bundle = Math.Max(1, good.GoodsCount), Left = left < int.MaxValue ? Math.Clamp(left, 0, MostOfPedlar) : null, IsSoldOut = left <= 0, Mystery = good,
             Limit = good.BuyLimit > 0 ? StrHelper.ConvertFormatStr("301312", PeriodOf(category), good.BuyLimit, good.BuyCount, good.BuyLimit) : null,
@@ -123,7 +125,9 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
         _ => Prize.Item(good.GoodsValue, 1, good.Name, good.IconId),
     };
 
-    static Currency CurrencyOf(int type, IReadOnlyDictionary<int, Currency> own) => own?.GetValueOrDefault(type) ?? Currency.ByPriceType.GetValueOrDefault(type);
+    // Where the server names no type, each category has its usual one.
+    static Currency CurrencyOf(int type, IReadOnlyDictionary<int, Currency> own, int category = 0) => own?.GetValueOrDefault(type)
+        ?? (type != 0 ? Currency.ByPriceType.GetValueOrDefault(type) : category switch { TypeCategoryResource => Currency.Magic, TypeCategoryBackGround => Currency.BattleCoin, _ => Currency.Money });
 
     /// <summary>Of an item, by the first digit of its id.</summary>
     public static int BadgeOf(long itemId) => $"{itemId}"[0] switch { '1' => 3, '4' => 7, '5' => 6, _ => 4 };

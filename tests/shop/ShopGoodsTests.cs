@@ -42,6 +42,9 @@ public class ShopGoodsTests
     [InlineData("""{"price_count":100,"discount_price_count":80,"discount":80}""", 80, null, true, false)]
     [InlineData("""{"price_count":100,"discount_price_count":80,"discount":80,"discount_begin_at":"2026-01-02 00:00:00","discount_end_at":"2026-01-03 00:00:00"}""", 100, null, false, false)]
     [InlineData("""{"price_count":100,"discount":100,"buy_limit":3,"buy_count":3}""", 100, 0, false, true)]
+    // Not every server names the share, or a full price.
+    [InlineData("""{"price_count":100,"discount_price_count":80}""", 80, null, false, false)]
+    [InlineData("""{"discount_price_count":80,"discount":100}""", 80, null, false, false)]
     public void MysteryGoodsHaveOnePresentPrice(string raw, long price, int? left, bool isReduced, bool isSoldOut)
     {
         using var game = new Game();
@@ -62,6 +65,8 @@ public class ShopGoodsTests
         Assert.False(ShopBuyItemField.CheckEnoughValue(Row(2, 2000000000), 3));
         Assert.Equal("""{"37010001":18}""", Json.Serialize(new Purchase(Good.Of(Row(8, 9)), 2).Costs));
         Assert.False(Good.Of(Row(77, 1)).IsForSale);
+        // Resources, items and backgrounds without a type.
+        Assert.Equal(["magic", "money", "battle_coin"], new[] { 1, 2, 4 }.Select(category => Good.Of(new Shop(Raw($$"""{"category":{{category}},"price_value":5}"""))).Currency.Key));
         var own = new Dictionary<int, Currency> { [1] = Currency.Of("amulets", "護符", 0, () => 12) };
         Assert.Equal((12, "amulets", 2), (Good.Of(Row(1, 5), own: own).Currency.Have, Good.Of(Row(1, 5), own: own).Currency.Key, Good.Of(Row(1, 5), own: own).Most));
     }
