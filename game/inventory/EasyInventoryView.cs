@@ -51,6 +51,7 @@ public class EasyInventoryView : ViewBase
         context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += RemoveSelf;
         useButton.Clicked += () => Run(Use());
+        info.Kind = context.windowType == eWindowType.Smithy ? InventoryKind.Supply : InventoryKind.Booster;
         yield return Fetch(List, body => items = [.. (body.collection ?? []).Where(line => line is { IsDictionary: true }).Select(line => new InventoryItem(line)).Where(item => item.itembox != null)], "一覧の取得に失敗しました");
 
         icons = new(pageManager, itemPrefab, (icon, index) => icon.Setup(items.ElementAtOrDefault(index), items.ElementAtOrDefault(index)?.itembox.newFlg == true), keepsEmpty: true);

@@ -15,6 +15,9 @@ public class InventoryInfo : Component
 
     InventoryItem item;
 
+    /// <summary>Where the thing lies: materials have a price, of supplies one reads whether they last.</summary>
+    public InventoryKind Kind { get; set; }
+
     /// <summary>Null hides it.</summary>
     public void Show(InventoryItem? item)
     {
@@ -48,8 +51,8 @@ public class InventoryInfo : Component
         (itemNameText.Value, descriptionText.Value) = (box.itemName, box.description);
         subCategoryText.Value = ItemSubCategory.TextOf(box.subCategory);
         quantityText.Value = isBackground ? "" : $"所持 {box.quantity}";
-        priceText.Value = box.category != 1 ? "" : box.canSaleFlg ? $"売値 {Currency.OfSale(box.priceType).Name}{box.price}　全部で{box.price * box.quantity}" : StrHelper.ConvertStr("300943");
-        noticeText.Value = box.category == 3 ? StrHelper.ConvertStr(isBackground ? "300946" : box.subCategory == OnlyWhenNeeded ? "300947" : "300948") : "";
+        priceText.Value = Kind?.Deed != InventoryKind.Deeds.Sell ? "" : box.canSaleFlg ? $"売値 {Currency.OfSale(box.priceType).Name}{box.price}　全部で{box.price * box.quantity}" : StrHelper.ConvertStr("300943");
+        noticeText.Value = Kind == InventoryKind.Supply ? StrHelper.ConvertStr(isBackground ? "300946" : box.subCategory == OnlyWhenNeeded ? "300947" : "300948") : "";
         if (!isBackground) return;
         var shown = item;
         AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackGroundPath(box.itemId), sprite =>

@@ -46,7 +46,7 @@ public class InventoryPage : Component
     {
         Prepare();
         var chosen = this.kind == kind && !IsEquipment ? Selected.FirstOrDefault()?.itembox.itemId : null;
-        (this.kind, this.items) = (kind, items);
+        (this.kind, this.items, info.Kind) = (kind, items, kind);
         tapped.Clear();
         foreach (var item in items) item.IsSelected = chosen != null && item.itembox?.itemId == chosen;
         if (IsEquipment) sortFilterButton.SetupEquipment(kind.Setting, Arrange); else sortFilterButton.SetupItem(kind.Setting, Arrange, kind.Conditions, kind.Filters);
