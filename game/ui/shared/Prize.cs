@@ -90,7 +90,8 @@ public record Prize(string Name, long Count, string Picture)
     {
         // What stands in brackets behind a name, or is a number of four signs, has a line of its own.
         var name = Regex.Replace(item.displayName ?? "", @"\s*([(（].+?[)）]|[〇一二三四五六七八九]{4})$", "\n$1");
-        return item.type switch
+        // What has an item's icon is shown with it, whatever the server counts it among.
+        return (ItemConfigHelper.Instance.Get((int)item.iconId) == null ? item.type : 0) switch
         {
             8 => Hero(item.cardId > 0 ? item.cardId : item.iconId, name, count: item.itemQuantity * times),
             2 or 9 => Equipment(0, name, item.iconId, item.itemQuantity * times),
