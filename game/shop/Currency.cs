@@ -20,7 +20,8 @@ public record Currency(string Key, long ItemId, int TipId, Func<string> NameOf, 
         Resource2 = Held("resource_2", 61020001, CoinModel.RongJiuId, me => me.resource2, "resource2"),
         Resource3 = Held("resource_3", 61030001, CoinModel.QingStoneId, me => me.resource3, "resource3"),
         Resource4 = Held("resource_4", 61040001, CoinModel.ZhangZiId, me => me.resource4, "resource4"),
-        EventItem = new("11050008", 11050008, 0, () => Config.ItemConfigHelper.Instance.Get(11050008)?.ItemName ?? "", () => UserService.Instance.status.GetEventPointQuentity("11050008")),
+        // The town's shop hears of it as money.
+        EventItem = new("money", 11050008, 0, () => Config.ItemConfigHelper.Instance.Get(11050008)?.ItemName ?? "", () => UserService.Instance.status.GetEventPointQuentity("11050008")),
         Lapis = new("37010001", 37010001, 37010001, () => StrHelper.ConvertStr("309302"), () => UserService.Instance.resource.lapisLazuli, "lapisLazuli");
 
     /// <summary>What can be bought or won, by the type of goods.</summary>
