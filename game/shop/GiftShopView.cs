@@ -31,7 +31,7 @@ public class GiftShopView : BaseShopView, IViewInFrontHandler
         for (int i = 0; i < MostTabs; i++)
         {
             tabs[i].Object.Active = i < categories.Count;
-            if (i < categories.Count) tabs[i].Object.GetBelow<Text>().Value = categories[i].Name;
+            if (i < categories.Count) tabs[i].Object.GetBelow<Text>().Value = string.IsNullOrEmpty(categories[i].Name) ? $"棚{i + 1}" : categories[i].Name;
         }
         int id = category?.MysteryShopCategoryId ?? first;
         tabs.Setup(null, categories.FindIndex(one => one.MysteryShopCategoryId == id));
