@@ -59,7 +59,7 @@ public static class ServerCalls
     /// For what the server only has to do. Whatever it answers, nothing at all included, it is done; only a plain "false" is a refusal:
     /// <code>yield return Do(Commands.ItemBox.Sale([id], count), _ => ShowThanks(), Refused, Lost);</code>
     /// </summary>
-    public static IEnumerator Do(RpcCommand command, Action<JsonDictionary> then, Action refused = null, Action lost = null)
+    public static IEnumerator Do(RpcCommand command, Action<JsonObject> then, Action refused = null, Action lost = null)
     {
         JsonObject answer = null;
         bool isAnswered = false, isLost = false;
@@ -70,7 +70,7 @@ public static class ServerCalls
         if (isLost) lost();
         else if (!isAnswered) yield break;
         else if (refused != null && answer?.value is false) refused();
-        else then(answer?.dictionary);
+        else then(answer ?? new(null));
     }
 
     /// <summary>

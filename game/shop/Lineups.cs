@@ -59,9 +59,8 @@ public class Lineups(ShopCalls calls, Tabs tabs, int[] categories, ShopBuyWindow
         return body.dictionary?.GetObject("lineup") ?? body;
     }
 
-    // Of a background there is one, also where only its tab says that it is one.
     List<Good> Read(int category, JsonCollection lines) =>
-        Good.All(lines, calls.Currencies, windows[Array.IndexOf(categories, category)] is ShopBuyBackGroundWindow ? Models.Shop.Constants.TypeCategoryBackGround : 0);
+        Good.All(lines, calls.Currencies, windows[Array.IndexOf(categories, category)].Category);
 
     void ReadAll(JsonDictionary all)
     {

@@ -11,6 +11,8 @@ public class ShopBuyBackGroundWindow : ShopBuyWindow
     PagedCells<ShopBuyBackGroundItemButton> buttons;
     Good selected;
 
+    public override int Category => Models.Shop.Constants.TypeCategoryBackGround;
+
     protected override void Fill(bool keepsPage)
     {
         if (buttons == null && goods.Count > 0)

@@ -16,6 +16,9 @@ public abstract class ShopBuyWindow : Component, IViewInFrontHandler
     protected List<Good> goods = [];
     Func<Purchase, RpcCommand> buy;
 
+    /// <summary>Of what it shows, where a server's lines don't say it; 0 for several.</summary>
+    public virtual int Category => 0;
+
     /// <summary>The goods have to be fetched anew: something was bought, is gone, or costs more now.</summary>
     protected Action changed;
 
@@ -46,9 +49,9 @@ public abstract class ShopBuyWindow : Component, IViewInFrontHandler
     public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Do(buy(purchase), answer => Answered(purchase, answer), Refused, Lost))));
 
     // Events say by a number how it went. Of one that is over the goods tell.
-    void Answered(Purchase purchase, JsonDictionary answer)
+    void Answered(Purchase purchase, JsonObject answer)
     {
-        switch (answer?.GetValue("status_code", Done) ?? Done)
+        switch (answer.dictionary?.GetValue("status_code", Done) ?? Done)
         {
             case Done: Thank(purchase); break;
             case Failed: GiveUp(() => ViewService.Instance.AddModalView(new BuyFailsPopUp.Context())); break;

@@ -8,6 +8,8 @@ public class ShopBuyResourceWindow : ShopBuyWindow
     PagedCells<ShopBuyResourceField> fields;
     List<Good[]> resources = [];
 
+    public override int Category => Models.Shop.Constants.TypeCategoryResource;
+
     protected override void Fill(bool keepsPage)
     {
         resources = [.. goods.GroupBy(good => good.Shop.iconId).SelectMany(same => same.Chunk(ShopBuyResourceField.Sizes))];

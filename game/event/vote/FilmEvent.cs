@@ -58,7 +58,7 @@ public class Event18040101TweetPopup : ConfirmView
         isClickedButton = true;
         Run(Do(Commands.Event18040101.GetTweetStatus(), answer =>
         {
-            bool isRegistered = answer?.GetValue("tweet_status", 0) == Registered;
+            bool isRegistered = answer.dictionary?.GetValue("tweet_status", 0) == Registered;
             Close(isRegistered ? () => ViewService.Instance.AddModalView(new Event18040101TweetCompletePopup.Context { onCloseEvent = onCloseEvent }) : onCloseEvent);
         }), nameof(OnClickCloseButton));
     }
