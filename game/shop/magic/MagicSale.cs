@@ -34,8 +34,8 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     float pause = 1;
     int mostLooks = 10;
 
-    /// <summary>As the server told it with what is sold.</summary>
-    public int ageType { get; set; }
+    /// <summary>As the server told it with what is sold. Whoever has told it himself isn't asked again when the server doesn't remember.</summary>
+    public int ageType { get; set => field = value == Constants.AgeTypeNone ? field : value; }
 
     /// <summary>Fetches anew what is sold, after a purchase that came to nothing.</summary>
     public Func<IEnumerator> Refresh { get; set; }
