@@ -79,7 +79,7 @@ public class EasyInventoryView : ViewBase
         if (isUsing || Selected?.itembox is not { } box) yield break;
         isUsing = true;
         if (context.param is GachaParam { isToumyou: false }) Take();
-        else yield return Fetch(Commands.ItemBox.Use((int)box.itemId, 1).IfOvertaken(() => Close(Overtaken)), body =>
+        else yield return Do(Commands.ItemBox.Use((int)box.itemId, 1).IfOvertaken(() => Close(Overtaken)), body =>
         {
             UserService.Instance.UpdateItemEffect(body);
             TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr("300477", box.itemName));

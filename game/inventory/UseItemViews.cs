@@ -33,7 +33,7 @@ public abstract class UseItemView<TSelf> : ConfirmView where TSelf : ViewBase
         if (isUsing) yield break;
         isUsing = true;
         var box = context.item.itembox;
-        yield return Fetch(Commands.ItemBox.Use((int)box.itemId, context.quantity).IfOvertaken(() => Close(() =>
+        yield return Do(Commands.ItemBox.Use((int)box.itemId, context.quantity).IfOvertaken(() => Close(() =>
         {
             Overtaken();
             context.callback?.Invoke();

@@ -206,4 +206,15 @@ public class CallTests
             heard.Add("went on");
         }
     }
+
+    [Theory, InlineData("null", "done"), InlineData("true", "done"), InlineData("[]", "done"), InlineData("false", "refused")]
+    public void ADeedIsDoneUnlessTheServerSaysNo(string body, string told)
+    {
+        using var server = new CannedServer(path => $$"""{"status_code":200,"body":{{body}}}""");
+        using var client = new Client(server);
+        var heard = "";
+        RpcService.Instance.Run(ServerCalls.Do(Commands.ItemBox.Use(1, 1), _ => heard = "done", () => heard = "refused"));
+        client.Until(() => heard != "");
+        Assert.Equal(told, heard);
+    }
 }
