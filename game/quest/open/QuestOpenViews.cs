@@ -8,7 +8,7 @@ public class QuestOpenCheckView : ViewBase
     public class Context : ViewContext
     {
         public ItemBox itemBox;
-        /// <summary>With null when no answer came.</summary>
+        /// <summary>With null when no answer came, or one that tells nothing.</summary>
         public Action<ItemBoxUse> callback;
     }
 
@@ -19,8 +19,8 @@ public class QuestOpenCheckView : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         if (context.itemBox is { } item) descriptionText.Value = item.popupDescription;
-        useButton.Clicked += () => Run(Fetch(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1).IfOvertaken(() => Close(Overtaken)),
-            reply => { if (reply.dictionary is { } use) Close(() => context.callback?.Invoke(new(use))); }, () => { }, () => Close(() => context.callback?.Invoke(null))));
+        useButton.Clicked += () => Run(Do(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1).IfOvertaken(() => Close(Overtaken)),
+            reply => Close(() => context.callback?.Invoke(reply.dictionary is { } use ? new(use) : null)), () => { }, () => Close(() => context.callback?.Invoke(null))));
         closeButton.Clicked += RemoveSelf;
         yield break;
     }
