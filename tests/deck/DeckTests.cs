@@ -195,6 +195,11 @@ public class DeckTests
         for (int tap = 0; tap < 2; tap++) game.TapAt<DeckCard>(place => place.cardInfo is { leader: true });
         Assert.Equal("1:圓* 2:大吾 3:楓 4:結衣", Members(0));
         Assert.Equal([1], Crowned());
+        game.Tap("deckDetailButton");
+        game.Tap("changeLeaderButton");
+        game.TapAt<CardForChangeLeader>(icon => icon.cardInfo is { slot: 3 });
+        game.TapOnTop("closeButton", 2);
+        Assert.Equal([3], Crowned());
 
         IEnumerable<int> Crowned() => crowns.Children.Index().Where(place => place.Item.Active).Select(place => place.Index);
     }

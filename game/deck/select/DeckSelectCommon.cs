@@ -109,7 +109,7 @@ public class DeckSelectCommon : Component
         else ShowHeroes(isSame: true);
     }
 
-    string Members => string.Join(' ', SelectDeck.cards.Select(card => $"{card.slot}:{card.cardId} {card.jobRank} {card.level}"));
+    string Members => string.Join(' ', SelectDeck.cards.Select(card => $"{card.slot}:{card.cardId} {card.jobRank} {card.level} {card.leader}"));
 
     void ShowDeck()
     {
