@@ -25,20 +25,28 @@ public static class DeckEditor
     }
 
     /// <summary>Puts a hero into a place. From another deck they change places with who stands there; within the deck too.</summary>
-    public static IEnumerator Put(Card card, Deck deck, int slot, Action then) => Change(
+    public static IEnumerator Put(Card card, Deck deck, int slot, Action then) =>
         Decks.Find(other => other != deck && other.Has(card)) is { } home
-            ? Commands.Deck.MoveBetweenDecks(home.deckIndex, (int)home.cards.Find(member => member.cardSeqId == card.cardSeqId).slot, deck.deckIndex, slot)
-            : Commands.Deck.SetSlot(deck.deckIndex, slot, card.cardSeqId), then);
+            ? Change(Commands.Deck.MoveBetweenDecks(home.deckIndex, (int)home.cards.Find(member => member.cardSeqId == card.cardSeqId).slot, deck.deckIndex, slot), then, [home, deck])
+            : Change(Commands.Deck.SetSlot(deck.deckIndex, slot, card.cardSeqId), then, [deck], card);
 
-    public static IEnumerator Remove(Deck deck, int slot, Action then) => Change(Commands.Deck.UnsetSlot(deck.deckIndex, slot), then);
+    public static IEnumerator Remove(Deck deck, int slot, Action then) => Change(Commands.Deck.UnsetSlot(deck.deckIndex, slot), then, [deck]);
 
     /// <summary>Whom the server keeps stays: the first deck is never empty.</summary>
-    public static IEnumerator RemoveAll(Deck deck, Action then) => Change(Commands.Deck.UnsetAll(deck.deckIndex), then);
+    public static IEnumerator RemoveAll(Deck deck, Action then) => Change(Commands.Deck.UnsetAll(deck.deckIndex), then, [deck]);
 
-    static IEnumerator Change(RpcCommand command, Action then)
+    static IEnumerator Change(RpcCommand command, Action then, List<Deck> decks, params Card[] comers)
     {
-        yield return Fetch(command.IfOvertaken(Overtaken), _ => { }, refused: null, lost: Overtaken);
-        yield return Refresh();
+        yield return Fetch(command.IfOvertaken(Overtaken), reply =>
+        {
+            if (reply.IsPrimitive) ErrorService.Instance.ShowError(ErrorCode.Default, StrHelper.ConvertStr("300594"));
+        }, refused: null, lost: Overtaken);
+        // Not every server marks what it was just told to change. Its answer about the heroes names the marked decks anew.
+        var cache = CacheDataService.Instance;
+        cache.Doubt([.. decks.SelectMany(deck => deck.cards), .. comers]);
+        yield return cache.GetOrCheckCardsAll();
+        cache.Doubt(decks);
+        yield return cache.GetOrCheckDecksAll();
         then();
     }
 

@@ -192,9 +192,12 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     /// <summary>What is known may be outdated: marks every hero, crow and deck.</summary>
     public void Doubt()
     {
-        mDirtyCardIds.UnionWith(CardList.Concat(CrowList).Select(card => card.cardSeqId).Except(mDirtyCardIds).ToArray());
-        mDirtyDeckIds.AddRange(decks.Select(deck => (long)deck.deckIndex).Except(mDirtyDeckIds).ToArray());
+        Doubt(CardList.Concat(CrowList));
+        Doubt(decks);
     }
+
+    public void Doubt(IEnumerable<Card> cards) => mDirtyCardIds.UnionWith(cards.Select(card => card.cardSeqId));
+    public void Doubt(IEnumerable<Deck> decks) => mDirtyDeckIds.AddRange(decks.Select(deck => (long)deck.deckIndex).Except(mDirtyDeckIds).ToArray());
 
     /// <summary>Forgets the player. What the next login fills anyway stays.</summary>
     public void ClearData()

@@ -112,5 +112,7 @@ public class DeckDetailView : ViewBase
     {
         isDirty = true;
         TipsHelper.Instance.OpenTip(TipsWord.ChangeIsOk);
+        // The screen below shows the deck, too.
+        ViewService.Instance.TellFront();
     }
 }
