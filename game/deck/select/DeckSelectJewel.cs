@@ -61,6 +61,7 @@ public class DeckSelectJewel : Component
     [Scene] DeckRiseRubyButton[]? rises = [];
     [Scene] Text needJewelWarningText, jewelMaxWarningText, _resumeTimeTip, _waitingTime;
 
+    QuestJewel jewelData;
     float _countTime;
     bool _isCounting, isNeedJewel;
     int battleSkipCount;
@@ -94,6 +95,7 @@ public class DeckSelectJewel : Component
     /// <summary>With the newest state. What is staked stays so, and is taken from the last full jewels. A stage of a fixed price shows as many buttons, filled if wanted.</summary>
     public void Setup(QuestJewel jewel, QuestStage stage = null, bool isPlaced = false)
     {
+        jewelData = jewel;
         var jewels = jewel?.jewels ?? [];
         int reserved = GetTotalSetJewelCount() + battleSkipCount;
         for (int i = haveRubys.Length - 1; i >= 0; i--)
@@ -166,6 +168,8 @@ public class DeckSelectJewel : Component
     {
         if (!_isCounting) return;
         _countTime -= World.Current.Clock.UnscaledDelta;
+        // Answers only name a time while a jewel is on its way; else what is left counts.
+        jewelData.RemainTime = (int)Math.Max(0, _countTime);
         ShowTime();
         if (_countTime > 0) return;
         _isCounting = false;
