@@ -31,7 +31,7 @@ public class ClassUpView : GrowthScreen
     void Show(JsonDictionary raw)
     {
         classUpInfo = new(raw);
-        var after = classUpInfo.simulateCard;
+        var after = classUpInfo.simulateCard ??= cardInfo;
         ShowCards(after);
         if (cardInfo is { law: <= 0, chaos: > 0 }) ShowPlace(chaosBgSprite);
         charAbility.SetUp(classUpInfo.diff, after, showsBefore: true);

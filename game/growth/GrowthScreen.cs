@@ -50,7 +50,7 @@ public abstract class GrowthScreen : ViewBase
 
     protected void ShowCards(Card after)
     {
-        (cardNameText.Value, levelText.Value) = (cardInfo.cardName, $"Lv.{cardInfo.level}");
+        (cardNameText.Value, levelText.Value) = (after.cardName, $"Lv.{after.level}");
         beforeCardIcon.Setup(cardInfo, true);
         afterCardIcon.Setup(after, true);
     }

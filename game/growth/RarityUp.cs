@@ -27,7 +27,7 @@ public class RarityUpView : GrowthScreen
     void Show(JsonDictionary raw)
     {
         rarityUpInfo = new(raw);
-        var (info, after) = (rarityUpInfo, rarityUpInfo.simulateCard);
+        var (info, after) = (rarityUpInfo, rarityUpInfo.simulateCard ??= cardInfo);
         ShowCards(after);
         if (cardInfo.rarity >= RareRarity) ShowPlace(rareBgSprite);
         charAbility.SetUp(info.diff, after, showsBefore: true);

@@ -33,6 +33,7 @@ public class UpperLevelView : GrowthScreen
     {
         simulateInfo = new(raw);
         var info = simulateInfo;
+        info.simulateCard ??= cardInfo;
         ShowCards(info.simulateCard);
         levelText.Value = $"Lv.{cardInfo.level}　上限 {cardInfo.maxLevel} → {info.simulateCard.maxLevel}";
         expGuage.SetExpInfo(cardInfo.exp - cardInfo.startExp, cardInfo.nextExp - cardInfo.startExp);
@@ -57,7 +58,8 @@ public class UpperLevelView : GrowthScreen
         var free = simulateInfo.materialCardList.FindAll(card => card.May(Duty.Leave));
         cardQuantityText.ShowCost(simulateInfo.needMaterialCardQuantity, free.Count);
         cardQuantityText.Value = $"{free.Count} / {simulateInfo.needMaterialCardQuantity}";
-        selectCardButton.Rest(unless: free.Count > 0, StrHelper.ConvertStr("308501"));
+        bool areEnough = free.Count >= Math.Max(1, simulateInfo.needMaterialCardQuantity);
+        selectCardButton.Rest(unless: areEnough, StrHelper.ConvertStr("308501"));
         // Before anybody is chosen it tells whose namesakes are asked for.
         cardSelectIcon.Setup(card ?? cardInfo, card != null);
         cardSelectIcon.Object.SetGray(card == null);
@@ -66,7 +68,7 @@ public class UpperLevelView : GrowthScreen
         if (card != null) cardSelectObject.Setup(card);
         cardSelectText.Value = card == null ? simulateInfo.needMaterialCardName : $"{card.cardName} Lv.{card.level}";
         bool isReady = simulateInfo.checkStatus != CheckStatusNoLevel && card != null;
-        okCardButton.Rest(unless: isReady, simulateInfo.checkStatus != CheckStatusNoLevel && free.Count > 0 ? StrHelper.ConvertFormatStr("301362", simulateInfo.needMaterialCardName) : Reason("301359", "308501"));
+        okCardButton.Rest(unless: isReady, simulateInfo.checkStatus != CheckStatusNoLevel && areEnough ? StrHelper.ConvertFormatStr("301362", simulateInfo.needMaterialCardName) : Reason("301359", "308501"));
     }
 
     void OnClickCardSelectButton() => ViewService.Instance.AddModalView(new UpperLevelEffectCharaSelectView.Context
