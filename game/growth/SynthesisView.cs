@@ -101,7 +101,10 @@ public class SynthesisView : ViewBase
     public static void Foresee(Card hero, List<Card> food, Action<long> show)
     {
         if (food.Count == 0 || hero.isLvMax) return;
-        RpcService.Instance.CallWithOutWait(Commands.Synthesis.Simulate(hero.cardSeqId, [.. food.Select(card => card.cardSeqId)]), body =>
+        var command = Commands.Synthesis.Simulate(hero.cardSeqId, [.. food.Select(card => card.cardSeqId)]);
+        // The choice goes on without it.
+        command.onRejected = () => { };
+        RpcService.Instance.CallWithOutWait(command, body =>
         {
             if (new Synthesize(body.dictionary).diff is { level: > 0 } gain) show(hero.level + gain.level);
         });

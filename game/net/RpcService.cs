@@ -113,7 +113,8 @@ public class RpcService : SingletonComponent<RpcService>
                 ErrorService.Instance.ShowForbidDialog(StrHelper.ConvertStr("300345"));
                 break;
             default:
-                ShowError(command, status, raw?.GetObject("body")?.dictionary?.GetValue("error", "") ?? "");
+                if (command.onRejected != null) command.onRejected();
+                else ShowError(command, status, raw?.GetObject("body")?.dictionary?.GetValue("error", "") ?? "");
                 break;
         }
     }
