@@ -105,11 +105,11 @@ public class DeckSelectCommon : Component
     public IEnumerator Renew()
     {
         yield return DeckEditor.Refresh();
-        if (shown != Members) ShowDeck();
+        if (shown != LineUp) ShowDeck();
         else ShowHeroes(isSame: true);
     }
 
-    string Members => string.Join(' ', SelectDeck.cards.Select(card => $"{card.slot}:{card.cardId} {card.jobRank} {card.level} {card.leader}"));
+    string LineUp => string.Join(' ', SelectDeck.cards.Select(card => $"{card.slot}:{card.cardId} {card.jobRank} {card.level} {card.leader}").Prepend(SelectDeck.strategyId));
 
     void ShowDeck()
     {
@@ -127,7 +127,7 @@ public class DeckSelectCommon : Component
 
     void ShowMembers()
     {
-        shown = Members;
+        shown = LineUp;
         ShowHeroes(isSame: false);
         onDeckChanged?.Invoke(SelectDeckIndex);
     }
