@@ -5,7 +5,8 @@ namespace Tarnesk;
 /// <summary>One mission: what it asks for, how far the player has come, what it gives.</summary>
 public class MissionFrame : Component
 {
-    [Scene] SwitchableImage missionIcon, typeImage;
+    [Scene] SwitchableImage missionIcon;
+    [Scene] TagPics typeImage;
     [Scene] Text missionNameText, limitText, countText;
     [Scene] SceneObject prizeGrid, degreeImage, settledImage;
     [Scene] ItemIconCommon prizeSetTemplate;

@@ -83,10 +83,15 @@ public class BattleTowerRankingField : Component
     [Scene] Button detailButton;
 
     RankingChara info;
+    Sprite noFace;
 
     public event Action<RankingChara> OnDetaileEvent;
 
-    protected override void Created() => detailButton.Clicked += () => OnDetaileEvent?.Invoke(info);
+    protected override void Created()
+    {
+        noFace = charaImage.Sprite;
+        detailButton.Clicked += () => OnDetaileEvent?.Invoke(info);
+    }
 
     public void Setup(RankingChara info, bool hasDetail)
     {
@@ -94,7 +99,7 @@ public class BattleTowerRankingField : Component
         detailButton.Object.Active = hasDetail;
         (charaNameText.Value, charaLvText.Value) = (info.nickname, $"Lv.{info.level}");
         (timeText.Value, positionText.Value) = (StrHelper.ConvertFormatStr("300424", info.round), StrHelper.ConvertFormatStr("300425", info.completeTowerNumber));
-        if (Portrait(info) is { } portrait) charaImage.Sprite = portrait;
+        charaImage.Sprite = Portrait(info) ?? noFace;
         rankSign.Show(info.ranking);
     }
 

@@ -154,13 +154,13 @@ public class CollectionCard : Component, IPointerEnter, IPointerExit
         cardBg.ChangeTexture(isDisp ? card.bgType : 0);
         newIcon.Active = isDisp && card.isNew && cardClass != CardClass.Generation1;
         bool hasMarks = isDisp && !CardHelper.IsVarore(card.cardId);
-        tribeIcon.Object.Active = hasMarks && card.cardType == 1;
+        tribeIcon.Object.Active = hasMarks && card is { cardType: 1, tribe: >= 1 and <= 3 };
         int generation = cardClass == CardClass.Generation2_3 && card != null ? new CardHelper.CardIdInfo(card.cardId).Generation - '0' : (int)cardClass;
         generationIcon.ChangeTexture(hasMarks && generation is >= 2 and <= 4 && cardClass != CardClass.Other ? $"{generation}" : "");
         if (!isDisp) return;
         tribeIcon.ChangeTexture(card.tribe);
         cardName.SetInputText(card.cardName);
-        if (AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconLPath(card.cardId, card.rarity, card.colorType, card.cardType == 1 ? 1 : 0)) is { } sprite) cardImage.Sprite = sprite;
+        cardImage.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetCardIconLPath(card.cardId, card.rarity, card.colorType, card.cardType == 1 ? 1 : 0));
     }
 
     public void PointerEnter(PointerEvent e) => mouseOnFrame.Active = cardButton.Usable;

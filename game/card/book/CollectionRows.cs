@@ -167,7 +167,7 @@ public class FixedMessageIcon : Component, IPointerEnter, IPointerExit
         Message = message;
         selectedEffect.Active = isSelected;
         messageTitle.Value = message.itemName.Replace("\\n", "\n");
-        if (AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(message.itemId)) is { } sprite) messageIcon.Sprite = sprite;
+        messageIcon.Sprite = AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(message.itemId));
     }
 
     public void PointerEnter(PointerEvent e) => mouseOn.Active = true;

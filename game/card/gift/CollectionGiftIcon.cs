@@ -27,8 +27,7 @@ public class CollectionGiftIcon : Component, IPointerEnter, IPointerExit
     public void Setup(GiftGet giftInfo, int index)
     {
         (GiftInfo, this.index) = (giftInfo, index);
-        iconImage.Enabled = giftInfo != null;
-        if (giftInfo != null && AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(giftInfo.iconId)) is { } sprite) iconImage.Sprite = sprite;
+        iconImage.Sprite = giftInfo == null ? null : AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(giftInfo.iconId));
         quantityText.Value = giftInfo == null ? "" : $"{giftInfo.quantity}";
         button.Usable = giftInfo is { quantity: > 0 };
         grayFrame?.Active = giftInfo is { quantity: <= 0 };

@@ -87,11 +87,15 @@ public class EventRankingField : Component
     [Scene] Text charaNameText, charaLvText, quantityText, pointWordText;
     [Scene] RankSign rankSign;
 
+    Sprite noFace;
+
+    protected override void Created() => noFace = charaImage.Sprite;
+
     public void Setup(EventRanking.RankingInfo info, EventRanking data)
     {
         (charaNameText.Value, charaLvText.Value) = (info.nickName, $"Lv.{info.userLevel}");
         (quantityText.Value, pointWordText.Value) = (NumberText.Points(info.quantity), data.word);
-        if (Portrait(info) is { } portrait) charaImage.Sprite = portrait;
+        charaImage.Sprite = Portrait(info) ?? noFace;
         rankSign.Show(info.rank);
     }
 
