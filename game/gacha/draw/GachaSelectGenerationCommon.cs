@@ -131,8 +131,6 @@ public class GachaSelectedFrameGenerationCommon : CardIconBase
     [Scene] VerticalText charNameText;
     [Scene] Button deleteButton, detaileButton, skillListButton;
     [Scene] List<CardSlotIcon> runeIconList;
-    /// <summary>The hero is ready for a higher job.</summary>
-    [Scene] SceneObject jobIconVeyVam;
 
     public long generationType { get; set; }
     public bool isCardSelect { get; private set; }
@@ -166,8 +164,11 @@ public class GachaSelectedFrameGenerationCommon : CardIconBase
         SetCardSelect(false);
         SetSelectFrameActive(false);
         charNameText.SetInputText(cardInfo?.cardName);
-        if (generationType != 2) levelText?.Value = "";
-        jobIconVeyVam.Active = generationType == 2 && cardInfo?.CheckShowJobEffect() == true;
+        if (generationType != 2)
+        {
+            levelText?.Value = "";
+            jobIconVeyVam?.Active = false;
+        }
         foreach (var (i, icon) in runeIconList.Index())
         {
             icon.Setup(cardInfo?.runesList?.ElementAtOrDefault(i));

@@ -17,6 +17,8 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
     [Scene] protected GenerationIcon? generationIcon;
     [Scene] protected Text? levelText;
     [Scene] protected SceneObject? levelBase, selectFrame, mouseOverFrame, mainCardIcon, provisionalIcon, frameImage;
+    /// <summary>Shines around the job of a hero who may change it.</summary>
+    [Scene] protected SceneObject? jobIconVeyVam;
     [Scene] protected Button? button;
     [Scene] protected Sprite? emptyImage;
 
@@ -72,6 +74,7 @@ public class CardIconBase : Component, IPointerEnter, IPointerExit
         frameImage?.Active = card is { jobRank: 3 };
         SetSelectFrameActive(card is { isSelect: true });
         jobIcon?.Setup(card);
+        jobIconVeyVam?.Active = card?.CheckShowJobEffect() == true;
         raceIcon?.ChangeTexture($"{card?.tribe}");
         generationIcon?.ChangeTexture(card is { cardType: not Models.Card.Constants.CardTypeSynthesis } ? $"{card.generation}" : "");
         bgImage?.ChangeTexture(card?.bgType ?? 0);
