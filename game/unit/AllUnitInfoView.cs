@@ -129,7 +129,7 @@ public class AllUnitInfoView : CardDetailBase
     IEnumerator OpenClassUpFailedPopup() => Fetch(Commands.Classup.GetCondition(selectCard.cardSeqId), body =>
     {
         ClassUpCondition condition = new(body.dictionary);
-        if (condition is { isCondition1: false, isCondition2: false, isCondition3: false, isCondition4: false }) OpenClassUp();
+        if (condition is { word: null or "", isCondition1: false, isCondition2: false, isCondition3: false, isCondition4: false }) OpenClassUp();
         else ViewService.Instance.AddModalView(new AllUnitClassUpFailedView.Context { card = selectCard, condition = condition, cardBoxAll = context.cardBoxAll, cardType = context.cardType });
     }, "300388");
 
