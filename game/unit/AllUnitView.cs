@@ -25,6 +25,7 @@ public partial class AllUnitView : ViewBase
 
     [Scene] Sprite bgSprite;
     [Scene] CardGrid cardGrid;
+    [Scene] Text cardCountLabel;
     [Scene] AllUnitInfoTabView allUnitInfoTabView;
     [Scene] UICharacterUp uiCharacter;
     [Scene] Image crowImage;
@@ -97,6 +98,7 @@ public partial class AllUnitView : ViewBase
     {
         setMainButton.Object.Active = detailButton.Object.Active = cardType != CardType.Crow;
         cardGrid.isOfCrows = cardType == CardType.Crow;
+        cardCountLabel.Value = StrHelper.ConvertStr(cardGrid.isOfCrows ? "300373" : "300372");
         cardGrid.Show(cardBoxAll.GetAllByCardType(cardType), selected);
         emptyMessage.Active = cardBoxAll.GetAllByCardType(cardType).Count == 0;
     }
