@@ -37,7 +37,8 @@ public class CardGiftEventTrustBadge : SwitchableImage
     public void Setup(int campaignType)
     {
         Object.Active = campaignType != 0;
-        ChangeTexture(campaignType);
+        // A new kind has no picture of its own.
+        ChangeTexture(GetSprite($"{campaignType}") == null ? GiftCampaign.CampaignType1 : campaignType);
     }
 }
 
