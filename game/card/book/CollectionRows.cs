@@ -16,7 +16,7 @@ public class CollectionVoice : Component
         voiceCondition.Value = voice.description;
         button.Usable = voice.isReleased;
         unreleasedIcon.Active = _tipBt.Object.Active = !voice.isReleased;
-        button.Clicked += () => SoundService.Instance.LoadAndPlay_Voice(cardId, long.Parse(voice.voiceName, CultureInfo.InvariantCulture));
+        if (long.TryParse(voice.voiceName, CultureInfo.InvariantCulture, out long key)) button.Clicked += () => SoundService.Instance.LoadAndPlay_Voice(cardId, key);
         _tipBt.Clicked += () => TipsHelper.Instance.OpenTip($"{voice.trustLevel}", TipsWord.UnlockLove);
     }
 }
