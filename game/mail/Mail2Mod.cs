@@ -73,7 +73,7 @@ public class MailIcon : Component
                 icon.ChangeTexture(mail.iconId == -2 ? "book" : "zero");
                 break;
             default:
-                icon.ChangeTexture(mail.obtainType);
+                icon.ChangeTexture(icon.GetSprite(mail.obtainType) == null ? "set" : mail.obtainType);
                 // Currencies are known by their names.
                 ItemInforTipView.Bind(icon.Object, mail.item_id != 0 ? mail.item_id : Array.IndexOf(ConfigModel.CoinModel.CoinNames, mail.obtainName));
                 break;

@@ -47,8 +47,6 @@ public class RankIcon : SwitchableImage;
 public class CoinIcon : SwitchableImage;
 public class CardStateIcon : SwitchableImage;
 public class StatusIcon : SwitchableImage;
-public class EquipmentLevelIcon : SwitchableImage;
-public class EquipmentRarityIcon : SwitchableImage;
 
 public class TagPics : SwitchableImage
 {
@@ -60,6 +58,10 @@ public class TribeParentIcon : TagPics;
 
 /// <summary>The number of the deck that a hero stands in.</summary>
 public class SquadIcon : TagPics;
+
+/// <summary>How far a piece has been forged, and how fine it is.</summary>
+public class EquipmentLevelIcon : TagPics;
+public class EquipmentRarityIcon : TagPics;
 
 /// <summary>Takes its pictures from the bundles. The class tells where the picture of a key lies.</summary>
 public abstract class BundledIcon : SwitchableImage

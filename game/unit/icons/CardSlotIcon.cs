@@ -37,12 +37,9 @@ public class CardSlotIcon : Component, IPointerEnter, IPointerExit
     public virtual void Setup(Equipments item)
     {
         Show(item, item == null ? null : ImageHelper.GetEquipmentIconPath(item.iconId), item?.equipmentLevelName ?? item?.equipmentName, "", item?.description);
-        levelIcon?.Object.Active = item is { equipmentLevel: > 0 };
         levelIcon?.ChangeTexture(item?.equipmentLevel ?? 0);
         newIcon?.Active = item is { newFlg: true };
-        var rarity = item is { equipmentId: > 0 } ? ImageHelper.GetEquipmentRarityBoxPicPath($"{item.equipmentId}") : "";
-        rarityIcon?.Object.Active = rarity != "";
-        rarityIcon?.ChangeTexture(rarity);
+        rarityIcon?.ChangeTexture(item is { equipmentId: > 0 } ? ImageHelper.GetEquipmentRarityBoxPicPath($"{item.equipmentId}") : "");
     }
 
     public virtual void Setup(Rune rune) =>
