@@ -39,17 +39,24 @@ public abstract class CardDetailBase : ViewBase
     protected void Take(Card card)
     {
         (selectCard, isDirty) = (card, true);
-        int at = allCardList.FindIndex(other => other.cardSeqId == card.cardSeqId);
-        if (at >= 0) allCardList[at] = card;
+        Replace(card);
         Show(card);
     }
 
-    // The server answers with the hero as dressed now.
+    void Replace(Card card)
+    {
+        int at = allCardList.FindIndex(other => other.cardSeqId == card.cardSeqId);
+        if (at >= 0) allCardList[at] = card;
+    }
+
+    // The server answers with the hero as dressed now, or with all whose things have changed.
     void Change(RpcCommand command, string failure) => Run(Fetch(command, body =>
     {
-        Card card = new(body.dictionary);
-        CacheDataService.Instance.Refresh(card);
-        Take(card);
+        foreach (var card in body.collection == null ? [new(body.dictionary)] : ModelHelper.GetList<Card>(body.collection))
+        {
+            CacheDataService.Instance.Refresh(card);
+            if (card.cardSeqId == selectCard.cardSeqId) Take(card); else Replace(card);
+        }
         TipsHelper.Instance.OpenTip(TipsWord.ChangeE);
     }, failure), nameof(Change));
 }
