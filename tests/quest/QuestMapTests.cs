@@ -107,6 +107,10 @@ public class QuestMapTests
         Assert.Equal(0.5f, game.Host.Find("memoryBar").Scale.X);
         Assert.Equal([true, true, false], All<AchievementModel>(game).Select(prize => prize.Object.Find("m_goAchievement")!.Active));
 
+        // A stage with fewer prizes shows none of another's.
+        All<TargetWindow>(game).Single().setup(new(Json.Deserialize("""{"target":[{"target_clear":"1"}],"rank_prize":[{"prize_type":0,"money":5}]}""").dictionary), TargetWindow.WindowType.Quest);
+        Assert.Single(All<AchievementModel>(game));
+
         // One pane at a time; a second tap closes it.
         game.Tap("getItemButton");
         Assert.Empty(All<TargetModel>(game));

@@ -54,6 +54,7 @@ public class AchievementModel : Component
 
     public void setAchievement()
     {
+        Object.Active = info != null;
         if (info == null) return;
         var (picture, count, name) = info.prizeType switch
         {
@@ -64,15 +65,12 @@ public class AchievementModel : Component
             QuestStage.Constants.TypePrizeEquipment => (Load($"Icons/EquipmentImages/Raw/{info.iconId}.png"), info.quantity, info.itemName),
             QuestStage.Constants.TypePrizeCard => (Load(ImageHelper.GetCardIconSPath(long.Parse(info.cardId), info.rarity, info.colorType, info.jobRank)), 0, info.cardName),
             QuestStage.Constants.TypePrizeRecipe => (Load($"Icons/EquipmentImages/Raw/{info.recipeId}.png"), 0, info.recipeName),
-            _ => (null, 0, null),
+            _ => (null, 0, ""),
         };
-        if (name != null)
-        {
-            itemImage.Sprite = picture;
-            m_itemNumText.Object.Active = info.prizeType < QuestStage.Constants.TypePrizeCard;
-            m_itemNumText.Value = $"{count}";
-            targetItem?.SetItem(name);
-        }
+        itemImage.Sprite = picture;
+        m_itemNumText.Object.Active = picture != null && info.prizeType < QuestStage.Constants.TypePrizeCard;
+        m_itemNumText.Value = $"{count}";
+        targetItem?.SetItem(name);
         m_goAchievement.Active = m_clearFlag;
     }
 
