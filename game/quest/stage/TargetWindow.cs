@@ -101,12 +101,13 @@ public class GetItemModel : Component
         compImage.Active = isRecipe && drop.rarity == QuestStage.Constants.TypeRearityBlack && drop.acquired == QuestStage.Constants.AcquiredItem;
         treasureIcon.ChangeTexture(TreasureImageName.ElementAtOrDefault(drop.rarity));
 
-        int itemId = int.Parse(drop.itemId);
+        int.TryParse(drop.itemId, out int itemId);
         if (isRecipe)
         {
-            itemImage.Sprite = drop.rarity >= Rare ? rareSprite : normalSprite;
+            bool isRare = drop.rarity >= Rare;
+            itemImage.Sprite = isRare ? rareSprite : normalSprite;
             if (EquipmentConfigHelper.Instance.Get(itemId) != null) ItemInforTipView.Bind(itemImage.Object, equipId: itemId);
-            else ItemInforTipView.Bind(itemImage.Object, itemId);
+            else ItemInforTipView.Bind(itemImage.Object, itemId, picture: isRare ? "rare" : "normal");
         }
         else if (drop.treasureType == QuestStage.Constants.TypeTreasureItem)
         {

@@ -26,12 +26,15 @@ public class ItemInforTipView : ViewBase
     /// <summary>In place of an item's own, for what nobody has seen yet.</summary>
     [Scene] Sprite _rareSp, _normalSp;
 
-    /// <summary>A tap on the icon tells about an item, a hero or a piece of equipment; about nothing when all are 0. Currencies are items 1 to 8.</summary>
-    public static void Bind(SceneObject icon, int itemId = 0, int cardId = 0, int equipId = 0)
+    /// <summary>
+    /// A tap on the icon tells about an item, a hero or a piece of equipment; about nothing when all are 0. Currencies are items 1 to 8.
+    /// An item's picture may be that of any "rare" or "normal" recipe.
+    /// </summary>
+    public static void Bind(SceneObject icon, int itemId = 0, int cardId = 0, int equipId = 0, string picture = null)
     {
         if (icon.Get<ToolTipWinHandler>() == null) icon.Add<ToolTipWinHandler>();
         var model = icon.Get<SimpleModel>() ?? icon.Add<SimpleModel>();
-        (model.IntData, model.CardIdData, model.EquipIdData, model.StringData) = (itemId, cardId, equipId, null);
+        (model.IntData, model.CardIdData, model.EquipIdData, model.StringData) = (itemId, cardId, equipId, picture);
     }
 
     /// <summary>For what the icon is bound to. Ids that nobody knows open nothing.</summary>
