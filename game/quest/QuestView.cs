@@ -100,7 +100,7 @@ public partial class QuestView : ViewBase
     public override void OnUpdateByMailBox()
     {
         if (loreMenuWindow?.Object.Exists() != true) return;
-        context.loreData = null;
+        (context.memory, context.loreData) = (loreMenuWindow.Place, null);
         Run(SetLoreWindow());
     }
 

@@ -21,9 +21,15 @@ public class LoreTests
         game.Until(() => game.Host.World.FindAll<LoreInformationWindow>().Any(), "the stories");
         Assert.Equal("朱里　火の粉", game.Host.World.FindAll<LoreInformationWindow>().Single().Object.Find("titleText")!.Get<Text>()!.Value);
 
+        // Letters, which may have brought new heroes, leave the player where he is.
+        ViewService.Instance.GetView<QuestView>()!.OnUpdateByMailBox();
+        game.Until(() => game.Play.IsIdle && game.Host.World.FindAll<LoreInformationWindow>().Any(), "the stories again");
+
         // The way back leads to the heroes first, and then out.
         game.Tap("closeButton");
         game.Until(() => game.Host.World.FindAll<LoreCard>().Count() == 6, "the heroes");
+        ViewService.Instance.GetView<QuestView>()!.OnUpdateByMailBox();
+        game.Until(() => game.Play.IsIdle && game.Host.World.FindAll<LoreCard>().Count() == 6, "the heroes again");
         game.Tap("closeButton");
         game.Until(() => game.Shown == "HomeView", "the home screen");
     }

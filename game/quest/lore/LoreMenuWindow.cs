@@ -30,6 +30,9 @@ public class LoreMenuWindow : Component
     WindowType eWindowType;
     bool isTransition;
 
+    /// <summary>To open there again; null for the list of heroes.</summary>
+    public QuestView.SelectMemory Place => eWindowType == WindowType.Story ? new() { loreCardId = $"{shownCard}" } : null;
+
     public IEnumerator Setup(Button backButton, QuestView.SelectMemory selectMemory, LoreData loreData)
     {
         if (loreData != null) data = loreData;
