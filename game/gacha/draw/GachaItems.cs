@@ -124,7 +124,7 @@ public class GachaEtcItemFrame : Component, IPointerEnter, IPointerExit
 
     public event Action onAdd, onChange;
 
-    static long KindlingIcon => Config.ItemConfigHelper.Instance.Get(Constants.ItemKindlingId)?.IconId ?? 0;
+    static long KindlingIcon => Config.ItemConfigHelper.Instance.Get(Constants.ItemKindlingId)?.IconId ?? Constants.ItemKindlingId;
 
     public ItemBox GetItemInfo() => itemInfo;
 
