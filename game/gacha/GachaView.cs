@@ -75,7 +75,7 @@ public class GachaView : View<GachaView>
         if ((bool)result.GetObject("is_closed")) ViewService.Instance.ChangeView(new SummonsTimeLimitView.Context());
         else ViewService.Instance.ChangeView(new SummonsSelectView.Context
         {
-            needNumSingle = (long)result.GetObject("single_magic"), needNumMultiple = (long)result.GetObject("multiple_magic"), limitTime = (string)result.GetObject("end_date"),
+            needNumSingle = (long)result.GetObject("single_magic"), needNumMultiple = (long)result.GetObject("multiple_magic"), limitTime = (string)result.GetObject("end_date") ?? "",
         });
     }
 

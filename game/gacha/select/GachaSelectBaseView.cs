@@ -59,7 +59,7 @@ public abstract class GachaSelectBaseView : GachaSelectGenerationContinuityView
     {
         bool isTold = false;
         if (CacheDataService.Instance.CardCount >= CacheDataService.Instance.MaxCardCount)
-            yield return Fetch(Commands.Gacha.GetGeneration_1Info(), reply => isTold = (int)reply["has_max_message"] == 1);
+            yield return Fetch(Commands.Gacha.GetGeneration_1Info(), reply => isTold = (int)reply.GetObject("has_max_message") == 1);
         if (isTold)
         {
             ViewService.Instance.AddModalView(new GachaCardLimitView.Context { clickStart = HandleDraw });
