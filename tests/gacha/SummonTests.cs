@@ -230,8 +230,10 @@ public class SummonTests
         game.Host.Click(game.Play.Top!.Object.Find("retryButton")!);
         Rest(game, "GachaSelectGenerationContinuityView");
 
-        long had = CacheDataService.Instance.CardCount;
+        int had = game.Server.Change(me => me.Roster.Heroes.Count);
         Draw(null);
+        // Nobody stays before the player has decided.
+        Assert.Equal(had - 1, CacheDataService.Instance.CardCount);
         game.Tap("retryTutorialNextButton");
         Rest(game, "GachaTutorialDecideView");
         game.Tap("okButton");

@@ -76,7 +76,8 @@ public partial class GachaSelectGenerationContinuityView
             ErrorService.Instance.ShowError(ErrorCode.Default, NotDrawn);
             return;
         }
-        drawInfo.gachaCards.KeepDrawn();
+        // In the first lesson the hero may be sent away again; who stays comes with the next list.
+        if (!isTutorial || context.generation != 1) drawInfo.gachaCards.KeepDrawn();
         long shown = gachaTopFrame.GetNeedMagic();
         if (shown != drawInfo.needMagic)
         {
