@@ -80,9 +80,8 @@ public class GachaInfoView : ViewBase
 
     void ChangeTab()
     {
-        rainbowText.Value = $"{Now.categoryInfo?.rainbow}%";
-        goldText.Value = $"{Now.categoryInfo?.gold}%";
-        silverText.Value = $"{Now.categoryInfo?.silver}%";
+        foreach (var (text, rate) in new[] { (rainbowText, Now.categoryInfo?.rainbow), (goldText, Now.categoryInfo?.gold), (silverText, Now.categoryInfo?.silver) })
+            text.Value = string.IsNullOrEmpty(rate) ? "" : $"{rate}%";
         ShowPager(MaxPageNum > 1);
         maxPageNumText.Value = $"{MaxPageNum}";
         pageNum = Math.Min(pageNum, MaxPageNum);
