@@ -42,7 +42,7 @@ static class DemoStory
     public static IEnumerator Play(RpcCommand command, bool hasVoices)
     {
         JsonCollection page = null;
-        yield return Fetch(command, body => page = body.collection);
+        yield return Fetch(command, body => page = body.collection ?? TalkCommandHelper.Dictionary2Collection(body.dictionary), "300502");
         if (page == null || ViewService.Instance.GetView<Talk3View>() is not { } player) yield break;
         if (hasVoices) yield return player.LoadConfigForDemoBattleScenario(page);
         player.LoadScripts(page);
