@@ -36,6 +36,8 @@ public abstract class QuestBranchMainPageView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
+        // Whoever names no tab means the first.
+        context.tabId = Math.Clamp(context.tabId, 1, 2);
         (model.EventId, model.TabId, model.FromCollection) = (EventId, context.tabId, context.fromCollection);
         var viewName = GetType().Name;
         model.endCallback = () => ViewService.Instance.ChangeView(viewName, context);
