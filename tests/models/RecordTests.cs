@@ -121,6 +121,7 @@ public class RecordTests
         MagicWeekPrize  {"campaign_prizes":[{"words":["a",5]}]}  campaignPrizes[0].words[1]  5
         MagicWeekPrize  {"campaign_prizes":[{"words":[]}]}  campaignPrizes[0].words  none
         GachaDrawInfo  {"cards":[{"card_id":10146001,"born_message":{"message":"x"}}]}  gachaCards[0].bornMessage.message  x
+        GachaDrawInfo  {"cards":[{"card_id":10146001,"born_message":[]}]}  gachaCards[0].bornMessage  none
         GachaDrawInfo  {"cards":[5]}  gachaCards  fails
         EventBanner  {"args":5}  args.eventId  none
         EventBanner  {"args":{"tab_id":2}}  args.partId  none
