@@ -119,7 +119,7 @@ public class QuestStage(JsonDictionary raw) : OptionalModel(raw)
     public class Target : OptionalModel
     {
         public string targetId, targetDescription;
-        [Absent("0")] public string targetClear;
+        [Absent("0")] public string targetClear = "0";
 
         public Target() { }
         public Target(JsonDictionary raw) : base(raw) { }
