@@ -73,7 +73,7 @@ public partial class ModalTutorial : Component
 
     public void LoadLocalTutorial(JsonCollection commands)
     {
-        _commands = commands ?? [];
+        _commands = [.. (commands ?? []).Where(command => command?.dictionary != null)];
         fairy?.Setup();
         Next();
     }
