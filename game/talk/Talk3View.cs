@@ -213,6 +213,8 @@ public partial class Talk3View : ViewBase
     {
         // Nothing goes on while it is hidden, and from here on no tap brings it back.
         ShowWindow();
+        // A question that waits for its answer stays to be read.
+        if (commands.FirstOrDefault() is Selection { IsInit: true }) return;
         engine.IsPause = true;
         engine.CatchTaps();
         engine.fadeImage.Object.TweenAlpha(1, SkipSeconds, then: () =>

@@ -125,6 +125,18 @@ public class StoryTests(Story story) : IClassFixture<Story>
     }
 
     [Fact]
+    public void WhoSkipsAtAQuestionStillSeesWhatIsAsked()
+    {
+        story.Play(Place, "text：どちらへ？", "selection 行く route_A 7_9");
+        story.Tap();
+        story.Tap();
+        Assert.IsType<Selection>(story.Current);
+        story.Game.Tap("skipButton", 1);
+        Assert.True(story.Shared.Skip);
+        Assert.Equal(("どちらへ？", 0f), (story.Line, story.Stage.fadeImage.Color.A));
+    }
+
+    [Fact]
     public void AJumpBackPlaysOnceMore()
     {
         story.Play(Place, "text：一。", "text：二。", "jump - scenario 7_1");
