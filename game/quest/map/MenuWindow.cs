@@ -79,6 +79,8 @@ public class MenuWindow : Component
         yield return GetEventQuests();
         selectTabType = NoTab;
         foreach (var key in new[] { SelectKeyFestivalPart, SelectKeyFestivalChapter, SelectKeyFestivalStage }) SaveDataService.Instance.SetValue(key, null);
+        // It may be the first that there is.
+        TabButton3.Object.Active = true;
         TabButton3.SetState(true);
         yield return ChangeTabClick(TabType3);
     }
