@@ -17,7 +17,7 @@ public class WeekInfo : QuestMap
     {
         if (collection == null) yield break;
         Fill(collection.Select(row => row.dictionary).Where(row => row.GetObject("part_id") != null));
-        yield return LoadImages(parts.Select(part => $"QuestTitles2/WeekPartImages/{(IsDay(part) ? 2015 : long.Parse(part.partId) + 2000)}"));
+        yield return LoadImages(parts.Select(part => $"QuestTitles2/WeekPartImages/{2000 + WeekPartButton.PictureOf(part)}"));
     }
 
     void Fill(IEnumerable<JsonDictionary> rows)
