@@ -19,7 +19,7 @@ public class QuestResultEventPoint : Component, IPointerEnter, IPointerExit
         (quentityText.Value, quentityText.Color) = ($"{eventPoint.quantity}", eventPoint.colorCode);
         bool isWide = CheckIncludeLine(eventPoint.toolTip);
         (isWide ? textWide : textSmall).Value = eventPoint.toolTip;
-        tooltip = isWide ? tooltipWide : tooltipSmall;
+        tooltip = eventPoint.toolTip == "" ? null : isWide ? tooltipWide : tooltipSmall;
     }
 
     public static bool CheckIncludeLine(string text) => text.Contains('\n');
