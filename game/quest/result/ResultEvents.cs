@@ -58,6 +58,7 @@ public abstract class ResultPointRow : Component, IPointerEnter, IPointerExit
         for (long i = had; i < Math.Min(totalPoint, Math.Min(MarkCount, animes.Length)); i++)
         {
             animes[i].Active = true;
+            if (i < max) Gain((int)i);
             yield return Wait.Seconds(LightSeconds);
         }
     }
