@@ -47,7 +47,7 @@ public static partial class Samples
     static ViewContext QuestResultGetEventPrizePopup() => new QuestResultGetEventPrizePopup.Context
     {
         EventPointPrize = new(Read("""
-            {"prize_type":1,"item_id":16010001,"item_name":"金平糖","item_icon_id":1018,"quantity":3,"total_point":100,"now_quantity":130,"word":"祭りの花火","event_name":"星合いの名残",
+            {"prize_type":1,"item_id":16010001,"item_name":"金平糖","item_icon_id":1018,"quantity":3,"total_point":100,"now_quantity":130,"word":"祭りの花火","event_icon_id":11050002,"event_name":"星合いの名残",
              "next_prize":{"prize_type":3,"card_id":10514002,"card_name":"牡丹","rarity":4,"total_point":300,"quantity":1}}
             """)),
     };

@@ -37,8 +37,6 @@ public class QuestResultGetEventPrizePopup : ViewBase
 {
     public delegate void OnCloseEvent();
 
-    const float QuestFieldWidth = 446;
-
     [Scene]
     public class EventPrizeField
     {
@@ -60,7 +58,8 @@ public class QuestResultGetEventPrizePopup : ViewBase
     [Scene] EventPrizeField getEventPrizeField, nextEventPrizeField;
     [Scene] Text titleText, warningText, nowQuantity, nextQuantity, completeText;
     [Scene] SceneObject nextField;
-    [Scene] List<SwitchableImage>? SwitchableIcons;
+    /// <summary>What the event counts.</summary>
+    [Scene] List<Image>? SwitchableIcons;
     [Scene] Button scenarioButton, closeButton;
     [Scene] Text? totalLabel, nextLabel;
 
@@ -83,9 +82,7 @@ public class QuestResultGetEventPrizePopup : ViewBase
         completeText.Object.Active = next == null;
         nextField.Active = next != null;
         nextLabel?.Object.Active = next != null;
-        bool isNextQuest = next?.prizeType == EventPointPrize.Constants.PrizeTypeQuest;
         if (next != null) SetEventPrizeField(nextEventPrizeField, next, nextItemIcon);
-        if (isNextQuest) nextField.Size = nextField.Size with { X = QuestFieldWidth };
 
         bool isCard = prize.prizeType == EventPointPrize.Constants.PrizeTypeCard;
         getEventPrizeField.itemIconCommonBase.Position = isCard ? itemBasePoisition : itemBasePoisitionNoWarning;
@@ -96,13 +93,9 @@ public class QuestResultGetEventPrizePopup : ViewBase
         nowQuantity.Value = prize.GetNowQuantityString();
         nextQuantity.Value = prize.GetNextQuantityString();
 
-        foreach (var icon in SwitchableIcons ?? [])
-        {
-            icon.Object.Active = prize.eventIconId != 0;
-            icon.ChangeTexture(prize.eventIconId);
-        }
-        if (prize.eventIconId != 0) return;
-        totalLabel?.Value = prize.word;
+        var coin = prize.eventIconId == 0 ? null : ResultPictures.Load(ImageHelper.GetItemIconPath(prize.eventIconId));
+        foreach (var icon in SwitchableIcons ?? []) (icon.Sprite, icon.Object.Active) = (coin, coin != null);
+        if (prize.eventIconId == 0) totalLabel?.Value = prize.word;
     }
 
     static void SetEventPrizeField(EventPrizeField field, EventPointPrize prize, ItemIconCommon icon)
