@@ -16,6 +16,8 @@ public class Selection(JsonDictionary record) : TalkCommandModel(record)
         };
         template.Object.Copy(engine.selectionTrans).Get<SelectionButton>()
             .Initialize(args[0], scriptId, args[1], args[2], color == "red", OnClickSelectionButton);
+        // There is room for six. More of them are smaller.
+        engine.selectionTrans.Scale = new(Math.Min(1, 6f / engine.selectionTrans.Children.Count));
     }
 
     public void OnClickSelectionButton(SelectionButton button)
