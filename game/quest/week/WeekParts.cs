@@ -34,7 +34,8 @@ public class WeekPartButton : QuestGroupButton<QuestPart>
             badge.Setup(sprite);
         }
         setDisable(info.isDisable);
-        if (info.isDisable) closedText.Value = Closed.Why(info.isOpen ? $"week{info.partId}" : "weekday");
+        // Without a word about its days it is just closed today.
+        if (info.isDisable) closedText.Value = (info.isOpen ? StrHelper.ConvertStr($"opens_week{info.partId}") : Closed.Why("weekday")) ?? closedText.Value;
         Show(info, ImageHelper.GetWeekPartButtonIconPath(picture));
     }
 
