@@ -98,7 +98,8 @@ public class ClassUpCondition(JsonDictionary raw) : Model(raw)
 /// <summary>How a card has grown in a quest or an expedition.</summary>
 public class GrowthCard(JsonDictionary raw) : OptionalModel(raw)
 {
-    public Diff diff;
+    /// <summary>Of a hero who has gained nothing all are 0.</summary>
+    [Always] public Diff diff;
     public Card card;
     public long beforeStartExp, beforeExp, beforeNextExp;
 

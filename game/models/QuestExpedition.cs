@@ -114,8 +114,8 @@ public class ExpeditionFinish(JsonDictionary raw) : OptionalModel(raw)
     public long playerExp, cardExp;
     public Resource prizeResource, bonusResource;
     [Key("prize_item"), Always] public List<Prize> getPrizes;
-    public QuestFinish.UserLevel userLevel;
-    public DropCard dropCard;
+    [Loose] public QuestFinish.UserLevel userLevel;
+    [Loose] public DropCard dropCard;
     [Key("growth_cards"), Always] public List<GrowthCard> growthCardList;
     [Always] public List<EventPointPrize> eventPointPrizes;
     public long questId { get; set; }

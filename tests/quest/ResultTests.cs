@@ -64,6 +64,14 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void WhatAQuestHasNotBroughtMayComeAsAnEmptyListOrNotAtAll()
+    {
+        var won = new QuestFinish(Json.Deserialize("""{"drop_card":[],"event_point":[],"next_quest":[],"growth_cards":[{"card":{}}]}""")!.dictionary);
+        Assert.Equal((null, null, null), (won.dropCard, won.eventPoint, won.nextQuest));
+        Assert.Equal(0, won.growthCardList.Single().diff.level);
+    }
+
+    [Fact]
     public void AFirstSuccessLeavesTheMapAtWhatIsNewAlsoForWhoClosesTheGameAtOnce()
     {
         using var game = new Game();
