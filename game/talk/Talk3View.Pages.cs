@@ -153,7 +153,7 @@ public partial class Talk3View
         yield return Fetch(next, body =>
         {
             int count = commands.Count;
-            Append(body.collection ?? body["commands"].collection);
+            Append(body.collection ?? body["commands"].collection ?? TalkCommandHelper.Dictionary2Collection(body["commands"].dictionary));
             // A page without the place to jump to is read from its top.
             if (!IsLoaded(jumpId) && commands.Count > count) jumpId = commands[count].scriptId;
             RefreshScripts(jumpId);
