@@ -5,6 +5,9 @@ namespace Tarnesk;
 /// <summary>One mission: what it asks for, how far the player has come, what it gives.</summary>
 public class MissionFrame : Component
 {
+    // From the first letter to the last prize.
+    const float Width = 544, Gap = 10, NameWidth = 400, LimitWidth = 260, LimitIndent = 30, MostOfPrizes = 300;
+
     [Scene] SwitchableImage missionIcon;
     [Scene] TagPics typeImage;
     [Scene] Text missionNameText, limitText, countText;
@@ -30,11 +33,23 @@ public class MissionFrame : Component
         // The other kinds end together, and the screen with the tabs says when.
         limitText.Value = mission.missionType == (int)MissionView.eGroupType.GroupSecret || onReceive == null ? MissionDeadline.WithWeekday(mission) : "";
         Rows.Fill(prizeGrid, prizeSetTemplate, Prize.Of(mission), (icon, prize) => icon.Show(prize));
+        Rows.Fit(prizeGrid, MostOfPrizes);
+        // Many prizes leave less room for the words.
+        float room = Width - prizeGrid.Size.X * prizeGrid.Scale.X - Gap;
+        SetWidth(missionNameText.Object, Math.Min(NameWidth, room));
+        SetWidth(limitText.Object, Math.Min(LimitWidth, room - LimitIndent));
         settledImage.Active = mission.attained && mission.confirmed && onReceive != null;
         achievementButton.Object.Active = mission.attained && !mission.confirmed && onReceive != null;
         degreeImage.Active = !mission.attained;
         degree.Value = (float)mission.keepCount / Math.Max(1, mission.needCount);
         countText.Value = $"{mission.keepCount} / {mission.needCount}";
+    }
+
+    // The left edge stays.
+    static void SetWidth(SceneObject words, float width)
+    {
+        words.Position += new Vector2((width - words.Size.X) * words.Pivot.X, 0);
+        words.Size = words.Size with { X = width };
     }
 }
 

@@ -5,7 +5,7 @@ namespace Tarnesk;
 /// <summary>A floor is done. The next one begins by itself when nobody has fallen and nobody taps.</summary>
 public class BattleTowerResultView : ViewBase
 {
-    const float AutoChangeMin = 10, StampScale = 1.8f, StampSeconds = 0.35f;
+    const float AutoChangeMin = 10, StampScale = 1.8f, StampSeconds = 0.35f, PanelWidth = 610;
     const long Joy = 10110003;
 
     public class Context : ViewContext
@@ -53,10 +53,12 @@ public class BattleTowerResultView : ViewBase
         roundCountText.Value = StrHelper.ConvertStr("300439") + info.totalRoundCount + StrHelper.ConvertStr("300419");
         recordText.Value = StrHelper.ConvertFormatStr("300425", info.towerNumberRecord);
         Rows.Fill(cardGrid, cardIconTemplate, info.cardList, (icon, card) => icon.Setup(card));
+        Rows.Fit(cardGrid, PanelWidth);
         bool isFeast = info.prizeCampaignFlg == 1;
         campaignBadgeNormal.Active = ShowPrizes(itemBases, Models.Prize.Constants.PrizeTypeNormal) && isFeast;
         specialItemBase.Parent.Active = ShowPrizes(specialItemBase, Models.Prize.Constants.PrizeTypeSpecial);
         campaignBadgeSpecial.Active = specialItemBase.Parent.Active && isFeast;
+        Rows.Fit(itemBases.Parent, PanelWidth);
         countDownFrame.Active = GoesOnByItself;
         ShowTime();
         if (info.cardList?.FindLast(card => card.leader) is not { } leader) yield break;

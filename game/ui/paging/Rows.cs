@@ -19,4 +19,7 @@ public static class Rows
         }
         return rows;
     }
+
+    /// <summary>Where there are more than have room they all stand smaller.</summary>
+    public static void Fit(SceneObject row, float width) => row.Scale = new(Math.Min(1, width / row.Size.X));
 }
