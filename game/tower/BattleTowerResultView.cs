@@ -43,6 +43,8 @@ public class BattleTowerResultView : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         info = new(viewLoadEvent.GetContext<Context>().resultInfo?.dictionary ?? []);
+        // Over the top there is no floor, whatever the server says.
+        if (IsTop) info.isNext = 0;
         yield return TowerPlace.Show(info.deckBackgroundId);
         nextButton.Clicked += OnNextTower;
         nextButton.Usable = info.isNext == 1;
