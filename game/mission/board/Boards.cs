@@ -20,6 +20,8 @@ public abstract class FourSheetsView<TSelf, TPrize, TLast> : PanelMissionBaseVie
 
     protected override IEnumerator OnFull()
     {
+        // Somebody who has them all may stand on a fifth sheet.
+        if (CasketsComeFirst && Board.nowPanelId > LastSheet) yield break;
         bool isLast = Board.nowPanelId >= LastSheet;
         if (isLast && CasketsComeFirst) yield return HandCaskets();
         yield return base.OnFull();
