@@ -47,7 +47,7 @@ public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf 
         this.data = data;
         question.Show(data.question.Replace("<br>", "\n"));
         (answerText1.Value, answerText2.Value) = (data.answer1, data.answer2);
-        prize.Show(data.prizeType == 1 ? Prize.Item(data.itemId, long.TryParse(data.itemQuantity, out long count) ? count : 1, data.itemName) : Prize.Equipment(data.recipeId, data.recipeName));
+        prize.Show(LoginVoteCompleteBasePopup.Present(data.prizeType, data.itemId, data.itemName, data.itemQuantity, data.recipeId, data.recipeName));
         character1.ShowCharacter(data.imageId1, 1, () => character1.ChangePattern(data.emotionId1));
         character2.ShowCharacter(data.imageId2, 1, () => character2.ChangePattern(data.emotionId2));
         ShowVoted();
@@ -109,8 +109,12 @@ public class LoginVoteCompleteBasePopup : PrizesViewBase
         twitterButton.Object.Active = address != "" && !string.IsNullOrEmpty(result?.twitter);
         twitterButton.Clicked += () => World.Current.Machine.Open(address + Uri.EscapeDataString(result.twitter));
         Setup(result?.title ?? "", result?.description?.Replace("\\n", "\n"), result == null ? null
-            : [result.prizeType == 1 ? Prize.Item(result.itemId, long.TryParse(context.data?.itemQuantity, out long count) ? count : 1, result.itemName) : Prize.Equipment(result.recipeId, result.itemName)]);
+            : [Present(result.prizeType, result.itemId, result.itemName, context.data?.itemQuantity, result.recipeId, result.itemName)]);
     }
+
+    /// <summary>An item, or else a recipe. How many there are is said in words such as "×3".</summary>
+    internal static Prize Present(long type, long item, string itemName, string quantity, long recipe, string recipeName) => type != 1 ? Prize.Equipment(recipe, recipeName)
+        : Prize.Item(item, long.TryParse(string.Concat((quantity ?? "").Where(char.IsAsciiDigit)), out long count) ? count : 1, itemName);
 
     // The words come last, as they are. The game's own server adds the picture.
     string SharePage(Context context) => string.IsNullOrEmpty(eventIdForImagePosting) || context.data == null ? ConfigService.Instance.General.SocialPostUrl
