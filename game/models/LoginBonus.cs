@@ -19,6 +19,14 @@ public class LoginBonus(JsonDictionary jsonDictionary) : OptionalModel(jsonDicti
     public string EndDateMonth => DateParts(endDate).month;
     public string EndDateDay => DateParts(endDate).day;
 
+    protected override void Initialize(JsonDictionary raw)
+    {
+        base.Initialize(raw);
+        // A server may leave it to the player to count the days.
+        foreach (var (place, day) in (legularBonusList ?? []).Index()) if (day.indexNo == 0) day.indexNo = place + 1;
+        foreach (var (place, day) in (monthBonusList ?? []).Index()) if (day.indexNo == 0) day.indexNo = place + 1;
+    }
+
     /// <summary>Of "2018-04-29 10:00", "2018/4/29" or "4/29".</summary>
     static (string month, string day) DateParts(string date)
     {
