@@ -29,10 +29,12 @@ public class BattleTowerShopView : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         amuletsCount = context.amuletsCount;
+        var amulets = Currency.Of("amulets", "護符", AmuletIcon, () => amuletsCount);
         ShopCalls calls = new(Commands.BattleTower.GetLineup, Buy)
         {
             AllLineups = Commands.BattleTower.GetAllLineup, ResetNews = Commands.BattleTower.ResetNews,
-            Currencies = new Dictionary<int, Currency> { [TypePriceMagic] = Currency.Of("amulets", "護符", AmuletIcon, () => amuletsCount) },
+            // Nothing else is taken here, whatever type a server gives the prices.
+            Currencies = Enumerable.Range(0, TypePriceLeifPiece + 1).ToDictionary(type => type, _ => amulets),
         };
         lineups = new(calls, tabs, [TypeCategoryItem, TypeCategoryFurniture, TypeCategoryBackGround], [itemWindow, itemWindow, backGroundWindow]);
         lineups.Changed += () => { if (isBuying) Run(CountAmulets()); else ShowAmulets(); };
