@@ -6,7 +6,7 @@ public class BattleTowerTop(JsonDictionary raw) : OptionalModel(raw)
     public long amuletsCount, resetRestTime;
     public string startDate, endDate;
     [Key("towers"), Always] public List<BattleTowerInfo> towerList;
-    public Monster monster;
+    [Loose] public Monster monster;
     public int weeklyResetFlag, dailyResetFlag, crewConfirmed;
     public string resetAt;
     public LastResult lastResult;

@@ -35,7 +35,7 @@ public class BattleTowerFormationView : ViewBase
     Context context;
     PagedCells<BattleTowerFormationCard> cells;
     List<Card> cardBoxList = [], filteredCardList = [];
-    BattleTowerDeck deck;
+    BattleTowerDeck deck = new([]);
 
     Card selectedBoxCard, mouseOverCard;
     int? selectedSlot;
@@ -50,9 +50,10 @@ public class BattleTowerFormationView : ViewBase
         yield return TowerPlace.Show(context.deckBackgroundId);
         HeaderService.Instance.OnHeaderCloseEvent = () => ViewService.Instance.ChangeView(new BattleTowerView.Context());
         HeaderService.Instance.OnHomeButtonEvent = () => ViewService.Instance.ChangeView(new HomeView.Context());
-        cardBoxList = context.cardList;
-        if (cardBoxList == null) yield return Fetch(Commands.BattleTower.GetCrewsAll(), body => cardBoxList = ModelHelper.GetList<Card>(body.collection), "300384");
-        yield return Fetch(Commands.BattleTower.GetDeck(), body => deck = new(body.dictionary), "300384");
+        // What is no crew and no deck is an empty one.
+        cardBoxList = context.cardList ?? [];
+        if (context.cardList == null) yield return Fetch(Commands.BattleTower.GetCrewsAll(), body => cardBoxList = ModelHelper.GetList<Card>(body.collection ?? []));
+        yield return Fetch(Commands.BattleTower.GetDeck(), body => deck = new(body.dictionary ?? []));
         Bind();
         OnDeckChanged(deck);
     }
@@ -176,7 +177,7 @@ public class BattleTowerFormationView : ViewBase
     void Change(RpcCommand command, Action then = null) => Run(Fetch(command.IfOvertaken(TowerText.LookAgain), body =>
     {
         then?.Invoke();
-        OnDeckChanged(new(body.dictionary));
+        OnDeckChanged(body.dictionary is { } changed ? new(changed) : deck);
     }, BattleTowerTimeOverUpdateView.Open), nameof(Change));
 
     public void OpenCharacterDetail(Card hero)

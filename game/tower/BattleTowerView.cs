@@ -31,7 +31,7 @@ public class BattleTowerView : View<BattleTowerView>
         shopButton.Clicked += () => ViewService.Instance.AddModalView(new BattleTowerShopView.Context { amuletsCount = info.amuletsCount, OnCloseEvent = ShowAmulets });
         hierarchyManager.Selected += floor => enemyWindow.Setup(floor.monster, floor);
         yield return TowerPlace.Show(1);
-        yield return Fetch(Commands.BattleTower.GetInformation(), body => SetWindow(new(body.dictionary)), "300442");
+        yield return Fetch(Commands.BattleTower.GetInformation(), body => SetWindow(new(body.dictionary ?? [])), "300442");
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
