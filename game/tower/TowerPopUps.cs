@@ -96,9 +96,8 @@ static class TowerPlace
 {
     static readonly string[] places = ["tower", "tower_clouds", "tower_stars"];
 
-    /// <summary>An unknown one changes nothing.</summary>
-    public static IEnumerator Show(int deckBackgroundId) =>
-        places.ElementAtOrDefault(deckBackgroundId - 1) is { } place ? BackGroundService.Instance.ShowPlace(place) : Array.Empty<object>().GetEnumerator();
+    /// <summary>Where it isn't known one stands at the foot.</summary>
+    public static IEnumerator Show(int deckBackgroundId) => BackGroundService.Instance.ShowPlace(places.ElementAtOrDefault(deckBackgroundId - 1) ?? places[0]);
 }
 
 static class TowerText
