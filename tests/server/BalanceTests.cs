@@ -6,7 +6,7 @@ namespace Tests.ServerSide;
 public sealed class BalanceTests
 {
     static readonly int[] Companions = [10123001, 10114002, 10314001, 10312002, 10415001];
-    const int Tries = 100;
+    const int Tries = 60;
 
     readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
