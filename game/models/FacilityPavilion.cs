@@ -55,7 +55,7 @@ public class FacilityPavilion : FacilityBuilding
         public string cardSeqId = raw.GetValue($"card_seq_id_{number}", "0");
         public int needTime = (int)raw.GetValue($"need_time_{number}", 0);
         public DateTime completeAt = raw.GetObject($"complete_at_{number}") is { } time ? ConvertTime.ToDate(time.ToString()) : DateTime.Now;
-        public Card card = raw.GetObject($"card_{number}") is { } card ? new(card.dictionary) : null;
+        public Card card = raw.GetObject($"card_{number}")?.dictionary is { } card ? new(card) : null;
     }
 
     /// <summary>What a recovery in one bed costs.</summary>

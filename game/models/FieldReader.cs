@@ -78,8 +78,10 @@ public static class FieldReader
 
         // Many an id travels as text, and none as an empty one.
         bool isId = type == typeof(string) && given != null && field.Name.EndsWith("Id", StringComparison.Ordinal);
-        Func<JsonObject, bool> fits = isId ? json => json.ToString() != "" : !Has<LooseAttribute>() ? _ => true
-            : typeof(Model).IsAssignableFrom(type) ? json => json.IsDictionary : json => json.IsCollection;
+        bool isRecord = typeof(Model).IsAssignableFrom(type), isLoose = Has<LooseAttribute>();
+        // Some servers write an empty list for an object without members.
+        Func<JsonObject, bool> fits = isId ? json => json.ToString() != "" : isRecord ? json => isLoose ? json.IsDictionary : json.collection is not { Count: 0 }
+            : isLoose ? json => json.IsCollection : _ => true;
 
         return (record, raw, patch) =>
         {

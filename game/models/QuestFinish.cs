@@ -14,7 +14,6 @@ public class QuestFinish(JsonDictionary jsonDictionary) : OptionalModel(jsonDict
     public long halfHpCardId, deadCardId, cardExp, userExp, money, battleCoin;
     [Key("growth_cards")] public List<GrowthCard> growthCardList;
     [Key("drop")] public List<Drop> dropList;
-    // Some servers write an empty list where there is none.
     [Loose] public DropCard dropCard, eventGetCard;
     [Key("target"), Always] public List<Target> targetList;
     [Key("rank_prize")] public List<RankPrize> rankPrizeList;

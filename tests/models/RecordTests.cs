@@ -78,6 +78,8 @@ public class RecordTests
         FacilityBuilding  {"current":{"complete_at":"0000-00-00 00:00:00"}}  current.completeAt.Minute  0
         FacilityInfo  {}  worship.buildingId  worship
         FacilityInfo  {"smithy":5}  smithy  fails
+        FacilityInfo  {"smithy":[]}  smithy  none
+        FacilityPavilion.Room  {"card_1":[]}  beds[0].card  none
         WorshipUser  {"rarity":null,"main_card_rarity":4}  rarity  4
         SpecialSkill  {"special_skill_id":1}  specialSkillId  fails
         JobAnimation  {"card_id":"_1_2","job_id":"1","job_rank":"1","gender":"0","animation_name":"idle","frames":30,"loop":1}  cardId  12
