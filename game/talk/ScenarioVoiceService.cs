@@ -109,8 +109,9 @@ public class ScenarioVoiceService
         int count = 0;
         foreach (var pack in _fileSizeData.Keys.ToArray())
         {
-            bool isThere = false;
-            yield return Assets.Download(pack, found => isThere = found);
+            // The table may still tell of packs that are gone.
+            bool isThere = Assets.GetMainfest(pack) == null;
+            if (!isThere) yield return Assets.Download(pack, found => isThere = found);
             if (!isThere) yield break;
             if (++count < _fileSizeData.Count) GlobalEvent.DispatchProgressDownload((float)count / _fileSizeData.Count, pack);
         }

@@ -54,6 +54,20 @@ public sealed class DownVoiceTests : IDisposable
         Assert.True(ScenarioVoiceService.Instance.IsNew);
     }
 
+    [Fact]
+    public void APackThatTheServerNoLongerHasHoldsNobodyUp()
+    {
+        using var assets = new Assets([.. Files, ("VoiceConfig/voice_config_android.txt", """{"data":{"gone":5,"part01-chapter01":7}}""")]).Begin();
+        var voices = ScenarioVoiceService.Instance;
+        string complete = null;
+        void Complete(string pack) => complete = pack;
+        GlobalEvent.CompleteDownloadEvent += Complete;
+        assets.Run(voices.LoadConfig());
+        assets.Run(voices.DownloadAll());
+        GlobalEvent.CompleteDownloadEvent -= Complete;
+        Assert.Equal("scenariovoice-part01-chapter01", complete);
+    }
+
     public void Dispose()
     {
         ScenarioVoiceService.Release();
