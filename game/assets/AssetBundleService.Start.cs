@@ -112,6 +112,8 @@ public partial class AssetBundleService
     // A picture of the image server, or of any address. The first result of a path is kept until the next screen.
     public IEnumerator LoadExternalAsync(string path, LoadedDelegate<Texture> onDone)
     {
+        // Nobody waits for a picture that isn't named.
+        if (path is null or "" or "0") { onDone?.Invoke(null); yield break; }
         var uri = Regex.IsMatch(path, "^https?://") ? path : PathHelper.Combine(ConfigService.Instance.General.ImgUri, path);
         Log.Info("uri = " + uri);
         WebTransfer answer = null;
