@@ -161,7 +161,7 @@ public class UVAnimationTester : Component
         animator.SetSpritesJson(sheet.json, limitFrame);
     }
 
-    // Each layer has an object of its own beside the figure. Weapons of the highest kinds shine in the colour of their element.
+    // Each layer has an object of its own beside the figure.
     UVAnimatorBase LayerAnimator(string layer, string weaponImageId)
     {
         var animator = animators.Find(known => known.Object.Name == layer);
@@ -173,9 +173,9 @@ public class UVAnimationTester : Component
             animator.Material = null;
             animator.Reset();
         }
-        bool shines = layer.Contains("weapon") && MotionHelper.Digit(weaponImageId, 3) > 3;
-        animator.Glow = shines ? AssetBundleService.Instance.LoadAsset<Texture>(MotionHelper.Constants.WeaponEffectImagePath) : null;
-        if (shines) animator.GlowColor = MotionHelper.EffectColors[MotionHelper.Digit(weaponImageId, 5)];
+        var light = MotionHelper.GetEffectColor(weaponImageId, layer);
+        animator.Glow = light == null ? null : AssetBundleService.Instance.LoadAsset<Texture>(MotionHelper.Constants.WeaponEffectImagePath);
+        animator.GlowColor = light ?? Color.White;
         return animator;
     }
 

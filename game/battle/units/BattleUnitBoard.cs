@@ -184,10 +184,10 @@ public class BattleUnitBoard : Component
         var animator = GetAnimator(suffix);
         animator.Object.Active = true;
         if (!animator.Object.ActiveInTree) return null;
-        if (suffix.Contains("weapon") && MotionHelper.Digit(weaponImageId, 3) >= 4)
+        if (MotionHelper.GetEffectColor(weaponImageId, suffix) is { } light)
         {
             animator.Glow = AssetBundleService.Instance.LoadAsset<Texture>(MotionHelper.Constants.WeaponEffectImagePath);
-            animator.GlowColor = MotionHelper.EffectColors[MotionHelper.Digit(weaponImageId, 5) % MotionHelper.EffectColors.Length];
+            animator.GlowColor = light;
         }
         Start(animator, sheet, motionDataFrames, frames);
         return animator;

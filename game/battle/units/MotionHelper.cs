@@ -26,7 +26,7 @@ public static class MotionHelper
     }
 
     // The light of a weapon, by its element.
-    public static readonly Color[] EffectColors =
+    static readonly Color[] EffectColors =
     [
         Color.White, new(0.75f, 0, 0.05f), new(0.13f, 0.28f, 0.88f), new(0.28f, 0.6f, 0.09f),
         new(0.5f, 0.4f, 0.12f), new(0.7f, 0.26f, 0), new(0.4f, 0.42f, 0.44f), new(0.55f, 0.08f, 0.6f),
@@ -138,6 +138,10 @@ public static class MotionHelper
     // A digit of a weapon image id; 0 where there is none.
     public static int Digit(string weaponImageId, int index) =>
         index < weaponImageId?.Length && char.IsAsciiDigit(weaponImageId[index]) ? weaponImageId[index] - '0' : 0;
+
+    // Weapons of the highest kinds shine in the colour of their element; null for the others.
+    public static Color? GetEffectColor(string weaponImageId, string layer) =>
+        layer.Contains("weapon") && Digit(weaponImageId, 3) > 3 ? EffectColors[Digit(weaponImageId, 5) % EffectColors.Length] : null;
 
     // The name of a sheet.
     public static string GetMotionImageName(string dir, string motionName, string suffix = "") =>
