@@ -45,7 +45,7 @@ public class Unit3DManager : Component
     {
         if (cards == null) yield break;
         // On this object: the figures may be hidden just now.
-        var loading = cards.Select(card => Run(Create3DUnit(card))).ToArray();
+        var loading = cards.Where(card => card.slot >= 0 && card.slot < unit3DObjs.Length).Select(card => Run(Create3DUnit(card))).ToArray();
         foreach (var unit in loading) yield return unit;
     }
 
