@@ -68,8 +68,9 @@ public partial class AssetBundleService : SingletonComponent<AssetBundleService>
     {
         if (LoadAsset<Texture>(assetPath) is not { } atlas) return [];
         return [.. from part in TexturePackerFrame.Read(LoadAsset<string>(Path.ChangeExtension(assetPath, ".txt")))
-                   let corner = part.frame.Min
-                   select new PictureSprite(part.name, atlas, SkiaSharp.SKRectI.Create((int)corner.X, (int)corner.Y, (int)part.frame.Size.X, (int)part.frame.Size.Y))];
+                   let region = SkiaSharp.SKRectI.Create((int)part.frame.Min.X, (int)part.frame.Min.Y, (int)part.frame.Size.X, (int)part.frame.Size.Y)
+                   where !region.IsEmpty && SkiaSharp.SKRectI.Create((int)atlas.Size.X, (int)atlas.Size.Y).Contains(region)
+                   select new PictureSprite(part.name, atlas, region)];
     }
 
     // Screens and templates lie outside the root.
@@ -128,7 +129,7 @@ public partial class AssetBundleService : SingletonComponent<AssetBundleService>
             if (level > info.Level) info.Level = level;
             return info;
         }
-        if (GetMainfest(name) is not { } manifest) return null;
+        if (name == "" || GetMainfest(name) is not { } manifest) return null;
         assetList[name] = info = new() { Level = level };
         info.Loader.Request(name, manifest.Hash, manifest.D, this, fail: error =>
         {

@@ -37,7 +37,5 @@ public static class AssetPathHelper
 public sealed record TexturePackerFrame(string name, Rect frame, bool rotated)
 {
     public static List<TexturePackerFrame> Read(string text) =>
-        [.. Json.Deserialize(text)?.GetObject("frames")?.dictionary?.Select(entry => new TexturePackerFrame(entry.Key, Rectangle(entry.Value["frame"]), (bool)entry.Value["rotated"])) ?? []];
-
-    static Rect Rectangle(JsonObject json) => new(new((float)json["x"], (float)json["y"]), new((float)json["w"], (float)json["h"]));
+        [.. Json.Deserialize(text)?.GetObject("frames")?.dictionary?.Select(entry => new TexturePackerFrame(entry.Key, SpriteData.ReadRect(entry.Value?.GetObject("frame")), (bool)entry.Value?.GetObject("rotated"))) ?? []];
 }

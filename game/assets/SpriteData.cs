@@ -14,11 +14,14 @@ public sealed record SpriteData(Rect part, bool rotated, Vector2 offset, Vector2
 
     static SpriteData Read(JsonObject frame)
     {
-        var (part, cut, whole) = (ReadRect(frame[Keys.Frame]), ReadRect(frame[Keys.SpriteSourceSize]), ReadSize(frame[Keys.SourceSize]));
+        var part = ReadRect(frame?.GetObject(Keys.Frame));
+        // What is not told to be cut is the whole picture.
+        var cut = frame?.GetObject(Keys.SpriteSourceSize) is { } own ? ReadRect(own) : new(default, part.Size);
+        var whole = frame?.GetObject(Keys.SourceSize) is { } size ? ReadSize(size) : cut.Size;
         var offset = cut.Min - (whole - cut.Size) / 2;
-        return new(part, (bool)frame[Keys.Rotated], new(offset.X, -offset.Y), cut.Size);
+        return new(part, (bool)frame?.GetObject(Keys.Rotated), new(offset.X, -offset.Y), cut.Size);
     }
 
-    static Rect ReadRect(JsonObject json) => new(new((float)json["x"], (float)json["y"]), ReadSize(json));
-    static Vector2 ReadSize(JsonObject json) => new((float)json["w"], (float)json["h"]);
+    internal static Rect ReadRect(JsonObject json) => new(new((float)json?.GetObject("x"), (float)json?.GetObject("y")), ReadSize(json));
+    static Vector2 ReadSize(JsonObject json) => new((float)json?.GetObject("w"), (float)json?.GetObject("h"));
 }

@@ -93,7 +93,7 @@ public class SoundManager : Component
         if (Array.Find(BGMSettingList, settings => settings.NAME == name) is { } known) return known;
         var file = Json.Deserialize(AssetBundleService.Instance?.LoadAsset<string>(LoopFile));
         var found = file?.GetObject("setting")?.collection?.Find(entry => entry?.dictionary?.GetValue("name", "") == name);
-        return found == null ? null : new(name, (int)found["start"], (int)found["goto"], (int)found["turning"]);
+        return found == null ? null : new(name, (int)found.GetObject("start"), (int)found.GetObject("goto"), (int)found.GetObject("turning"));
     }
 
     // Where a piece begins, where it turns back, and to which place.

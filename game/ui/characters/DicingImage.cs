@@ -32,16 +32,18 @@ public class DicingImage : Mosaic
     // {"info": {"size": 1024, "crop_size": 128}, "dices": {"base": {"0": {"u": 0, "v": 0, "x": 0, "y": 0}, …}, "joy": {…}}}
     void LoadJson(string json)
     {
-        if (Json.Deserialize(json)?.GetObject("dices")?.dictionary is not { } sets) return;
-        var info = Json.Deserialize(json)["info"];
-        float size = (int)info["size"], crop = (int)info["crop_size"], middle = size / crop / 2;
-        dices = sets.ToDictionary(set => set.Key, set => new OrderedDictionary<string, Tile>(set.Value.dictionary.Select(tile => KeyValuePair.Create(tile.Key, Read(tile.Value)))));
+        var table = Json.Deserialize(json);
+        var info = table?.GetObject("info");
+        float size = (int)info?.GetObject("size"), crop = (int)info?.GetObject("crop_size"), middle = size / crop / 2;
+        if (table?.GetObject("dices")?.dictionary is not { } sets || crop <= 0) return;
+        dices = sets.ToDictionary(set => set.Key, set => new OrderedDictionary<string, Tile>((set.Value?.dictionary ?? []).Select(tile => KeyValuePair.Create(tile.Key, Read(tile.Value)))));
         SetKey(key);
 
         Tile Read(JsonObject tile)
         {
-            var from = new Vector2((float)tile["u"], (float)tile["v"]) * crop;
-            var to = new Vector2((float)tile["x"] / crop - middle, middle - (float)tile["y"] / crop - 1) * TileSize;
+            float At(string key) => (float)tile?.GetObject(key);
+            var from = new Vector2(At("u"), At("v")) * crop;
+            var to = new Vector2(At("x") / crop - middle, middle - At("y") / crop - 1) * TileSize;
             return new(new(from, new(crop)), new(to, new(TileSize)));
         }
     }
