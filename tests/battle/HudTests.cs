@@ -52,6 +52,8 @@ public sealed class HudTests
         var (game, engine) = (arena.Game, Arena.Engine);
         // Ten signs of state find room; what is more waits for its turn.
         (Arena.Hero(0).model.buffs, Arena.Hero(1).model.buffs) = ([.. Enumerable.Repeat("attack", 10)], [.. Enumerable.Repeat("attack", 12)]);
+        // Servers needn't tell which skills have been used.
+        engine.Shared.SpecialSkills = null!;
         game.Tap("enemyPanels");
         game.Until(() => game.Shown == "BattleSituationView", "the situation");
         int Waiting(int hero) => game.Host.Find("allyGrid").Children[hero].Find("stateContainer2")!.Children.Count(icon => !icon.IsTemplate);

@@ -28,8 +28,9 @@ public class BattleSituationView : ViewBase
     {
         public ToggleType openingToggleType = openingToggleType;
         public int Vital = vital;
-        [Needed] public JsonDictionary SpecialSkills = specialSkills;
-        public Action<long> OnInvoke = onInvoke;
+        /// <summary>What has been used; null where the server tells nothing of it.</summary>
+        public JsonDictionary SpecialSkills = specialSkills;
+        [Needed] public Action<long> OnInvoke = onInvoke;
         public Action OnRecovery = onRecovery, OnCancel = onCancel;
     }
 
