@@ -23,22 +23,20 @@ public class NotClearInformationPopUp : ViewBase
         yield break;
     }
 
-    public void OnStopClick() => Ask(Commands.Quest.GiveUp(), _ => Close(() => context.onCloseEvent?.Invoke()));
+    public void OnStopClick() => RunOnce(Do(Commands.Quest.GiveUp(), _ => Close(() => context.onCloseEvent?.Invoke())));
 
-    public void OnReplayClick() => Ask(Commands.Quest.Restore(), Resume);
+    public void OnReplayClick() => RunOnce(Fetch(Commands.Quest.Restore(), Resume));
 
-    void Ask(RpcCommand command, Action<JsonObject> then)
+    void RunOnce(IEnumerator call)
     {
-        if (!isClicked) Run(AskOnce(command, then));
-    }
+        if (!isClicked) Run(Ask());
 
-    IEnumerator AskOnce(RpcCommand command, Action<JsonObject> then)
-    {
-        isClicked = true;
-        JsonObject reply = null;
-        yield return Fetch(command, body => reply = body);
-        isClicked = false;
-        if (reply != null) then(reply);
+        IEnumerator Ask()
+        {
+            isClicked = true;
+            yield return call;
+            isClicked = false;
+        }
     }
 
     void Resume(JsonObject reply)

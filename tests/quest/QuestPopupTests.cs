@@ -23,6 +23,8 @@ public class QuestPopupTests
         }
         Ask(Tarnesk.Commands.Quest.MainEnter(10010101, 0, false, 0, 0, 0, false));
         int closed = 0;
+        // Some servers say nothing of what they have done.
+        game.Server.Trouble.Bodies["Quest.give_up"] = "null";
         ViewService.Instance.AddModalView(new NotClearInformationPopUp.Context { onCloseEvent = () => closed++ });
         game.Until(() => game.Shown == "NotClearInformationPopUp" && game.Play.IsIdle, "the question");
         // What is being given up cannot be resumed.
