@@ -64,8 +64,9 @@ public class BuyRubyPopUp : ViewBase
         int price = isFull ? jewelData.recovery.fullRecoveryNeedMagic : jewelData.recovery.recoveryNeedMagic;
         Run(Fetch(isFull ? Commands.Quest.QuestBetFullRecovery(price) : Commands.Quest.QuestBetRecovery(price), reply =>
         {
-            int newPrice = (int)reply.dictionary.GetValue("use_magic", 0);
-            ViewContext warning = !reply.dictionary.GetValue("is_change", false) ? null
+            var told = reply.dictionary ?? [];
+            int newPrice = (int)told.GetValue("use_magic", 0);
+            ViewContext warning = !told.GetValue("is_change", false) ? null
                 : newPrice > 0 ? new DeckSelectChangeNeedMagicWarningPopUp.Context { beforeText = price, afterText = newPrice, onClickConfirmEvent = Finish }
                 : isFull ? new DeckSelectRecoveryLimitWarningPopUp.Context { onClickConfirmEvent = Finish }
                 : new DeckSelectRecoveryWarningPopUp.Context { onClickConfirmEvent = Finish };
