@@ -30,7 +30,7 @@ public class HomeConfirmationPopUp : ViewBase
     IEnumerator CallRequestReceive()
     {
         bool isReceived = true;
-        yield return Fetch(Commands.CardLove.ReceiveLoveBonus(), body => isReceived = body.IsPrimitive && (bool)body);
+        yield return Fetch(Commands.CardLove.ReceiveLoveBonus(), body => isReceived = body.value is true);
         if (isReceived) Leave();
         else
             ViewService.Instance.AddModalView(new RequestErrorPopUp.Context
