@@ -53,6 +53,19 @@ public class StoryRoadTests(Story story) : IClassFixture<Story>
         Assert.Contains("私の代わりに、あの人たちの名を呼んでくれませんか。", read);
     }
 
+    // The server may have no list for a player without stories.
+    [Fact]
+    public void AFilmSeenAgainLeadsBackToTheStories()
+    {
+        Game.Server.Trouble.Bodies["ScenarioCollection.get_scenario_collections"] = "[]";
+        ViewService.Instance.ChangeView(new MovieView.Context { isDemoCollection = true });
+        Game.Until(() => Game.Shown == "MovieView" && !ModalService.Instance.Object.Active, "the film");
+        Game.Tap("skipBtn");
+        Game.Tap("_confirmBt");
+        Game.Until(() => Game.Shown == "ScenarioCollectionMainView" && Game.Play.IsIdle, "the stories");
+        Game.Server.Trouble.Bodies.Remove("ScenarioCollection.get_scenario_collections", out _);
+    }
+
     [Fact]
     public void EveryStoryCanBeReadToItsEnd()
     {

@@ -14,8 +14,8 @@ public class ScenarioCollectionMainView : CollectionPage<PartIcon>
     protected override void OnClickBackButton() => ViewService.Instance.ChangeView(new ScenarioCollectionView.Context());
 
     /// <summary>Comes back after the prologue, with the stories as they are now.</summary>
-    public static void Return() => RpcService.Instance.Call(Commands.ScenarioCollection.GetScenarioCollections(),
-        body => ViewService.Instance.ChangeView(new Context { quests = new(body["main_quests"].dictionary) }));
+    public static void Return() => ViewService.Instance.Run(ServerCalls.Fetch(Commands.ScenarioCollection.GetScenarioCollections(),
+        body => ViewService.Instance.ChangeView(new Context { quests = new(body.GetObject("main_quests")?.dictionary ?? []) }), "回想中にエラーが発生しました。"));
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {

@@ -18,7 +18,7 @@ public class ScenarioCollectionView : ViewBase
     {
         BackGroundService.Instance.SetBackGround(bgSprite);
         TutorialService.Instance?.StartOpen(TutorialId);
-        return Fetch(Commands.ScenarioCollection.GetScenarioCollections(), body => Initialize(body.dictionary), "300502");
+        return Fetch(Commands.ScenarioCollection.GetScenarioCollections(), body => Initialize(body.dictionary ?? []), "300502");
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent) => SoundService.Instance.Play(BgmKeys.MainTheme);
