@@ -36,7 +36,7 @@ public class PanelMission(JsonDictionary raw) : Model(raw)
     protected override void Initialize(JsonDictionary raw)
     {
         base.Initialize(raw);
-        foreach (var prize in (raw.GetObject("prizes")?.collection ?? []).Select(prize => prize.dictionary))
+        foreach (var prize in (raw.GetObject("prizes")?.collection ?? []).Select(prize => prize?.dictionary).OfType<JsonDictionary>())
         {
             if (prize.ContainsKey("mission_id"))
             {
@@ -45,7 +45,7 @@ public class PanelMission(JsonDictionary raw) : Model(raw)
             }
             // What belongs to no mission is the board's own prize.
             isPanelCleared = true;
-            if (prize.GetObject("card_info") is { } card) dropCard = new(card.dictionary);
+            if (prize.GetObject("card_info")?.dictionary is { } card) dropCard = new(card);
         }
     }
 }

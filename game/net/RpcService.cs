@@ -96,7 +96,7 @@ public class RpcService : SingletonComponent<RpcService>
             case RpcStatusCode.OK:
                 OnResponseTrigger(raw);
                 if (raw.GetValue("overtaken", false)) (command.onOvertaken ?? GoHome)();
-                else command.onSucceed?.Invoke(raw["body"]);
+                else command.onSucceed?.Invoke(raw.GetObject("body") is var body && body?.collection is { Count: 0 } ? new EmptyReply() : body);
                 break;
             case RpcStatusCode.SESSION_TIMEOUT:
                 ErrorService.Instance.ShowError(status);
@@ -117,6 +117,12 @@ public class RpcService : SingletonComponent<RpcService>
                 else ShowError(command, status, raw?.GetObject("body")?.dictionary?.GetValue("error", "") ?? "");
                 break;
         }
+    }
+
+    /// <summary>An empty list, or an object without members, which many servers write as one: only who has asked knows what it is.</summary>
+    sealed class EmptyReply() : JsonObject(new JsonCollection())
+    {
+        public override JsonDictionary dictionary { get; } = [];
     }
 
     static void GoHome()

@@ -55,7 +55,7 @@ public class Lineups(ShopCalls calls, Tabs tabs, int[] categories, ShopBuyWindow
     // Some tell more than the goods.
     JsonObject Lineup(JsonObject body)
     {
-        if (body.dictionary != null) calls.Answered?.Invoke(body.dictionary);
+        if (body.dictionary is { Count: > 0 }) calls.Answered?.Invoke(body.dictionary);
         return body.dictionary?.GetObject("lineup") ?? body;
     }
 

@@ -36,7 +36,7 @@ static class SmithyForge
     /// <summary>The server answers with the new piece, or with false.</summary>
     public static void Finish(JsonObject body, Recipe recipe, Action<Recipe, Equipments> forged, Action<Equipments> seen)
     {
-        if (body.dictionary is not { } piece)
+        if (body.dictionary is not { Count: > 0 } piece)
         {
             ViewService.Instance.AddModalView(new DialogView.Context { Type = 1, Content = StrHelper.ConvertStr(Failed), TextColor = Palette.Vermilion });
             return;

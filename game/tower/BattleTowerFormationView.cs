@@ -177,7 +177,7 @@ public class BattleTowerFormationView : ViewBase
     void Change(RpcCommand command, Action then = null) => Run(Fetch(command.IfOvertaken(TowerText.LookAgain), body =>
     {
         then?.Invoke();
-        OnDeckChanged(body.dictionary is { } changed ? new(changed) : deck);
+        OnDeckChanged(body.dictionary is { Count: > 0 } changed ? new(changed) : deck);
     }, BattleTowerTimeOverUpdateView.Open), nameof(Change));
 
     public void OpenCharacterDetail(Card hero)

@@ -100,7 +100,7 @@ public class WorshipRecordPopUp : ViewBase
     {
         foreach (var same in userList.SelectMany(list => list).Where(other => other.targetUserId == user.targetUserId)) same.favoriteFlag = isFavorite;
         if (context.freindData?.userAppendix is { } host && host.targetUserId == user.targetUserId) host.favoriteFlag = isFavorite;
-        if (body.dictionary != null) SetFavorites(body.dictionary);
+        if (body.dictionary is { Count: > 0 }) SetFavorites(body.dictionary);
         Show(keepsPage: true);
     }
 }

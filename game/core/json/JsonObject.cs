@@ -28,7 +28,7 @@ public class JsonObject
     internal static JsonObject Around(long number) => new(Number, number);
 
     public object value { get => held == Number ? number : held; protected set => held = value; }
-    public JsonDictionary dictionary => held as JsonDictionary;
+    public virtual JsonDictionary dictionary => held as JsonDictionary;
     public JsonCollection collection => held as JsonCollection;
     public bool IsDictionary => held is JsonDictionary;
     public bool IsCollection => held is JsonCollection;

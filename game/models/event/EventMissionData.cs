@@ -14,7 +14,7 @@ public class EventMissionData(JsonDictionary raw) : OptionalModel(raw)
         base.Initialize(raw);
     }
 
-    static List<T> ByNumber<T>(JsonObject members, Func<long, JsonDictionary, T> read) => members == null ? []
+    static List<T> ByNumber<T>(JsonObject members, Func<long, JsonDictionary, T> read) => members is null or { collection.Count: 0 } ? []
         : [.. members.dictionary.Select(member => read(long.Parse(member.Key, CultureInfo.InvariantCulture), member.Value?.dictionary))];
 
     public class Mission(JsonDictionary raw, long id) : OptionalModel(raw)

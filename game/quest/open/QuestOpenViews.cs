@@ -20,7 +20,7 @@ public class QuestOpenCheckView : ViewBase
         var context = viewLoadEvent.GetContext<Context>();
         if (context.itemBox is { } item) descriptionText.Value = item.popupDescription;
         useButton.Clicked += () => Run(Do(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1).IfOvertaken(() => Close(Overtaken)),
-            reply => Close(() => context.callback?.Invoke(reply.dictionary is { } use ? new(use) : null)), () => { }, () => Close(() => context.callback?.Invoke(null))));
+            reply => Close(() => context.callback?.Invoke(reply.dictionary is { Count: > 0 } use ? new(use) : null)), () => { }, () => Close(() => context.callback?.Invoke(null))));
         closeButton.Clicked += RemoveSelf;
         yield break;
     }

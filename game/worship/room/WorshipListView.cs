@@ -54,7 +54,7 @@ public class WorshipListView : ViewBase
             (status.furnitureCount, status.maxFurnitureCount) = ((int)count.GetValue("count", 0), (int)count.GetValue("max_count", 0));
         if (body.dictionary?.GetObject("max_count") is { } most) status.maxFurnitureCount = (int)most;
         itemNumText.Value = $"{status.furnitureCount}/{status.maxFurnitureCount}";
-        if ((body.dictionary is { } box ? box.GetObject("list") : body)?.collection is { } list) ornamentList = ModelHelper.GetList<Ornament>(list);
+        if ((body.GetObject("list") ?? body).collection is { } list) ornamentList = ModelHelper.GetList<Ornament>(list);
     }
 
     void ShowItems()
