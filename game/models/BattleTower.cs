@@ -6,7 +6,7 @@ public class BattleTowerTop(JsonDictionary raw) : OptionalModel(raw)
     public long amuletsCount, resetRestTime;
     public string startDate, endDate;
     [Key("towers"), Always] public List<BattleTowerInfo> towerList;
-    [Loose] public Monster monster;
+    public Monster monster;
     public int weeklyResetFlag, dailyResetFlag, crewConfirmed;
     public string resetAt;
     public LastResult lastResult;
@@ -60,7 +60,7 @@ public class BattleTowerDeck(JsonDictionary raw) : Model(raw)
     public string strategyName;
     public bool skipFlag;
     public long skipTowerNumber;
-    [Always, Loose] public List<Card> cards;
+    [Always] public List<Card> cards;
     [Always] public List<EventEquipmentActivateId> eventEquipmentActivateIds;
 
     public bool IsFull => cards.Count > 4;

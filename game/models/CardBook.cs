@@ -23,9 +23,9 @@ public class CardBookCard(JsonDictionary raw) : OptionalModel(raw)
     public long cardType, displayOrder, jobId, tribe;
     public string message, description, height, weight, illustrator, voiceActor;
     public bool isGetReborn;
-    [Key("messages"), Always, Loose] public List<CardBookMessage> messageList;
-    [Key("voices"), Always, Loose] public List<CardBookVoice> voiceList;
-    [Key("histories"), Always, Loose] public List<CardBookHistory> historyList;
+    [Key("messages"), Always] public List<CardBookMessage> messageList;
+    [Key("voices"), Always] public List<CardBookVoice> voiceList;
+    [Key("histories"), Always] public List<CardBookHistory> historyList;
     public string hash, imgDir;
     public bool upperLevelFlag;
     public int bgType;

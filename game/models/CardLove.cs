@@ -9,7 +9,7 @@ public class CardLove(JsonDictionary raw) : OptionalModel(raw)
     public string recordQuest;
     public bool hasQuest;
     [Key("new")] public bool isNew;
-    [Loose] public List<CardLoveQuest> questList;
+    public List<CardLoveQuest> questList;
 }
 
 public class CardLoveQuest(JsonDictionary raw) : OptionalModel(raw)

@@ -41,14 +41,14 @@ public class EquipmentForRune(JsonDictionary raw) : Equipments(raw)
 
     public class EquipmentCard(JsonDictionary raw) : Card(raw)
     {
-        [Always, Loose] public List<Rune> cardRunes;
+        [Always] public List<Rune> cardRunes;
         public int weaponSlotCount;
-        [Always, Loose] public List<Rune> weaponRunes;
+        [Always] public List<Rune> weaponRunes;
         public int armorSlotCount;
-        [Always, Loose] public List<Rune> armorRunes;
+        [Always] public List<Rune> armorRunes;
         public int accessory1SlotCount;
-        [Always, Loose] public List<Rune> accessory1Runes;
+        [Always] public List<Rune> accessory1Runes;
         public int accessory2SlotCount;
-        [Always, Loose] public List<Rune> accessory2Runes;
+        [Always] public List<Rune> accessory2Runes;
     }
 }

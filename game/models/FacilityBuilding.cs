@@ -4,12 +4,12 @@ namespace Tarnesk.Models;
 public class FacilityBuilding : Model
 {
     public string buildingId;
-    [Loose] public Current current;
-    [Loose] public Next next;
-    [Loose] public Assign assign;
-    [Loose] public Guard guard;
-    [Loose] public StrategyData strategyData;
-    [Loose] public PavilionData pavilionData;
+    public Current current;
+    public Next next;
+    public Assign assign;
+    public Guard guard;
+    public StrategyData strategyData;
+    public PavilionData pavilionData;
 
     public FacilityBuilding(JsonDictionary raw) : base(raw) { }
     public FacilityBuilding(FacilityBuilding building) => CopyData(building);
@@ -76,14 +76,14 @@ public class FacilityBuilding : Model
     /// <summary>The workers.</summary>
     public class Assign(JsonDictionary raw) : Model(raw)
     {
-        [Always, Loose] public List<Card> assignCards;
+        [Always] public List<Card> assignCards;
         public string ability;
         [Absent(1)] public int assignCapacity, needMagicNextAssignCapacity;
     }
 
     public class Guard(JsonDictionary raw) : Model(raw)
     {
-        [Always, Loose] public List<Card> guardCards;
+        [Always] public List<Card> guardCards;
         public string ability;
     }
 

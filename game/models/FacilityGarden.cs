@@ -23,7 +23,7 @@ public class FacilityGarden : FacilityBuilding
         public long needTime;
         /// <summary>In seconds, when the server spoke.</summary>
         public int restTime;
-        [Loose] public FinishItem finishItem;
+        public FinishItem finishItem;
         /// <summary>-1 not yet opened, 0 empty, 1 growing, 2 ready.</summary>
         [Absent(-1)] public int seedbedState;
         public bool emissionFlg { get; set; }

@@ -20,9 +20,9 @@ public class KeptAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public class AlwaysAttribute : Attribute;
 
-/// <summary>A list or record whose key counts as missing when it holds another kind of value.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public class LooseAttribute : Attribute;
+/// <summary>Records whose place in a list counts: one that is missing leaves a gap there, null.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public class LeavesGapAttribute : Attribute;
 
 /// <summary>A flag that comes as a number and is set by 1 alone.</summary>
 [AttributeUsage(AttributeTargets.Field)]
@@ -36,7 +36,10 @@ public class NullCountsAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Class)]
 public class RequiredAttribute : Attribute;
 
-/// <summary>Reads JSON values into the public fields of records.</summary>
+/// <summary>
+/// Reads JSON values into the public fields of records. A key counts as missing when it holds another kind of value:
+/// no object for a record, no array for a list, an empty text for a number. Lists leave out such elements.
+/// </summary>
 public static class FieldReader
 {
     static readonly ConcurrentDictionary<Type, Action<object, JsonDictionary, bool>[]> plans = [];
@@ -78,10 +81,7 @@ public static class FieldReader
 
         // Many an id travels as text, and none as an empty one.
         bool isId = type == typeof(string) && given != null && field.Name.EndsWith("Id", StringComparison.Ordinal);
-        bool isRecord = typeof(Model).IsAssignableFrom(type), isLoose = Has<LooseAttribute>();
-        // Some servers write an empty list for an object without members.
-        Func<JsonObject, bool> fits = isId ? json => json.ToString() != "" : isRecord ? json => isLoose ? json.IsDictionary : json.collection is not { Count: 0 }
-            : isLoose ? json => json.IsCollection : _ => true;
+        var fits = isId ? json => json.IsPrimitive && !json.IsEmptyText : Kind(type);
 
         return (record, raw, patch) =>
         {
@@ -89,6 +89,16 @@ public static class FieldReader
             else if (raw.GetObject(key) is { } json && fits(json)) field.SetValue(record, convert(json));
             else if (!patch && !keeps) field.SetValue(record, absent());
         };
+    }
+
+    /// <summary>Whether a value is of the kind that a field takes.</summary>
+    static Func<JsonObject, bool> Kind(Type type)
+    {
+        if (type == typeof(JsonObject)) return _ => true;
+        if (type == typeof(JsonDictionary) || typeof(Model).IsAssignableFrom(type)) return json => json.IsDictionary;
+        if (type == typeof(JsonCollection) || type.IsGenericType) return json => json.IsCollection;
+        if (type == typeof(string) || type == typeof(bool) || type == typeof(DateTime)) return json => json.IsPrimitive;
+        return json => json.IsPrimitive && !json.IsEmptyText;
     }
 
     static Func<object> Constant(object value, Type type)
@@ -122,11 +132,15 @@ public static class FieldReader
         if (type == typeof(JsonDictionary)) return json => (JsonDictionary)json;
         if (!type.IsGenericType) return json => Build(type, (JsonDictionary)json);
         var item = type.GetGenericArguments()[0];
-        var element = Converter(item, strict: item != typeof(string));
+        var (element, fits, leavesGap) = (Converter(item, strict: item != typeof(string)), Kind(item), item.IsDefined(typeof(LeavesGapAttribute)));
         return json =>
         {
             var list = (IList)Activator.CreateInstance(type);
-            foreach (var value in json.collection ?? throw new InvalidCastException($"no array: {json}")) list.Add(element(value));
+            foreach (var value in json.collection ?? throw new InvalidCastException($"no array: {json}"))
+            {
+                if (value != null && fits(value)) list.Add(element(value));
+                else if (leavesGap) list.Add(null);
+            }
             return list;
         };
     }

@@ -33,7 +33,7 @@ public class GachaDrawInfo(JsonDictionary raw) : OptionalModel(raw)
 
     public class GachaCard(JsonDictionary raw) : Card(raw ?? throw new ArgumentNullException(nameof(raw)))
     {
-        [Loose] public BornMessage bornMessage;
+        public BornMessage bornMessage;
 
         public class BornMessage(JsonDictionary raw) : Model(raw)
         {

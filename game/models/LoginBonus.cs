@@ -82,7 +82,7 @@ public class LoginBonus(JsonDictionary jsonDictionary) : OptionalModel(jsonDicti
     {
         public long indexNo;
         public State state;
-        [Loose] public Card card;
+        public Card card;
         public ItemData item1 { get; private set; }
         public ItemData item2 { get; private set; }
 

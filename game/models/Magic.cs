@@ -55,7 +55,7 @@ public class MagicWeekPrize(JsonDictionary raw) : Model(raw)
     [Absent(-1)] public long buyPrizeRestTime;
     [Always] public List<Prize> prizes;
     [Always] public List<CampaignPrize> campaignPrizes;
-    [Key("present"), Always, Loose] public MagicPresentData magicPresentData;
+    [Key("present"), Always] public MagicPresentData magicPresentData;
 
     public class Prize(JsonDictionary raw) : Model(raw)
     {

@@ -17,7 +17,7 @@ public class ResultOfOpening : Model
 public class ResultsOfOpening : Model
 {
     public int remainCount;
-    [Always, Loose] public List<ResultOfOpening> statusList = [];
+    [Always] public List<ResultOfOpening> statusList = [];
     public long openedCount { get; set; }
     public long receivedCount { get; set; }
     public long[] cardSeqIds { get; set; } = [];

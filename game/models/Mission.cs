@@ -26,7 +26,7 @@ public class PanelMission(JsonDictionary raw) : Model(raw)
 {
     public bool inactiveStatus;
     [Absent(1)] public long stageId, nowPanelId, weekStatus;
-    [Key("mission_datas"), Always, Loose] public List<PanelMissionData> missionDataList;
+    [Key("mission_datas"), Always] public List<PanelMissionData> missionDataList;
     public string action;
     [Key("is_panel_clear")] public bool isPanelCleared;
     public List<PanelMissionPrize> missionPrizes { get; private set; } = [];
@@ -75,7 +75,7 @@ public class PanelMissionPrize(JsonDictionary raw) : Model(raw)
 {
     public long panelId, missionId;
     public string description, message;
-    [Key("prizes"), Always, Loose] public PanelMissionPrizeInfo prize;
+    [Key("prizes"), Always] public PanelMissionPrizeInfo prize;
     public long prizeType;
 }
 

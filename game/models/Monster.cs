@@ -24,7 +24,7 @@ public class BattleTowerCard(JsonDictionary raw) : Card(raw)
         base.Initialize(raw);
         checkRarityUpStatus = checkExtendLevelStatus = synthesisExp = synthesisCost = buttonStatus = bgType = questBadge = 0;
         rarityUpped = false;
-        specialEquipmentEffects = null;
+        specialEquipmentEffects = [];
     }
 }
 

@@ -5,8 +5,8 @@ public class QuestBranch(JsonDictionary raw) : Model(raw)
 {
     public long itemQuantity;
     [Absent(1)] public long weekStatus;
-    [Always, Loose] public List<QuestBranchButton> buttons;
-    [Always, Loose] public List<string> openDispIds;
+    [Always] public List<QuestBranchButton> buttons;
+    [Always] public List<string> openDispIds;
 }
 
 /// <summary>The button of one story.</summary>

@@ -114,8 +114,8 @@ public class ExpeditionFinish(JsonDictionary raw) : OptionalModel(raw)
     public long playerExp, cardExp;
     public Resource prizeResource, bonusResource;
     [Key("prize_item"), Always] public List<Prize> getPrizes;
-    [Loose] public QuestFinish.UserLevel userLevel;
-    [Loose] public DropCard dropCard;
+    public QuestFinish.UserLevel userLevel;
+    public DropCard dropCard;
     [Key("growth_cards"), Always] public List<GrowthCard> growthCardList;
     [Always] public List<EventPointPrize> eventPointPrizes;
     public long questId { get; set; }

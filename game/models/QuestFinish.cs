@@ -14,12 +14,12 @@ public class QuestFinish(JsonDictionary jsonDictionary) : OptionalModel(jsonDict
     public long halfHpCardId, deadCardId, cardExp, userExp, money, battleCoin;
     [Key("growth_cards")] public List<GrowthCard> growthCardList;
     [Key("drop")] public List<Drop> dropList;
-    [Loose] public DropCard dropCard, eventGetCard;
+    public DropCard dropCard, eventGetCard;
     [Key("target"), Always] public List<Target> targetList;
     [Key("rank_prize")] public List<RankPrize> rankPrizeList;
-    [Loose] public UserLevel userLevel;
+    public UserLevel userLevel;
     public bool firstAttained;
-    [Loose] public QuestStage nextQuest;
+    public QuestStage nextQuest;
     public int needBattleSkipBet, needDeckLv;
     public bool battleSkipFlag;
     [Absent(1), One] public bool battleFlg;
@@ -27,10 +27,10 @@ public class QuestFinish(JsonDictionary jsonDictionary) : OptionalModel(jsonDict
     [Absent(true)] public bool isTop;
     public long limitTimeQuestId;
     public int deckIndex, popupType;
-    [Loose] public EventPoint eventPoint;
-    [Loose] public QuestPoint questPoint;
-    [Loose] public BoostPoint boostPoint;
-    [Loose] public UncheckQuest uncheckQuest;
+    public EventPoint eventPoint;
+    public QuestPoint questPoint;
+    public BoostPoint boostPoint;
+    public UncheckQuest uncheckQuest;
     public bool animationFlg;
     public string cardExpToolTip { get; set; }
     public string moneyToolTip { get; set; }

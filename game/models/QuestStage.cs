@@ -17,15 +17,15 @@ public class QuestStage(JsonDictionary raw) : OptionalModel(raw)
     [Absent("0")] public string mapImage;
     public int posX, posY, needQuestBet, needBattleSkipBet, needDeckLv;
     public bool battleSkipFlag;
-    [Loose] public Resource needResource;
+    public Resource needResource;
     public long prizeId;
-    [Loose] public Prize prize;
-    [Always, Loose] public List<Drop> rareDrops;
+    public Prize prize;
+    [Always] public List<Drop> rareDrops;
     [Absent(1)] public int plumPosition;
     [Absent(3)] public int bambooPosition;
     [Absent(6)] public int pinePosition;
-    [Key("target"), Always, Loose] public List<Target> targets;
-    [Always, Loose] public List<RankPrize> rankPrize;
+    [Key("target"), Always] public List<Target> targets;
+    [Always] public List<RankPrize> rankPrize;
     [Absent(true)] public bool partOpened, chapterOpened;
     public ChallengeConditions challengeConditions;
     public int questType;
@@ -84,7 +84,7 @@ public class QuestStage(JsonDictionary raw) : OptionalModel(raw)
 
     public class Prize(JsonDictionary raw) : OptionalModel(raw)
     {
-        [Loose] public Resource resource;
+        public Resource resource;
         [Absent("0")] public string prizeId;
         public string rarity;
     }

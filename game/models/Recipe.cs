@@ -10,7 +10,7 @@ public class Recipe(JsonDictionary raw) : OptionalModel(raw)
     public string description;
     [Absent("0")] public string iconId, imageId;
     public int commonImaged, needMoney, needResource1, needResource2, needResource3, needResource4;
-    [Always, Loose] public List<Parameter> levelParameters;
+    [Always] public List<Parameter> levelParameters;
 
     /// <summary>At most two; the second counts only when there is a first.</summary>
     public List<Material> needMaterials { get; private set; }

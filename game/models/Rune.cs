@@ -1,6 +1,7 @@
 namespace Tarnesk.Models;
 
-/// <summary>One rune engraved on a piece of equipment.</summary>
+/// <summary>One rune engraved on a piece of equipment; lists of them follow its slots.</summary>
+[LeavesGap]
 public class Rune(JsonDictionary raw) : Model(raw)
 {
     [Absent("0")] public string runeId;

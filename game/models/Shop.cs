@@ -75,7 +75,7 @@ public class ShopItemSet(JsonDictionary raw) : Model(raw)
 public class MysterShop(JsonDictionary raw) : OptionalModel(raw)
 {
     public string ServerDate;
-    [Key("list"), Always, Loose] public List<MysterShopCategory> MysterShopCategories = [];
+    [Key("list"), Always] public List<MysterShopCategory> MysterShopCategories = [];
 
     public class MysterShopCategory(JsonDictionary raw) : OptionalModel(raw)
     {
@@ -83,7 +83,7 @@ public class MysterShop(JsonDictionary raw) : OptionalModel(raw)
         public int MysteryShopCategoryId;
         public string Name, ResetAt;
         public int ResetPrice;
-        [Key("goods_list"), Always, Loose] public List<MysterShopGood> Goods = [];
+        [Key("goods_list"), Always] public List<MysterShopGood> Goods = [];
     }
 
     public class MysterShopGood(JsonDictionary raw) : OptionalModel(raw)
@@ -124,14 +124,14 @@ public class LuckyBag(JsonDictionary raw) : Model(raw)
 {
     public long ageType;
     public bool isDispButton;
-    [Loose] public List<LuckyBagLineup> lineup;
+    public List<LuckyBagLineup> lineup;
 }
 
 /// <summary>What a lucky bag can hold.</summary>
 public class LuckyBagDetail(JsonDictionary raw) : Model(raw)
 {
     public string luckyBagName;
-    [Key("prizes"), Loose] public List<Prize> prizeList;
+    [Key("prizes")] public List<Prize> prizeList;
 
     public class Prize(JsonDictionary raw) : Model(raw)
     {

@@ -11,9 +11,9 @@ public class Unit(JsonDictionary raw) : Card(raw)
     [NullCounts] public long attribute;
     [Always] public List<string> buffs, debuffs;
     [Key("states"), Always] public List<string> badStates;
-    [Loose] public List<BattleSituationResist> badStateResisters, badStateInvalidations, debuffResisters, debuffInvalidations;
-    [Always, Loose] public List<BattleSituationBuffDetail> buffDetails, debuffDetails;
-    [Key("state_details"), Always, Loose] public List<BattleSituationBuffDetail> badStateDetails;
+    public List<BattleSituationResist> badStateResisters, badStateInvalidations, debuffResisters, debuffInvalidations;
+    [Always] public List<BattleSituationBuffDetail> buffDetails, debuffDetails;
+    [Key("state_details"), Always] public List<BattleSituationBuffDetail> badStateDetails;
     [NullCounts] public string attackAttributeKey;
     [Key("level")] public long UnitLevel;
 
@@ -32,8 +32,6 @@ public class Unit(JsonDictionary raw) : Card(raw)
         if (!raw.ContainsKey("max_soul")) maxSoul = 1;
         skillId = VAMBundleLoader.skillId > 0 ? VAMBundleLoader.skillId : raw.GetValue("skill_id", 0);
         proportion = new(raw.GetObject("proportion")?.dictionary);
-        // Entries that were no objects tell nothing.
-        foreach (var details in new[] { buffDetails, debuffDetails, badStateDetails }) details.RemoveAll(detail => detail.type == null);
     }
 
     /// <summary>Adds to the life, which stays between 0 and `maxLife`; who falls loses all states.</summary>

@@ -27,7 +27,13 @@ public class RecordTests
         Card  {"weapon_image_id":null}  weaponImageId  none
         Card  {}  skillList  none
         Card  {}  specialEffects.Count  0
-        Card  {"skills":{}}  skillList  fails
+        Card  {"skills":{}}  skillList  none
+        Card  {"skills":[null,"",{"level":3}]}  skillList[0].level  3
+        Card  {"special_effects":"","special_equipment_effects":""}  specialEquipmentEffects.Count  0
+        Card  {"special_equipment_effects":[null]}  specialEquipmentEffects.Count  0
+        Card  {"runes":[{},null,{"rune_id":6}]}  runesList[1]  none
+        Card  {"runes":[{},null,{"rune_id":6}]}  runesList[2].runeId  6
+        Card  {"card_name":[],"level":"","deck_index":""}  deckIndex  -1
         Card  {"sale_lapis_lazuli":5}  saleLapisLazuli.Num  5
         Card  {"special_effects":[{}]}  specialEffects[0].fontColor  #FFFFFF
         Card  null  isInactive  True
@@ -77,7 +83,6 @@ public class RecordTests
         FacilityPavilion.Room  {"complete_at_1":"2018-04-01 12:00","complete_at_2":"0000-00-00 00:00:00"}  complete_at.Hour  12
         FacilityBuilding  {"current":{"complete_at":"0000-00-00 00:00:00"}}  current.completeAt.Minute  0
         FacilityInfo  {}  worship.buildingId  worship
-        FacilityInfo  {"smithy":5}  smithy  fails
         FacilityInfo  {"smithy":[]}  smithy  none
         FacilityPavilion.Room  {"card_1":[]}  beds[0].card  none
         WorshipUser  {"rarity":null,"main_card_rarity":4}  rarity  4
@@ -115,7 +120,7 @@ public class RecordTests
         BattleTowerShop  {"action":"x"}  action  none
         ClassUpCondition  {"class_item_quantity":""}  classItemQuantity  0
         ClassUpCondition  {"class_item_quantity":"12"}  classItemQuantity  12
-        ClassUp  {"diff":5}  diff.skillList  none
+        ClassUp  {"diff":5}  diff  none
         ClassUp  {"diff":{}}  diff.skillList.Count  0
         LoveBonus  {"job_rank2":3}  charaData2.jobRank  3
         ResultsOfOpening  {"opened_count":"x","card_seq_ids":["7",8]}  cardSeqIds[1]  8
@@ -125,10 +130,10 @@ public class RecordTests
         MagicWeekPrize  {"campaign_prizes":[{"words":[]}]}  campaignPrizes[0].words  none
         GachaDrawInfo  {"cards":[{"card_id":10146001,"born_message":{"message":"x"}}]}  gachaCards[0].bornMessage.message  x
         GachaDrawInfo  {"cards":[{"card_id":10146001,"born_message":[]}]}  gachaCards[0].bornMessage  none
-        GachaDrawInfo  {"cards":[5]}  gachaCards  fails
-        EventBanner  {"args":5}  args.eventId  none
+        GachaDrawInfo  {"cards":[5]}  gachaCards.Count  0
+        EventBanner  {"args":[]}  args  none
         EventBanner  {"args":{"tab_id":2}}  args.partId  none
-        EventRanking  {"high_ranking":[null,{"rank":3}]}  highRanking[0].jobRank  0
+        EventRanking  {"high_ranking":[null,{"rank":3}]}  highRanking[0].rank  3
         EventMissionData  {"missions":{"12":{"border_list":[10,"20","x"]},"3":{}}}  missionList[0].borderList.Count  2
         EventMissionData  {"missions":{"12":null,"3":{}}}  missionList[0].missionId  0
         EventMissionData  {"missions":{"a1":{}}}  missionList  fails
@@ -151,7 +156,7 @@ public class RecordTests
         Introduction  {"sub":[{"sub_content":{"img":"a"}},{"sub_content":4}]}  SubContents[0].Childs[0].Img  a
         Introduction  {"sub":[{"sub_content":{"img":"a"}},{"sub_content":4}]}  SubContents[1].Childs.Count  0
         Mail  {"opened":"01"}  opened  False
-        HistoryData  {"nickname":"a","card_quest_count":5}  cardQuestCount.cardName  none
+        HistoryData  {"nickname":"a","card_quest_count":5}  cardQuestCount.cardName  0
         HistoryData  {"nickname":"a"}  cardQuestCount.cardName  0
         Event16072701  {"missions":{"1":{},"3":{},"13":{}}}  mission.missionList[1].index  3
         Event17072001Data  {"cards":[{"display_order":3},{"display_order":1,"card_id":5},{"display_order":1}]}  cardList[0].cardId  5

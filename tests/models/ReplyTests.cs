@@ -144,7 +144,7 @@ public class ReplyTests
         long number => number + 1,
         double number => number + 1,
         string text => long.TryParse(text, out var number) ? $"{number + 1}" : text + "x",
-        JsonCollection { Count: 0 } => Raw.Array("[{}]"),
+        JsonCollection { Count: 0 } => Raw.Array("""[{},"x"]"""),
         _ => new JsonCollection(),
     });
 

@@ -33,6 +33,7 @@ public class JsonObject
     public bool IsDictionary => held is JsonDictionary;
     public bool IsCollection => held is JsonCollection;
     public bool IsPrimitive => !IsDictionary && !IsCollection;
+    internal bool IsEmptyText => held is string { Length: 0 };
 
     /// <summary>For what may be missing: null then, and also when this is no dictionary. The indexer is for what must be there, and fails without.</summary>
     public JsonObject GetObject(string key) => dictionary?.GetObject(key);
@@ -126,4 +127,10 @@ public sealed class JsonCollection : List<JsonObject>
     }
 
     public void AddObject(object value) => Add(JsonObject.Create(value));
+}
+
+public static class JsonExtensions
+{
+    /// <summary>The objects of an array; gaps and whatever else stands there are left out. None without an array.</summary>
+    public static IEnumerable<JsonDictionary> Objects(this JsonCollection list) => (list ?? []).Select(element => element?.dictionary).Where(one => one != null);
 }

@@ -3,10 +3,10 @@ namespace Tarnesk.Models;
 /// <summary>The top page of an event's box gacha, whose box holds a limited number of each prize.</summary>
 public class EventCommonBoxGacha(JsonDictionary raw) : Model(raw)
 {
-    [Always, Loose] public EventCommonBoxGachaHeadData headData;
+    [Always] public EventCommonBoxGachaHeadData headData;
     public string action;
     [Absent(true)] public bool isQuest;
-    [Loose] public NextPrizeData nextPrizeData;
+    public NextPrizeData nextPrizeData;
 }
 
 public class EventCommonBoxGachaHeadData(JsonDictionary raw) : Model(raw)
@@ -33,12 +33,12 @@ public class EventCommonBoxGachaPrize(JsonDictionary raw) : OptionalModel(raw)
 
 public class EventCommonBoxGachaPrizeData(JsonDictionary raw) : OptionalModel(raw)
 {
-    [Always, Loose] public EventCommonBoxGachaHeadData headData;
+    [Always] public EventCommonBoxGachaHeadData headData;
     [Absent(EffectType.Gold)] public EffectType effectType;
     public bool isReset;
-    [Always, Loose] public List<EventCommonBoxGachaPrize> prizes;
-    [Key("gacha_count_prize"), Always, Loose] public List<GachaCountPrize> gachaCountPrizeList;
-    [Loose] public NextPrizeData nextPrizeData;
+    [Always] public List<EventCommonBoxGachaPrize> prizes;
+    [Key("gacha_count_prize"), Always] public List<GachaCountPrize> gachaCountPrizeList;
+    public NextPrizeData nextPrizeData;
 
     public enum EffectType { Gold = 1, Silver, Normal }
 }

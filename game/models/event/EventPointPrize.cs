@@ -60,7 +60,7 @@ public class EventPointPrize(JsonDictionary jsonDictionary) : PointPrize(jsonDic
 {
     /// <summary>Only of a prize that a battle has just brought.</summary>
     public string eventName;
-    [Key("next_prize"), Loose] public EventPointPrize nextEventPointPrize;
+    [Key("next_prize")] public EventPointPrize nextEventPointPrize;
     [Absent(TabCategory.Easy)] public TabCategory tabCategory;
 
     // By type, one of these; their keys stand on the prize itself.

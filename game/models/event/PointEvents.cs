@@ -5,7 +5,7 @@ namespace Tarnesk.Models;
 public class Event17092801(JsonDictionary raw) : Model(raw)
 {
     public long stageId, nextQuantity;
-    [Always, Loose] public Event17092801Prize nextPrize;
+    [Always] public Event17092801Prize nextPrize;
     public string action;
     public long weekStatus;
 }
@@ -28,18 +28,18 @@ public class Event17092801Ranking(JsonDictionary raw) : Model(raw)
 {
     public long status;
     public string word, aggregateTime;
-    [Always, Loose] public Account myRanking;
-    [Always, Loose] public List<Account> highRanking;
+    [Always] public Account myRanking;
+    [Always] public List<Account> highRanking;
 }
 
 /// <summary>Two gauges of points at once, and a script to play.</summary>
 public class Event17103101(JsonDictionary raw) : Model(raw)
 {
-    [Always, Loose] public JsonCollection commands;
+    [Always] public JsonCollection commands;
     public long stageId;
     public string action;
     public long backgroundId, itemGetStatus, countDown, nowQuantity1, nowQuantity2, nextQuantity1, nextQuantity2;
-    [Always, Loose] public EventPointPrize nextPrize1, nextPrize2;
+    [Always] public EventPointPrize nextPrize1, nextPrize2;
 }
 
 public class Event17103101Item(JsonDictionary raw) : Model(raw)
@@ -69,12 +69,12 @@ public class Event18021401EventData(JsonDictionary raw) : OptionalModel(raw)
 
 public class Event18022801(JsonDictionary raw) : Model(raw)
 {
-    [Always, Loose] public JsonCollection commands;
+    [Always] public JsonCollection commands;
     public long stageId;
     [Absent(1)] public long weekStatus;
     public string action;
     public long nowQuantity1, nowQuantity2, nextQuantity1, nextQuantity2, badgeStatus1, badgeStatus2;
-    [Always, Loose] public EventPointPrize nextPrize1, nextPrize2;
+    [Always] public EventPointPrize nextPrize1, nextPrize2;
     [Absent(1)] public long questBranchBadgeStatus;
 }
 

@@ -39,13 +39,13 @@ public class Event17080301(JsonDictionary raw) : Model(raw)
 {
     public long ageType;
     public bool isDispButton;
-    [Loose] public List<Lineup> lineup;
+    public List<Lineup> lineup;
 }
 
 public class Event17080301Finish(JsonDictionary raw) : Model(raw)
 {
     public string luckyBagName;
-    [Key("prizes"), Loose] public List<Prize> prizeList;
+    [Key("prizes")] public List<Prize> prizeList;
 
     public class Prize(JsonDictionary raw) : LuckyBagDetail.Prize(raw);
 

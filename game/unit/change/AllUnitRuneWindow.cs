@@ -36,7 +36,7 @@ public class AllUnitRuneWindow : AllUnitWindow
         yield break;
     }
 
-    bool Carries(long id) => (card.runesList ?? []).Concat((card.equipmentList ?? []).SelectMany(item => item.runeList)).Any(rune => rune.runeId == $"{id}");
+    bool Carries(long id) => (card.runesList ?? []).Concat((card.equipmentList ?? []).SelectMany(item => item.runeList)).Any(rune => rune?.runeId == $"{id}");
 
     void OnClickEffects(RuneEffects effect)
     {
@@ -50,7 +50,7 @@ public class AllUnitRuneWindow : AllUnitWindow
     void Light(IEnumerable<long> ids)
     {
         var left = ids.Select(id => $"{id}").ToList();
-        foreach (var (icon, rune) in Placed) icon.SetActiveSelectFrame(left.Remove(rune.runeId));
+        foreach (var (icon, rune) in Placed) icon.SetActiveSelectFrame(rune != null && left.Remove(rune.runeId));
     }
 }
 

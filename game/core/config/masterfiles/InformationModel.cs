@@ -28,13 +28,13 @@ public class InformationModel(JsonDictionary raw) : OptionalModel(raw)
 
     public class InforModel(JsonDictionary raw) : OptionalModel(raw)
     {
-        [Key("page"), Loose] public List<InforPageModel> Pages;
+        [Key("page")] public List<InforPageModel> Pages;
     }
 
     public class InforPageModel(JsonDictionary raw) : OptionalModel(raw)
     {
         public string MainTitle;
-        [Key("row"), Always, Loose] public List<InforRowModel> Rows;
+        [Key("row"), Always] public List<InforRowModel> Rows;
     }
 
     public class InforRowModel(JsonDictionary raw) : OptionalModel(raw)
@@ -56,6 +56,6 @@ public class InformationModel(JsonDictionary raw) : OptionalModel(raw)
     public class ContentChild(JsonDictionary raw) : OptionalModel(raw)
     {
         public string ThirdTitle;
-        [Key("content"), Loose] public List<string> Contents;
+        [Key("content")] public List<string> Contents;
     }
 }
