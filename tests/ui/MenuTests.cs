@@ -51,6 +51,8 @@ public class MenuTests
     {
         using var game = new Game();
         game.Enter();
+        // Nothing has been opened yet.
+        game.Server.Trouble.Bodies["MailBox.get_summary"] = """{"count":3}""";
         game.Open("SuperMenuView");
         Assert.Equal("SuperMenuView", game.Shown);
         Assert.Equal("3", game.Host.Find("SuperMenuView").Find("mainBoxBadgeObject")!.GetBelow<Text>()!.Value);

@@ -77,7 +77,7 @@ public class SuperMenuView : ViewBase
 
     IEnumerator RequestNotification()
     {
-        yield return Fetch(Commands.MailBox.GetSummary(), body => mainBoxBadgeObject.ShowCount((int)body["count"] - (int)body["received_count"]));
+        yield return Fetch(Commands.MailBox.GetSummary(), body => mainBoxBadgeObject.ShowCount((int)body.GetObject("count") - (int)body.GetObject("received_count")));
         yield return Fetch(Commands.Mission.GetAttainsCount(), body => missionBadgeObject.ShowCount((int)body));
     }
 }
