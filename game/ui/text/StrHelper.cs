@@ -22,7 +22,8 @@ public static class StrHelper
     public static void LoadContent(string json)
     {
         var read = new OrderedDictionary<string, string>();
-        foreach (var entry in Json.Deserialize(json)?.collection ?? []) read.TryAdd((string)entry["strKey"], (string)entry["strValue"]);
+        foreach (var entry in Json.Deserialize(json)?.collection ?? [])
+            if ((string)entry?.GetObject("strKey") is { } key) read.TryAdd(key, (string)entry.GetObject("strValue"));
         texts = read;
         Log.Info($"StrHelper start LoadContent Done {texts.Count}");
     }
