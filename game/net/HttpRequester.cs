@@ -63,7 +63,7 @@ public class HttpRequester : SingletonComponent<HttpRequester>
             request.isDone = true;
             request.AllLinesFailed = !response.success;
             // The whole game follows to the line that has answered.
-            if (response.success && request.lineChanges > 0) RpcService.Instance?.UpdateUri(new Uri(request.url).GetLeftPart(UriPartial.Authority));
+            if (response.success && request.lineChanges > 0) RpcService.Instance?.UpdateUri(ServerLines.ApiLine(request.url));
             (response.success ? request.onSucceeded : request.onFailed)?.Invoke(request, response);
         }
     }

@@ -14,10 +14,13 @@ public static class ServerLines
     public static string NextApi(string url)
     {
         if (Lines == null) return NextMarked(url);
-        // Scheme, nothing, host, path.
-        var parts = url.Split('/', 4);
-        return parts.Length < 4 ? null : $"{Lines.getNextApiHostLine(parts[2])}/{parts[3]}";
+        var line = ApiLine(url);
+        return line == url ? null : Lines.getNextApiHostLine(line) + url[line.Length..];
     }
+
+    /// <summary>The line that an address lies on. It may be a folder of its host.</summary>
+    public static string ApiLine(string url) =>
+        Lines?.ser.FindAll(line => line != "" && url.StartsWith(line + "/", StringComparison.Ordinal)).MaxBy(line => line.Length) ?? string.Join('/', url.Split('/').Take(3));
 
     /// <summary>All later downloads begin on the new line.</summary>
     public static string NextContent(string url)

@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using Server;
 using Tarnesk;
+using Tarnesk.Config;
 using Commands = Tarnesk.Commands;
 
 namespace Tests;
@@ -45,6 +46,18 @@ public class CallTests
     }
 
     [Fact]
+    public void ALineMayBeAFolderOfItsHost()
+    {
+        int failures = 1;
+        using var server = new CannedServer(path => failures-- > 0 ? "HTTP 502" : path.StartsWith("/b/android/raw?") ? """{"status_code":200,"body":[]}""" : "HTTP 404");
+        using var client = new Client(server);
+        NetworkConfigHelper.Instance.GetNetworkConfigJson($$"""{"list":[{"ser":"{{server.Address}}/a","cdn":"x"},{"ser":"{{server.Address}}/b","cdn":"x"}]}""");
+        RpcService.Instance.SetupUri();
+        Assert.NotNull(client.Call(Commands.Deck.GetAll()));
+        Assert.Equal($"{server.Address}/b", Client.General.ApiUri);
+    }
+
+    [Fact]
     public void WhatNobodyWaitsForMayGetLost()
     {
         using var client = new Client();
@@ -52,6 +65,8 @@ public class CallTests
         client.Sample.Server.Trouble.Next("_c=Message.get_card_message", Fault.Dead, 4);
         RpcService.Instance.CallWithOutWait(Commands.Message.GetCardMessage(0));
         client.Until(() => HttpRequester.Instance.requestCount == 0);
+        client.Sample.Server.Trouble.Bodies["Message.get_anti_addiction_message"] = "null";
+        RpcService.Instance.CallWithOutWait(Commands.Message.GetAntiAddictionMessage(), body => _ = body.dictionary);
         Assert.NotNull(client.Call(Commands.Deck.GetAll()));
     }
 
