@@ -41,12 +41,12 @@ public class AntiAddictionManager : SingletonComponent<AntiAddictionManager>
 
     public void OnReceivedData(JsonObject data)
     {
-        if ((long)data["onlineTimeStamp"] >= _limitTime)
+        if (data.dictionary?.GetValue("onlineTimeStamp", 0L) >= _limitTime)
         {
             (Baned, ForbidPlay) = (1, true);
             NotifyRest?.Invoke();
         }
-        if (data.dictionary.GetObject("message") is not { } message) return;
+        if (data.GetObject("message") is not { } message) return;
         TimeMessage = (string)message;
         MsgAction?.Invoke(0, TimeMessage);
     }

@@ -26,12 +26,12 @@ public class RpcService : SingletonComponent<RpcService>
         ModalService.Instance.OpenLoading();
     }
 
-    /// <summary>The same unseen by the player, whose game goes on also when no answer comes, or when time or another device was quicker.</summary>
+    /// <summary>The same unseen by the player, whose game goes on also when no answer comes, or a plain value, or when time or another device was quicker.</summary>
     public void CallWithOutWait(RpcCommand command, OnRpcResultDelegate onSucceed = null)
     {
         command.onLost ??= () => { };
         command.onOvertaken ??= CacheDataService.Instance.Doubt;
-        Send(command, onSucceed, isSeen: false);
+        Send(command, body => { if (body is { IsPrimitive: false }) onSucceed?.Invoke(body); }, isSeen: false);
     }
 
     /// <summary>To be waited for: <c>yield return RpcService.Instance.CallWait(command, response)</c>. When the call fails it only ends for who can do without an answer.</summary>
