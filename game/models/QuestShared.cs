@@ -81,13 +81,9 @@ public class QuestShared
     {
         Raw = raw;
         var commands = raw["commands"];
-        Commands = commands.collection ?? TalkCommandHelper.Dictionary2Collection(commands.dictionary);
+        Commands = commands?.collection ?? TalkCommandHelper.Dictionary2Collection(commands?.dictionary);
         QuestTitle = raw.GetValue("quest_name", "");
-        if (battleScenario != null)
-        {
-            var args = battleScenario["args"];
-            (BackgroundName, BgmName) = ((string)args[1], (string)args[2]);
-        }
+        if (battleScenario?.GetObject("args")?.collection is [_, var place, var music, ..]) (BackgroundName, BgmName) = ((string)place, (string)music);
         TowerNumber = (int)raw.GetObject("tower_number");
         SpecialEffectDescription = (string)raw.GetObject("special_effect_description");
         questTarget = raw.GetObject("target")?.collection ?? [];

@@ -4,7 +4,7 @@ namespace Tarnesk;
 public static class TalkCommandHelper
 {
     /// <summary>A page may come as an object; its values are the records.</summary>
-    public static JsonCollection Dictionary2Collection(JsonDictionary dictionary) => new(dictionary.Values);
+    public static JsonCollection Dictionary2Collection(JsonDictionary dictionary) => new(dictionary?.Values);
 
     /// <summary>Whether the older player passes a command over while it skips.</summary>
     public static bool CheckSkippable(string commandName) =>

@@ -20,6 +20,9 @@ public class QuestTests
         var restored = new QuestShared(Raw.Object("""{"base":{"commands":[1],"battle_tower_id":3,"skip":"true"},"is_battle":1,"lose":0,"battle_count":2}"""));
         Assert.Equal((true, true, false, 2, true, "なし"),
             (restored.Skip, restored.IsBattle, restored.IsLose, restored.BattleGroup, restored.IsBattleTower, restored.SpecialEffectDescription));
+        // Without a story and a place of its own.
+        var bare = new QuestShared(Raw.Object("""{"base":{"commands":null},"is_battle":1,"lose":0,"battle_count":1,"battle_scenario":[]}"""));
+        Assert.Equal((0, null), (bare.Commands.Count, bare.BackgroundName));
         Assert.Throws<KeyNotFoundException>(() => new QuestShared(Raw.Object("""{"base":{"commands":[]},"is_battle":1}""")));
     }
 
