@@ -71,6 +71,8 @@ public sealed class BattleTests
         // Of each call an answer is lost.
         foreach (var (call, fault) in new[] { ("battle", Fault.Dead), ("start_round", Fault.Cut), ("end_round", Fault.Damaged), ("retry", Fault.Cut), ("give_up", Fault.Damaged) })
             game.Server.Trouble.Next("_c=Quest." + call, fault);
+        // What has to be done needs no words.
+        foreach (var call in new[] { "retry", "give_up" }) game.Server.Trouble.Bodies["Quest." + call] = "null";
         arena.Open();
         UntilPlayed(arena, () => game.Shown == "BattleContinueView", "the offer to go on");
         long magic = UserService.Instance.resource.magic;

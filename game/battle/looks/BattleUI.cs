@@ -171,7 +171,7 @@ public class BattleUI : Component
     public static void RecoverVitality(RpcCommand payment, Action then) => RpcService.Instance.Call(payment, body =>
     {
         BattleEngine.Instance.Vitality = BattleEngine.FullVitality;
-        BattleEngine.Instance.Shared.SpecialSkills = body.dictionary;
+        BattleEngine.Instance.Shared.SpecialSkills = body?.dictionary;
         then();
     });
 
