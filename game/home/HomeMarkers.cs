@@ -69,7 +69,7 @@ public class HomeMarkers : Component
 
     void OnHurtInfoClick()
     {
-        if (homeView.IsMenuUsable) RpcService.Instance.Call(Commands.Event17020801.GetMainCardMessage(), body => ShowMessage(new(body.dictionary)));
+        if (homeView.IsMenuUsable) RpcService.Instance.Call(Commands.Event17020801.GetMainCardMessage(), body => ShowMessage(new(body?.dictionary)));
     }
 
     void ShowMessage(EventPrize gift)
@@ -96,7 +96,7 @@ public class HomeMarkers : Component
 
     void OnGetgetWhiteDayPresent() => RpcService.Instance.Call(Commands.Event18030801.GetReturnPresent(), body =>
     {
-        var prizes = new EventPrize(body.dictionary).prizeList;
+        var prizes = new EventPrize(body?.dictionary).prizeList ?? [];
         if (prizes.Count == 0) { TellTooLate(); return; }
         ShowReportsAgain();
         ViewService.Instance.AddModalView(new HomeWhiteDayPrizeView.Context { prizeList = prizes });
