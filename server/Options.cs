@@ -51,7 +51,7 @@ public sealed class Trouble
     /// <summary>0 none, 1 offered, 2 forced.</summary>
     public int Update { get; set; }
     public bool AccountBarred { get; set; }
-    /// <summary>What logins are answered with in place of a session.</summary>
+    /// <summary>What logins and calls are answered with in place of what was asked for.</summary>
     public (int Status, string Message)? Refusal { get; set; }
 
     /// <summary>What another server might answer with, by call, as JSON. The call runs all the same: <c>Bodies["ItemBox.sale"] = "null"</c></summary>

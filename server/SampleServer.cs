@@ -122,6 +122,7 @@ public sealed partial class SampleServer : IAsyncDisposable
         {
             if (Trouble.Maintenance is not null) return envelope.Answer(new { statusCode = 2000 });
             if (Trouble.Update == 2) return envelope.Answer(new { statusCode = 1002, result = new { packageDownloadUrl = Address + "/update" } });
+            if (Trouble.Refusal is var (status, _)) return envelope.Answer(new { statusCode = status });
             if (!sessions.Contains(envelope.Key) || envelope.User != UserId) return envelope.Answer(new { statusCode = 1001 });
             return answers.Once(envelope, () => envelope.Answer(Run(envelope)));
         }

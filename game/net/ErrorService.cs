@@ -72,7 +72,13 @@ public class ErrorService : SingletonComponent<ErrorService>
     public void ShowForbidDialog(string content)
     {
         UserService.Instance.Logout();
-        CloseLoading();
+        // Nobody goes on: neither a lesson, which lies above all screens, nor a screen that was just opening.
+        var modal = ModalService.Instance;
+        modal.CloseTutorial();
+        modal.ClosePrologueWindow();
+        modal.CloseLoading(true);
+        modal.CloseLoadingLight(true);
+        modal.SetGuard(false);
         ViewService.Instance.AddModalView(new DialogView.Context
         {
             Content = content, OnClose = World.Current.Machine.Quit, OnConfirm = () => Engine.Instance.Restart(false),

@@ -90,4 +90,22 @@ public sealed class LoginTests : IDisposable
         game.Until(() => game.Shown == "TitleView", "the title");
         GetIn();
     }
+
+    // Nothing that the game was about to do may lie over the words or wait for the answer.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsBarredWhilePlayingReadsSoAndMayBeginAnew(bool isLearning)
+    {
+        game.Enter();
+        if (isLearning) TutorialService.Instance.LoadLocalTutorial(Json.Deserialize("""[{"command_type":"click","object":"nothing"}]""").collection);
+        game.Server.Trouble.Refusal = (RpcStatusCode.FORBID_LOGIN, "");
+        if (isLearning) RpcService.Instance.Call(Tarnesk.Commands.Deck.GetAll());
+        else ViewService.Instance.ChangeView("MissionView");
+        game.Until(() => game.Host.World.Find("_confirmBt") != null, "the words");
+        game.Server.Trouble.Refusal = null;
+        game.Host.Run(1);
+        game.Host.Click("_confirmBt");
+        game.Until(() => game.Shown == "TitleView", "the title");
+    }
 }
