@@ -40,7 +40,7 @@ public partial class LoginService
         var message = reply?.GetValue("message", "") ?? "";
         switch (status)
         {
-            case Success when reply.ContainsKey("user_id") && reply.ContainsKey("session_id"): Enter(reply); break;
+            case Success when reply.GetValue("user_id", "") != "" && reply.GetValue("session_id", "") != "": Enter(reply); break;
             case Success or Failure or Refused: Refuse(message); break;
             case NotInvited:
                 var who = StrHelper.ConvertStr("300304") + _cacheData.Uid + StrHelper.ConvertStr("300305") + _channelId;
@@ -59,7 +59,7 @@ public partial class LoginService
     {
         var userId = (string)reply["user_id"];
         UserService.Instance.Login(userId, (string)reply["session_id"]);
-        OnEntered(userId, reply.GetValue("new_user", 0) == 1, reply);
+        OnEntered(userId, reply.GetValue("new_user", false), reply);
         _loginData = null;
         ModalService.Instance.CloseLoading();
         _loginAction?.Invoke();
