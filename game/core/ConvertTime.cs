@@ -9,8 +9,8 @@ public static class ConvertTime
 
     static DateTime LocalStart => DateTime.UnixEpoch.ToLocalTime();
 
-    /// <summary>"Never" is the very beginning of time, which is over.</summary>
-    public static DateTime ToDate(string strDate) => strDate is "" or "0000-00-00" or Infinite ? LocalStart : DateTime.Parse(strDate, CultureInfo.InvariantCulture);
+    /// <summary>"Never" is the very beginning of time, which is over; so is what is no date.</summary>
+    public static DateTime ToDate(string strDate) => DateTime.TryParse(strDate, CultureInfo.InvariantCulture, out var date) ? date : LocalStart;
     public static double DateToSeconds(string strDate) => ConvertToUTC(ToDate(strDate));
     public static double ConvertToUTC(DateTime time) => (time - LocalStart).TotalSeconds;
     public static double GetSecondsFromDate(string startDate, string endDate) => DateToSeconds(endDate) - DateToSeconds(startDate);

@@ -48,5 +48,5 @@ static class HomeReply
         buildings.GetObject(key)?.dictionary is { } building && building.GetValue("level", 0) != 0 ? new(building) : null;
 
     /// <summary>Null when the reply does not speak of it.</summary>
-    public static List<T> List<T>(JsonDictionary raw, string key, Func<JsonDictionary, T> read) => raw.GetObject(key)?.collection?.Select(entry => read(entry.dictionary)).ToList();
+    public static List<T> List<T>(JsonDictionary raw, string key, Func<JsonDictionary, T> read) => raw.GetObject(key) is { IsCollection: true } list ? [.. list.Objects().Select(read)] : null;
 }

@@ -89,7 +89,7 @@ public class MailBox2View : ViewBase
 
     void Refresh(ResultsOfOpening result) => Run(Reload(result.cardSeqIds.Length == 0 ? null : Fetch(Commands.CardBox.GetCards(result.cardSeqIds, false, true), body =>
     {
-        foreach (var card in body.collection ?? []) CacheDataService.Instance.Add(new(card.dictionary));
+        foreach (var card in body.Objects()) CacheDataService.Instance.Add(new(card));
     })));
 
     // The letters may be open all the same, and nobody tells who has come out of them.

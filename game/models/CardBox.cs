@@ -109,15 +109,15 @@ public class Deck(JsonDictionary raw) : Model(raw)
     protected override void Initialize(JsonDictionary raw)
     {
         base.Initialize(raw);
-        cards = [.. (raw.GetObject("cards")?.collection ?? []).Select(Cached)];
+        cards = [.. raw.GetObject("cards").Objects().Select(Cached)];
     }
 
-    static Card Cached(JsonObject raw)
+    static Card Cached(JsonDictionary raw)
     {
-        var id = raw.dictionary.GetValue("card_seq_id", 0);
+        var id = raw.GetValue("card_seq_id", 0);
         var card = CacheDataService.Instance.CardList.Find(owned => owned.cardSeqId == id);
-        if (card == null) Log.Info($"----------------------居然有不在ALL CARDS里面的卡牌. i = {raw}");
-        return card ?? new(raw.dictionary);
+        if (card == null) Log.Info($"----------------------居然有不在ALL CARDS里面的卡牌. i = {id}");
+        return card ?? new(raw);
     }
 
     /// <summary>Puts the given cards in place of those with the same sequence id.</summary>

@@ -75,7 +75,7 @@ public class Introduction(JsonDictionary raw) : Model(raw)
     protected override void Initialize(JsonDictionary raw)
     {
         base.Initialize(raw);
-        foreach (var sub in (raw.GetObject("sub")?.collection ?? []).Select(sub => sub?.dictionary).OfType<JsonDictionary>())
+        foreach (var sub in raw.GetObject("sub").Objects())
         {
             // One block may come without an array around it.
             var blocks = sub.GetObject("sub_content");
@@ -83,7 +83,7 @@ public class Introduction(JsonDictionary raw) : Model(raw)
             SubContents.Add(new()
             {
                 SubTitle = sub.GetValue("sub_title", ""),
-                Childs = [.. childs.Select(child => child?.dictionary).OfType<JsonDictionary>().Select(child => new ChildContent { Img = child.GetValue("img", ""), Text = child.GetValue("text", "") })],
+                Childs = [.. childs.Objects().Select(child => new ChildContent { Img = child.GetValue("img", ""), Text = child.GetValue("text", "") })],
             });
         }
     }

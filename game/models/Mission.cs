@@ -36,7 +36,7 @@ public class PanelMission(JsonDictionary raw) : Model(raw)
     protected override void Initialize(JsonDictionary raw)
     {
         base.Initialize(raw);
-        foreach (var prize in (raw.GetObject("prizes")?.collection ?? []).Select(prize => prize?.dictionary).OfType<JsonDictionary>())
+        foreach (var prize in raw.GetObject("prizes").Objects())
         {
             if (prize.ContainsKey("mission_id"))
             {

@@ -171,10 +171,10 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
     }
 
     /// <summary>The first active item effect of a type.</summary>
-    public JsonDictionary GetEffect(int effectType) => effects.FirstOrDefault(effect => (int)effect["effect_type"] == effectType)?.dictionary;
+    public JsonDictionary GetEffect(int effectType) => effects.Objects().FirstOrDefault(effect => effect.GetValue("effect_type", 0) == effectType);
     public bool HasEffect(int effectType) => GetEffect(effectType) != null;
     public JsonDictionary GetEffectSubCategory(long subCategory) =>
-        effects.Select(effect => effect?.dictionary).FirstOrDefault(effect => effect != null && effect.GetValue("sub_category", 0) == subCategory);
+        effects.Objects().FirstOrDefault(effect => effect.GetValue("sub_category", 0) == subCategory);
 
     public long GetEventPointQuentity(string iconId) => eventPointList.Find(point => point.iconId == iconId)?.quantity ?? 0;
     public long GetEventPointQuentityByIconId(string iconId) => GetEventPointQuentity(iconId);

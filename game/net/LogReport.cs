@@ -14,7 +14,7 @@ public static class LogReport
     public static List<IDictionary<string, string>> Read()
     {
         if (!File.Exists(FilePath) || Json.Deserialize(File.ReadAllText(FilePath))?.collection is not { } list) return null;
-        return [.. list.Select(report => report?.dictionary).OfType<JsonDictionary>()
+        return [.. list.Objects()
             .Select(report => new OrderedDictionary<string, string>(report.Where(pair => pair.Value != null).Select(pair => KeyValuePair.Create(pair.Key, pair.Value.ToString()))))];
     }
 

@@ -72,7 +72,7 @@ public class NoticeManager : Component
             UnlineMsg = message.ToString();
             UpdateMsg?.Invoke(2, "");
         }
-        var draws = (body.GetObject("card_message")?.collection ?? []).Select(draw => new MsgPush(draw.dictionary)).ToList();
+        var draws = body.GetObject("card_message").Objects().Select(draw => new MsgPush(draw)).ToList();
         if (draws.Count == 0) return;
         _ = int.TryParse(draws[0].ID, out lastId);
         foreach (var draw in draws.OrderBy(draw => draw.CreateTime, StringComparer.Ordinal)) waiting.Enqueue(draw);

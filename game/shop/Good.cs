@@ -64,7 +64,7 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
 
     /// <summary>The lines of a reply, each price a good of its own. A shop with currencies of its own says what its price types mean; the category is that of lines that don't name theirs.</summary>
     public static List<Good> All(JsonCollection lines, IReadOnlyDictionary<int, Currency> own = null, int category = 0) =>
-        [.. (lines ?? []).Where(line => line is { IsDictionary: true }).Select(line => new Shop(line.dictionary)).Select(shop =>
+        [.. lines.Objects().Select(line => new Shop(line)).Select(shop =>
         {
             if (shop.category == 0) shop.category = category;
             return Of(shop, own: own);

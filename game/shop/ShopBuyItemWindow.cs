@@ -116,7 +116,7 @@ public class ShopBuyItemWindow : ShopBuyWindow
 
     void ShowSet(Purchase purchase) => Run(Fetch(Commands.ItemShop.GetItemsetDetail(purchase.Good.Shop.goodsId), body => ViewService.Instance.AddModalView(new ShopBuyItemSetConfirmBox.Context
     {
-        shop = purchase.Good.Shop, itemNum = purchase.Count, list = [.. (body.collection ?? []).Where(item => item is { IsDictionary: true }).Select(item => new ShopItemSet(item.dictionary))],
+        shop = purchase.Good.Shop, itemNum = purchase.Count, list = [.. body.Objects().Select(item => new ShopItemSet(item))],
         onChangeAction = () => Ask(purchase),
     }), "获取商品详细信息失败"));
 }

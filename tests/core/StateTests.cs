@@ -55,7 +55,7 @@ public sealed class StateTests : IDisposable
         Assert.Equal(2, updates);
     }
 
-    const string Cards = """{"count":{"max_card_count":100,"max_crow_count":50},"list":{"cards":[{"card_seq_id":1},{"card_seq_id":2},{"card_seq_id":2}],"crows":[{"card_seq_id":5,"card_type":8}]}}""";
+    const string Cards = """{"count":{"max_card_count":100,"max_crow_count":50},"list":{"cards":[{"card_seq_id":1},null,{"card_seq_id":2},{"card_seq_id":2}],"crows":[{"card_seq_id":5,"card_type":8}]}}""";
 
     [Fact]
     public void TheFirstFillNumbersCardsAndCrowsInOneRow()
@@ -105,10 +105,10 @@ public sealed class StateTests : IDisposable
         {"jobs":[{"job_id":1,"job_rank":1,"job_name":"a"},{"job_id":1,"job_rank":2,"job_name":"b"}],
          "job_animations":{"_101":{"_1":{"1":{"2":{"idle":{"frames":4,"loop":1},"run":{"frames":6,"loop":0}}}}}},
          "job_equipment_layers":{"100":[],"101":{"1":{"1":{"3":{"0":{"1":{"idle":{"weapon":{"_0":5,"_1":6}}}}}}}}},
-         "job_equipment_convertibles":{"10":["20","30"],"11":"21"},
+         "job_equipment_convertibles":{"10":["20","30"],"11":"21","12":["22"]},
          "special_skills":[],"active_skills_range":[{"active_skill_range_type":1,"active_skill_range_name":"near"}],
          "active_skill_condition":[],"active_skill_attack_type":[],"active_skill_type":[],"active_skill_distance_type":[],"passive_skill_conditions_type":[],
-         "next_maintenance_time":"2018-01-01 15:00:00","is_ts":1,"bgm_player_status":[{"disp_id":2}]}
+         "next_maintenance_time":"2018-01-01 15:00:00","is_ts":1,"bgm_player_status":[null,{"disp_id":2}]}
         """;
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class StateTests : IDisposable
         Assert.Null(master.Get<Tarnesk.Queries.Jobs>().Get(1, 3));
         Assert.Equal([(101, 2, "idle", 4), (101, 2, "run", 6)], master.Get<Tarnesk.Queries.JobAnimations>().rows.Select(row => (row.cardId, row.gender, row.animationName, row.frames)));
         Assert.Equal([(3, "weapon", 0, 5), (3, "weapon", 1, 6)], master.Get<Tarnesk.Queries.JobEquipmentLayers>().rows.Select(row => (row.jobType, row.layer, row.frame, row.order)));
-        Assert.Equal([("10", "20", "30"), ("11", "21", "0")], master.Get<Tarnesk.Queries.JobEquipmentConvertibles>().rows.Select(row => (row.baseId, row.convertibleId, row.convertiblePartsId)));
+        Assert.Equal([("10", "20", "30"), ("11", "21", "0"), ("12", "22", "0")], master.Get<Tarnesk.Queries.JobEquipmentConvertibles>().rows.Select(row => (row.baseId, row.convertibleId, row.convertiblePartsId)));
         Assert.Equal("near", Assert.Single(master.Get<Tarnesk.Queries.ActiveSkillsRange>().rows).activeSkillRangeName);
         Assert.Equal(("15:00:00", true, "1_10", 30L, 2), (user.status.nextMaintenanceTime, user.status.IsTs, user.status.CheckPayParam, user.status.HeartTate, user.status.bgmPlayerStatusList[0].dispId));
         master.Clear();

@@ -162,7 +162,7 @@ public partial class CardGiftSelectGiftView
     static void TakeTutorials(JsonObject body)
     {
         var open = UserService.Instance.status.tutorialIds;
-        foreach (var tutorial in (body.dictionary.GetObject("tutorial_ids")?.collection ?? []).Select(raw => new UserStatus.TutorialData(raw.dictionary)))
+        foreach (var tutorial in body.dictionary.GetObject("tutorial_ids").Objects().Select(raw => new UserStatus.TutorialData(raw)))
             if (!open.Exists(known => (known.tutorialId, known.tutorialStage) == (tutorial.tutorialId, tutorial.tutorialStage))) open.Add(tutorial);
     }
 

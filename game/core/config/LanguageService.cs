@@ -25,12 +25,12 @@ public class LanguageService : SingletonComponent<LanguageService>
     }
 
     // The first line holds the ids, every other one a language and its texts.
-    void Read(string text)
+    void Read(string file)
     {
-        rawData = text;
-        if (text == null || CSVHelper.Parse(text) is not [var ids, .. var languages]) return;
+        rawData = file;
+        if (file == null || CSVHelper.Parse(file) is not [var ids, .. var languages]) return;
         foreach (var cells in languages)
-            for (var i = 1; i < cells.Length; i++) datas.Add($"{ids[i]}@{cells[0]}", cells[i]);
+            foreach (var (id, text) in ids.Zip(cells).Skip(1)) datas.TryAdd($"{id}@{cells[0]}", text);
         Refresh();
     }
 

@@ -132,5 +132,6 @@ public sealed class JsonCollection : List<JsonObject>
 public static class JsonExtensions
 {
     /// <summary>The objects of an array; gaps and whatever else stands there are left out. None without an array.</summary>
-    public static IEnumerable<JsonDictionary> Objects(this JsonCollection list) => (list ?? []).Select(element => element?.dictionary).Where(one => one != null);
+    public static IEnumerable<JsonDictionary> Objects(this IEnumerable<JsonObject> list) => (list ?? []).Select(element => element?.dictionary).Where(one => one != null);
+    public static IEnumerable<JsonDictionary> Objects(this JsonObject list) => (list?.collection).Objects();
 }

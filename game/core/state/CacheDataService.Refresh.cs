@@ -28,8 +28,8 @@ public partial class CacheDataService
     // Cards that are gone are left out of the reply.
     void Forget(long[] asked, JsonObject reply)
     {
-        if (reply?.collection is not { } there) return;
-        var gone = asked.Except(there.Select(raw => raw.dictionary.GetValue("card_seq_id", 0L))).ToHashSet();
+        if (reply is not { IsCollection: true }) return;
+        var gone = asked.Except(reply.Objects().Select(raw => raw.GetValue("card_seq_id", 0L))).ToHashSet();
         foreach (var cards in new[] { CardList, CrowList }) cards.RemoveAll(card => gone.Contains(card.cardSeqId));
     }
 

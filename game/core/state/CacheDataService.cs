@@ -54,9 +54,9 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
         foreach (var (key, cards) in new[] { ("cards", CardList), ("crows", CrowList) })
         {
             var known = cards.Select(card => card.cardSeqId).ToHashSet();
-            foreach (var raw in ListOf(_result, key))
+            foreach (var raw in ListOf(_result, key).Objects())
             {
-                var card = new Card(raw.dictionary) { index = index++ };
+                var card = new Card(raw) { index = index++ };
                 if (known.Add(card.cardSeqId)) cards.Add(card);
             }
         }
@@ -66,14 +66,14 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
     public void SetDecks(JsonObject _result)
     {
         mDirtyDeckIds.Clear();
-        decks = [.. (_result?.collection ?? []).Select(raw => new Deck(raw.dictionary))];
+        decks = [.. _result.Objects().Select(raw => new Deck(raw))];
     }
 
     /// <summary>Appends what it is given, known or not.</summary>
     public void InitCards(JsonDictionary raw)
     {
-        CardList.AddRange((raw.GetObject("cards")?.collection ?? []).Select(card => new Card(card.dictionary)));
-        CrowList.AddRange((raw.GetObject("crows")?.collection ?? []).Select(card => new Card(card.dictionary)));
+        CardList.AddRange(raw.GetObject("cards").Objects().Select(card => new Card(card)));
+        CrowList.AddRange(raw.GetObject("crows").Objects().Select(card => new Card(card)));
     }
 
     public void UpdateCards(JsonObject _result)
@@ -84,8 +84,8 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
 
     static (List<Card> Cards, List<Card> Crows) Records(JsonObject result)
     {
-        static List<Card> Read(JsonCollection raws) => [.. raws.Select(raw => new Card(raw.dictionary))];
-        var mixed = Read(result?.collection ?? []);
+        static List<Card> Read(JsonCollection raws) => [.. raws.Objects().Select(raw => new Card(raw))];
+        var mixed = Read(result?.collection);
         return ([.. Read(ListOf(result, "cards")), .. mixed.Where(card => card.cardType == CardType)], [.. Read(ListOf(result, "crows")), .. mixed.Where(card => card.cardType == CrowType)]);
     }
 
@@ -97,9 +97,9 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
 
     public void UpdateDecks(JsonObject _result)
     {
-        foreach (var raw in _result?.collection ?? [])
+        foreach (var raw in _result.Objects())
         {
-            var deck = new Deck(raw.dictionary);
+            var deck = new Deck(raw);
             var at = decks.FindIndex(old => old.deckIndex == deck.deckIndex);
             if (at >= 0) decks[at] = deck;
             else decks.Add(deck);
@@ -113,8 +113,7 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
         MaxCrowCount = (int)count.GetObject("max_crow_count");
     }
 
-    static JsonCollection ListOf(JsonObject result, string key) =>
-        result?.GetObject("list")?.GetObject(key)?.collection ?? [];
+    static JsonCollection ListOf(JsonObject result, string key) => result?.GetObject("list")?.GetObject(key)?.collection;
 
     // Decks go on with the new card.
     void ReplaceInDecks(Card card)

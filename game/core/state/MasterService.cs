@@ -20,17 +20,17 @@ public class MasterService : SingletonComponent<MasterService>
     /// <summary>Appends to the tables; who starts anew clears them first.</summary>
     public void SetAppInit(JsonDictionary body)
     {
-        Get<Jobs>().Insert(body["jobs"].collection);
+        Get<Jobs>().Insert(body["jobs"]);
         SetJobAnimations(body);
         SetJobEquipmentLayers(body);
         SetJobEquipmentConvertibles(body);
-        Get<SpecialSkills>().Insert(body["special_skills"].collection);
-        Get<Queries.ActiveSkillsRange>().Insert(body["active_skills_range"].collection);
-        Get<Queries.ActiveSkillCondition>().Insert(body["active_skill_condition"].collection);
-        Get<Queries.ActiveSkillAttackType>().Insert(body["active_skill_attack_type"].collection);
-        Get<Queries.ActiveSkillType>().Insert(body["active_skill_type"].collection);
-        Get<Queries.ActiveSkillDistance>().Insert(body["active_skill_distance_type"].collection);
-        Get<Queries.PassiveSkillConditionsType>().Insert(body["passive_skill_conditions_type"].collection);
+        Get<SpecialSkills>().Insert(body["special_skills"]);
+        Get<Queries.ActiveSkillsRange>().Insert(body["active_skills_range"]);
+        Get<Queries.ActiveSkillCondition>().Insert(body["active_skill_condition"]);
+        Get<Queries.ActiveSkillAttackType>().Insert(body["active_skill_attack_type"]);
+        Get<Queries.ActiveSkillType>().Insert(body["active_skill_type"]);
+        Get<Queries.ActiveSkillDistance>().Insert(body["active_skill_distance_type"]);
+        Get<Queries.PassiveSkillConditionsType>().Insert(body["passive_skill_conditions_type"]);
         SetStatus(body, UserService.Instance.status);
     }
 
@@ -63,8 +63,8 @@ public class MasterService : SingletonComponent<MasterService>
         {
             var row = new JsonDictionary();
             row.AddObject("base_id", baseId);
-            row["convertible_id"] = value.IsCollection ? value[0] : value;
-            if (value.IsCollection) row["parts_id"] = value[1];
+            row["convertible_id"] = value is { IsCollection: true } ? value.collection.FirstOrDefault() : value;
+            row["parts_id"] = value?.collection?.ElementAtOrDefault(1);
             Get<JobEquipmentConvertibles>().Insert(row);
         }
     }
@@ -91,7 +91,7 @@ public class MasterService : SingletonComponent<MasterService>
         var maintenance = raw.GetValue("next_maintenance_time", "");
         if (maintenance != "False") status.nextMaintenanceTime = maintenance[^Math.Min(8, maintenance.Length)..];
         if (raw.GetObject("unread_login_bonus") is { } unread) status.isUnreadLoginBonus = (bool)unread;
-        if (raw.GetObject("bgm_player_status") is { } music) status.bgmPlayerStatusList = [.. music.collection.Select(row => new UserStatus.BgmPlayerStatus(row.dictionary))];
+        if (raw.GetObject("bgm_player_status") is { } music) status.bgmPlayerStatusList = [.. music.Objects().Select(row => new UserStatus.BgmPlayerStatus(row))];
         status.IsTs = raw.GetValue("is_ts", false);
         status.CheckPayParam = raw.GetValue("order_request_rate", "1_10");
         status.IsOpenExchangeKeyBonus = raw.GetValue("is_open_exchange_key_bonus", true);

@@ -13,7 +13,7 @@ public class Query<T> : Query where T : Model
 
     public void Insert(T row) => m_rows.Add(row);
     public void Insert(JsonDictionary raw) => Insert((T)FieldReader.Build(typeof(T), raw));
-    public void Insert(JsonCollection raws) => raws.ForEach(raw => Insert(raw.dictionary));
+    public void Insert(JsonObject raws) { foreach (var raw in raws.Objects()) Insert(raw); }
     public void Remove(T row) => m_rows.Remove(row);
     public void Clear() => m_rows.Clear();
 }

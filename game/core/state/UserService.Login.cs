@@ -51,7 +51,7 @@ public partial class UserService
     public Routine GetPlatFromInfo() => Run(Send(new HttpWebRequest().Get(
         PathHelper.Combine(General.ApiUri, PathHelper.GetPlatformName(), General.LOGIN_PLATFROMINFO_PATH), null, null, (_, response) => platformInfos =
         [
-            .. (Json.Deserialize(response.text)?.dictionary ?? []).Values.Select(info => info.dictionary)
+            .. (Json.Deserialize(response.text)?.dictionary ?? []).Values.Objects()
                 .Select(info => new PlatformInfo((int)info.GetValue("channel_type", 0), info.GetValue("is_show", false))),
         ], OnFailed)));
 

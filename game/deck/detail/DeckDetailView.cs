@@ -40,7 +40,7 @@ public class DeckDetailView : ViewBase
         if (deckInfo == null) yield break;
         var cache = CacheDataService.Instance;
         if (cache.strategys == null)
-            yield return Fetch(Commands.Facility.GetStrategies(), body => cache.strategys = [.. (body.collection ?? []).Select(raw => new Strategy(raw.dictionary))], "300832");
+            yield return Fetch(Commands.Facility.GetStrategies(), body => cache.strategys = [.. body.Objects().Select(raw => new Strategy(raw))], "300832");
         strategies = cache.strategys?.FindAll(one => one.owned) ?? [];
         Initialize();
     }

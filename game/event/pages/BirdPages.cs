@@ -98,7 +98,7 @@ public class Event17031602UnitJoinPopup : View<Event17031602UnitJoinPopup>
     {
         var context = viewLoadEvent.GetContext<Context>();
         closeButton.Clicked += () => Close(() => ViewService.Instance.AddModalView(new Event17031602DescriptionView.Context { isOpenShop = context.isOpenShop }));
-        Rows.Fill(cardGrid, cardTemplate, (context.getCards ?? []).Select(card => new UserStatus.EventPopupCard(card.dictionary)), (card, hero) => card.Setup(hero));
+        Rows.Fill(cardGrid, cardTemplate, context.getCards.Objects().Select(card => new UserStatus.EventPopupCard(card)), (card, hero) => card.Setup(hero));
         yield break;
     }
 }

@@ -46,7 +46,7 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
     {
         var data = body.dictionary;
         if (data.GetValue("error", "") is { Length: > 0 } error) ErrorService.Instance.ShowError(ErrorCode.Default, error);
-        cardList = [.. (data.GetObject("cards")?.collection ?? []).Select(card => new VoteCard(card.dictionary))];
+        cardList = [.. data.GetObject("cards").Objects().Select(card => new VoteCard(card))];
         if (visitAt == "" || !KeepsDay) visitAt = data.GetValue("visit_date", "");
         var status = data.GetObject("vote_status")?.dictionary;
         canVote = status != null && ReadMayVote(status);

@@ -56,7 +56,7 @@ public class GachaInfoView : ViewBase
 
     void OnGetRateList(JsonObject reply)
     {
-        foreach (var tab in reply.GetObject("tab")?.collection ?? []) rateInfoList.Add(new() { tabInfo = new(tab.dictionary) });
+        foreach (var tab in reply.GetObject("tab").Objects()) rateInfoList.Add(new() { tabInfo = new(tab) });
         // Nothing to tell: the page stays as the scene has it.
         if (rateInfoList.Count == 0) { ShowPager(false); return; }
         Now.Read(reply.dictionary);

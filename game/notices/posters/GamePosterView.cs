@@ -52,7 +52,7 @@ public class GamePosterView : ViewBase
     {
         if (reply.dictionary is not { } body) return;
         if (body.GetObject("show_tab") is { } tab) _showingType = tab.ToString() == "activity" ? Activity : System;
-        List<GamePosterModel> Read(string key) => [.. (body.GetObject(key)?.collection ?? []).Select(poster => new GamePosterModel(poster.dictionary))];
+        List<GamePosterModel> Read(string key) => [.. body.GetObject(key).Objects().Select(poster => new GamePosterModel(poster))];
         (_actPosterModels, _sysPosterModels) = (Read("activity"), Read("system"));
     }
 

@@ -45,7 +45,7 @@ public class LoreMenuWindow : Component
     void ReadCards(JsonObject reply) => data = new()
     {
         totalCardCount = (int)reply.dictionary.GetValue("total_card_count", 0),
-        cards = OnePerHero((reply.dictionary.GetObject("cards")?.collection ?? []).Select(card => new Card(card.dictionary))),
+        cards = OnePerHero(reply.dictionary.GetObject("cards").Objects().Select(card => new Card(card))),
     };
 
     /// <summary>Of several copies of a hero the most trusted one tells its stories.</summary>

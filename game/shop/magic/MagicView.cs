@@ -52,7 +52,7 @@ public class MagicView : ViewBase
 
     /// <summary>All products of a reply: those of the month, the shop's, the gift bags.</summary>
     public static List<Magic> Products(JsonDictionary reply) => reply?.GetObject("lineup")?.dictionary is not { } lineup ? []
-        : [.. new[] { "month", "shop", "gift_bag" }.SelectMany(group => lineup.GetObject(group)?.collection ?? []).Where(raw => raw is { IsDictionary: true }).Select(raw => new Magic(raw.dictionary))];
+        : [.. new[] { "month", "shop", "gift_bag" }.SelectMany(group => lineup.GetObject(group).Objects()).Select(raw => new Magic(raw))];
 
     /// <summary>Asks what is sold. Each system has a list of its own.</summary>
     public static RpcCommand ListCall => ConfigService.Instance.General switch

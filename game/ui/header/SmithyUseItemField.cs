@@ -25,7 +25,7 @@ public class SmithyUseItemField : Component
     public void Setup()
     {
         if (toolTipObject.Active) return;
-        var effects = UserService.Instance.status.effects.Where(effect => effect is { IsDictionary: true }).Select(effect => new ItemBox(effect.dictionary)).ToList();
+        var effects = UserService.Instance.status.effects.Objects().Select(effect => new ItemBox(effect)).ToList();
         // The first of them, and one more icon that stands for the whole list.
         IEnumerable<ItemBox> icons = effects.Count > 0 ? [.. effects.Take(ItemLimitCount), null] : [];
         Rows.Fill(useItemContent, useItemButton, icons, (button, item) => button.Setup(item, () => isPressed = !toolTipObject.Active));

@@ -69,7 +69,7 @@ public class TipsHelper : Singleton<TipsHelper>
 
     void OpenTip(JsonCollection effects, long itemId, ItemType type)
     {
-        var item = effects?.Select(effect => new Models.ItemBox(effect?.dictionary)).FirstOrDefault(item => item.itemId == itemId);
+        var item = effects.Objects().Select(effect => new Models.ItemBox(effect)).FirstOrDefault(item => item.itemId == itemId);
         if (item != null) OpenTip(item.itemName, type == ItemType.NormalItem ? TipsWord.ItemUse : TipsWord.ItemStart);
     }
 }

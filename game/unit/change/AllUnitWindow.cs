@@ -42,9 +42,9 @@ public abstract class AllUnitWindow : Component
     }
 
     /// <summary>The same with records that may leave out what has not changed.</summary>
-    protected void Patch(IEnumerable<JsonObject> changed)
+    protected void Patch(IEnumerable<JsonDictionary> changed)
     {
-        foreach (var raw in changed.Select(record => record.dictionary))
+        foreach (var raw in changed)
         {
             long id = raw.GetValue("card_seq_id", 0);
             var known = card.cardSeqId == id ? card : CacheDataService.Instance.CardList.Find(other => other.cardSeqId == id);

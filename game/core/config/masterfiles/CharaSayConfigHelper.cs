@@ -34,13 +34,5 @@ public class CharaSayConfigHelper
         known.AddRange((lines.collection ?? [lines]).Select(line => new WordModel(line?.dictionary)));
     }
 
-    public class WordModel : OptionalModel
-    {
-        public string Key, Word;
-
-        public WordModel(JsonDictionary raw) : base(raw)
-        {
-            if (raw?.GetObject("word") is { IsDictionary: true }) Word = "";
-        }
-    }
+    public class WordModel(JsonDictionary raw) : OptionalModel(raw) { public string Key, Word; }
 }

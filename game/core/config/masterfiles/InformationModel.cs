@@ -12,7 +12,7 @@ public class InformationModel(JsonDictionary raw) : OptionalModel(raw)
 
     protected override void Initialize(JsonDictionary raw)
     {
-        foreach (var element in (raw.GetObject("informations")?.collection ?? []).Select(element => element?.dictionary).OfType<JsonDictionary>())
+        foreach (var element in raw.GetObject("informations").Objects())
         {
             var type = element.GetValue("infor_type", 0);
             if (type == 1) YingJieModel = new(element);
