@@ -87,7 +87,7 @@ public partial class HomeView
     }
 
     /// <summary>The player may have sent the navigator away, or called it back.</summary>
-    public void ChangeZazudu() => isZazudu = (int)SaveDataService.Instance.GetValue(SaveDataKeys.EnableNavigation) == 1;
+    public void ChangeZazudu() => isZazudu = SaveDataService.Wants(SaveDataKeys.EnableNavigation);
 
     /// <summary>Shows the navigator with its advice, if there is one.</summary>
     public void SetZazudu()

@@ -107,7 +107,7 @@ public class SmithyCompletionPopUp : ViewBase
         if (level < 1) return;
         qualityVam.ChangeAnimation(isBest ? "3" : level == 1 ? "1" : "2");
         if ((isBest ? BestVoice : level switch { 3 => GoodVoice, 4 => BetterVoice, _ => 0 }) is > 0 and var voice)
-            SoundService.Instance.LoadAndPlay_Voice(UserService.Instance.mainCard.mainCardId, (int)voice);
+            SoundService.Instance.LoadAndPlay_Voice(UserService.Instance.mainCard?.mainCardId ?? 0, (int)voice);
     }
 
     void Leave(Action<Equipments> then) => Close(() =>

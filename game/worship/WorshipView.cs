@@ -110,11 +110,18 @@ public partial class WorshipView : ViewBase
         worshipGrid.Setup(index < shown.Count ? shown[index] : new(new()), IsMyRoom);
     }
 
-    static Host MyHost => new(null)
+    static Host MyHost
     {
-        mainCardId = UserService.Instance.mainCard.mainCardId, rarity = UserService.Instance.mainCard.mainCardRarity, colorType = (int)UserService.Instance.mainCard.mainCardColorType,
-        jobRank = UserService.Instance.mainCard.jobRank, nickname = UserService.Instance.status.nickName,
-    };
+        get
+        {
+            var hero = UserService.Instance.mainCard ?? new();
+            return new(null)
+            {
+                mainCardId = hero.mainCardId, rarity = hero.mainCardRarity, colorType = (int)hero.mainCardColorType,
+                jobRank = hero.jobRank, nickname = UserService.Instance.status.nickName,
+            };
+        }
+    }
 
     void OnClickTransitionButton(int type)
     {

@@ -13,7 +13,7 @@ public sealed class ResultTests
          "drop":[{"display_index":2,"rarity":4,"item_id":16010001,"item_icon_id":1001,"quantity":5,"color_code":"yellow"},{"display_index":1,"recipe_id":12,"rarity":2}],
          "growth_cards":[
           {"before_start_exp":0,"before_exp":50,"before_next_exp":100,"diff":{"level":1,"str":4},"card":{"card_id":10123001,"slot":2,"level":3,"start_exp":100,"exp":130,"next_exp":200,"soul":0,"max_soul":3,"str":52,"base":{"str":40}}},
-          {"diff":{},"card":{"card_id":10114002,"slot":0,"leader":true,"level":5,"soul":3,"max_soul":3,"base":{}}}],
+          {"diff":{},"card":{"card_id":10114002,"slot":0,"leader":true,"level":5,"soul":3,"max_soul":3}}],
          "user_level":{"diff_user_level":3},"limit_time_quest_id":60340101,"event_point_prizes":[{"prize_type":1,"item_id":16010001,"item_name":"星くず","quantity":2,"now_quantity":40}],
          "first_attained":true,"next_quest":{"part_id":1,"chapter_id":2,"stage_id":1}}
         """;

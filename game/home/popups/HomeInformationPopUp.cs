@@ -45,7 +45,7 @@ public class HomeInformationPopUp : ViewBase
     // The list may have become shorter.
     IEnumerator UpdateData()
     {
-        bool isNavigated = (int)SaveDataService.Instance.GetValue(SaveDataKeys.EnableNavigation) == 1;
+        bool isNavigated = SaveDataService.Wants(SaveDataKeys.EnableNavigation);
         yield return Fetch(Commands.Report.GetReports(!isNavigated), body => homeReport = new(body.dictionary));
         _pageNum = Math.Min(_pageNum, PageCount);
         UpdateWindow();

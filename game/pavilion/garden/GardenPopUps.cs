@@ -126,7 +126,7 @@ public class GardenHarvestCompletionPopUp : ConfirmView
         var item = context.itemData;
         Setup(context.isRare ? "光る花が実りました" : "収穫", $"{item.itemName}×{context.getItemCount}\n{item.description}", () => Close(context.OnCloseEvent), icon: IconOf(item));
         SoundService.Instance.PlaySe(context.isRare ? RareSound : HarvestSound);
-        SoundService.Instance.LoadAndPlay_Voice(UserService.Instance.mainCard.mainCardId, context.isRare ? RareVoice : HarvestVoice);
+        SoundService.Instance.LoadAndPlay_Voice(UserService.Instance.mainCard?.mainCardId ?? 0, context.isRare ? RareVoice : HarvestVoice);
     }
 
     internal static Sprite IconOf(FacilityGarden.FinishItem item) => AssetBundleService.Instance.LoadAsset<Sprite>(ImageHelper.GetItemIconPath(ImageHelper.IdOf(item.iconId)));

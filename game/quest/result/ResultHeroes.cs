@@ -121,7 +121,7 @@ public class QuestResultDeckCharFrame : Component
     {
         foreach (var (value, plus, now, gain) in new[]
                  {
-                     (hpText, plusHpText, card.baseParameter.maxHp, diff.maxHp), (strText, plusStrText, card.str, diff.str), (vitText, plusVitText, card.vit, diff.vit),
+                     (hpText, plusHpText, card.baseParameter?.maxHp ?? card.maxHp, diff.maxHp), (strText, plusStrText, card.str, diff.str), (vitText, plusVitText, card.vit, diff.vit),
                      (inteText, plusInteText, card.inte, diff.inte), (dexText, plusDexText, card.pie, diff.pie), (agiText, plusAgiText, card.agi, diff.agi),
                      (lukText, plusLukText, card.luk, diff.luk),
                  })
