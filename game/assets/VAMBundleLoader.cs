@@ -19,14 +19,14 @@ public static class VAMBundleLoader
     public static long skillId { get; set; } = -1;
 
     // From now on all movies come from here.
-    public static void Install() => World.Current.Movies = new(TextOf, path => TextureLoader(path) is { } texture ? sprites.GetValue(texture, static texture => new(texture)) : BundleScenes.Missing(path));
+    public static void Install() => World.Current.Movies = new(TextOf, path => TextureLoader(path) is { } texture ? sprites.GetValue(texture, static texture => new(texture)) : BundleScenes.Missing(path)) { GoesOn = true };
 
     // Loads the bundles of all pictures that the movies of a file show.
     public static IEnumerator LoadPictures(string path)
     {
         // This library only writes down what is asked for.
         var pictures = new List<string>();
-        new MovieLibrary(TextOf, picture => { pictures.Add(picture + Picture); return BundleScenes.Nothing; }).Names(path);
+        new MovieLibrary(TextOf, picture => { pictures.Add(picture + Picture); return BundleScenes.Nothing; }) { GoesOn = true }.Names(path);
         var assets = AssetBundleService.Instance;
         foreach (var bundle in pictures.Select(assets.GetAssetBundleName).Distinct().ToArray()) yield return assets.LoadAssetBundleAsync(bundle);
     }
