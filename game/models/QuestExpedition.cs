@@ -14,17 +14,17 @@ public class QuestExpedition(JsonDictionary raw) : Model(raw)
 
     protected override void Initialize(JsonDictionary raw)
     {
-        expeditions = ModelHelper.GetList<ExpeditionModel>(raw["expeditions"].collection ?? []);
-        UpdateStatusList(raw["status"].collection);
+        expeditions = ModelHelper.GetList<ExpeditionModel>(raw["expeditions"]?.collection);
+        UpdateStatusList(raw.GetObject("status")?.collection);
         if (raw.GetObject("user_open")?.dictionary is not { } open) return;
         var user = UserService.Instance.status;
-        user.isCardQuestOpened = (bool)open["is_card_quest_opened"];
-        user.isExpeditionOpened = (bool)open["is_expedition_opened"];
-        if (open.ContainsKey("is_battle_tower_opened")) user.isBattleTowerOpened = (bool)open["is_battle_tower_opened"];
-        user.isCardGiftOpened = (bool)open["is_card_gift_opened"];
+        user.isCardQuestOpened = open.GetValue("is_card_quest_opened", user.isCardQuestOpened);
+        user.isExpeditionOpened = open.GetValue("is_expedition_opened", user.isExpeditionOpened);
+        user.isBattleTowerOpened = open.GetValue("is_battle_tower_opened", user.isBattleTowerOpened);
+        user.isCardGiftOpened = open.GetValue("is_card_gift_opened", user.isCardGiftOpened);
     }
 
-    public void UpdateStatusList(JsonCollection raw) => status = ModelHelper.GetList<Status>(raw ?? []);
+    public void UpdateStatusList(JsonCollection raw) => status = ModelHelper.GetList<Status>(raw);
 
     /// <summary>Has the device tell when each deck comes back.</summary>
     public static void LocalNotificationExpeditions(List<Status> statusList)
@@ -91,9 +91,9 @@ public class ExpeditionModel(JsonDictionary raw) : Model(raw)
     protected override void Initialize(JsonDictionary raw)
     {
         base.Initialize(raw);
-        conditions = [.. (raw["conditions"].collection ?? []).Select(condition => condition.ToString())];
-        greatSuccessPrizes = ModelHelper.GetList<SuccessPrize>(raw["great_success_prize"].collection ?? []);
-        successPrizes = ModelHelper.GetList<SuccessPrize>(raw["success_prize"].collection ?? []);
+        conditions = [.. (raw.GetObject("conditions")?.collection ?? []).OfType<JsonObject>().Select(condition => condition.ToString())];
+        greatSuccessPrizes = ModelHelper.GetList<SuccessPrize>(raw.GetObject("great_success_prize")?.collection);
+        successPrizes = ModelHelper.GetList<SuccessPrize>(raw.GetObject("success_prize")?.collection);
     }
 
     public class SuccessPrize(JsonDictionary raw) : OptionalModel(raw)

@@ -80,7 +80,7 @@ public class QuestShared
     void Read(JsonDictionary raw, JsonObject battleScenario)
     {
         Raw = raw;
-        var commands = raw["commands"];
+        var commands = raw.GetObject("commands");
         Commands = commands?.collection ?? TalkCommandHelper.Dictionary2Collection(commands?.dictionary);
         QuestTitle = raw.GetValue("quest_name", "");
         if (battleScenario?.GetObject("args")?.collection is [_, var place, var music, ..]) (BackgroundName, BgmName) = ((string)place, (string)music);

@@ -103,6 +103,7 @@ public class RecordTests
         QuestFinish  null  specialEffects.Count  0
         QuestExpedition  {"expeditions":{},"status":[{}]}  status[0].expeditionId  0
         QuestExpedition  {"status":[]}  expeditions  fails
+        QuestExpedition  {"expeditions":[{}],"status":null}  expeditions[0].conditions.Count  0
         LoreStage  {"part_id":5}  partId  0
         LoreStage  {"opened":null}  loreOpened  False
         LoreStage  {"rank_prize":[{"rank_id":1,"point":1},{"rank_id":2,"point":2}],"target":[{"target_clear":1},{"target_clear":1}]}  rank  1
