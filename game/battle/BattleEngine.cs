@@ -230,7 +230,14 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
     {
         while (CommandManager.isLastTurnPlaying) yield return null;
         bool isSettled = new[] { "left", "right" }.Any(side => UnitManager.GetAll(side).All(unit => unit.nowLife <= 0));
-        if (isSettled) CommandManager.Resume(); else question();
+        if (!isSettled)
+        {
+            question();
+            yield break;
+        }
+        // Others may come in the next round.
+        BattleUI.EnableGiveupButton = true;
+        CommandManager.Resume();
     }
 
     IEnumerator InnerInvokeSpecialSkill(long slot)

@@ -111,11 +111,13 @@ public sealed class TurnTests
             arena.Play(Turn(-1, 0, $$"""{"command_type":"chain","children":[{{Long}},{{string.Join(',', blows)}}]}"""));
             arena.Step(3);
             long? life = null;
+            Arena.Engine.BattleUI.EnableGiveupButton = false;
             Arena.Engine.PauseToAsk(() => life = struck[0].nowLife);
             arena.Step(2);
             Assert.True(life == null && struck[0].nowLife > 0);
             arena.Step(200);
-            Assert.Equal((isSettled ? null : 0L, !isSettled), (life, Arena.Engine.CommandManager.Update()));
+            // Whoever gets no question can tap the button again: others may come.
+            Assert.Equal((isSettled ? null : 0L, !isSettled, isSettled), (life, Arena.Engine.CommandManager.Update(), Arena.Engine.BattleUI.EnableGiveupButton));
         }
     }
 
