@@ -269,7 +269,7 @@ public class UnitStatusPanel : Component
         soulText.Object.Active = false;
     }
 
-    public void SetVisible(bool visible) => image.Object.Active = gauge.Active = attributeIconImage.Object.Active = visible;
+    public void SetVisible(bool visible) => image.Object.Active = gauge.Active = attributeIconImage.Object.Active = rarityFrame.Object.Active = stateIndicator.Object.Active = visible;
 
     /// <summary>From 1; 0 is none.</summary>
     public static int GetAttributeIconId(string attackAttributeKey) => Array.IndexOf(attributes, attackAttributeKey) + 1;

@@ -33,6 +33,7 @@ public class UnitManager
     public void UpdateUnits(JsonCollection unitsJson)
     {
         if (unitsJson == null) return;
+        var before = units.ToArray();
         for (int i = 0; i < unitsJson.Count; i++)
         {
             var record = new Unit(unitsJson[i].dictionary);
@@ -49,6 +50,10 @@ public class UnitManager
             }
         }
         while (units.Count > unitsJson.Count) units.Pop().Dispose();
+        // Whoever has left takes the panel along.
+        if (!before.Except(units).Any()) return;
+        BattleEngine.Instance.BattleUI.Reset();
+        foreach (var unit in units) unit.UpdateIndicator();
     }
 
     /// <summary>Those of a reply who are not on the field yet.</summary>
