@@ -132,7 +132,7 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
         {
             IsSpecialSkillUsed = false;
             BattleUI.EnableSkillButton = BattleUI.EnableBattleSituationButton = !CommandManager.isFinalTurn;
-            UIEffectSpawner.Instance.SpawnBattleRoundEffect((int)raw["round"]);
+            if (raw.GetObject("round") is { } round) UIEffectSpawner.Instance.SpawnBattleRoundEffect((int)round);
             BeginMotions();
             yield return Wait.Seconds(BannerSeconds);
         }
@@ -164,10 +164,10 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
         }
         else
         {
-            // The player's own units were loaded before the battle.
-            bool isTold = Shared.IsDemo || Shared.IsAprilfool || IsTutorial;
-            yield return isTold ? Resources.LoadVoices(raw, 4) : Resources.LoadVoicesSide(raw, false, 4);
-            if (isTold) sheets.AddLoadableAllUnitAssets(raw, ""); else sheets.AddLoadableEnemyUnitAssets(raw, "");
+            // The player's own units were loaded before the battle, if the quest has told of them.
+            bool isNew = Shared.IsDemo || Shared.IsAprilfool || IsTutorial || Shared.Raw?.GetObject("units") == null;
+            yield return isNew ? Resources.LoadVoices(raw, 4) : Resources.LoadVoicesSide(raw, false, 4);
+            if (isNew) sheets.AddLoadableAllUnitAssets(raw, ""); else sheets.AddLoadableEnemyUnitAssets(raw, "");
             Resources.AddLoadSkillVams(raw);
             yield return Resources.LoadSkillVamWait(5);
             yield return sheets.LoadWait(6);
@@ -176,7 +176,7 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
             // All at once is too much for a frame.
             yield return null;
         }
-        CommandManager.Build(raw["turns"].dictionary, null);
+        CommandManager.Build(raw.GetObject("turns")?.dictionary, null);
         yield return sheets.LoadWait(7);
         yield return Resources.LoadSkillVamWait(LastStage);
         if (raw.GetObject("before_vitality") is { } before) Vitality = (int)before;

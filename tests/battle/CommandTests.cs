@@ -22,6 +22,8 @@ public sealed class CommandTests
         ("forward to a point", 0, """{"command_type":"forward","break_type":"manual","frame":10,"chara":0,"to":{"x":5,"z":8.5}}""", 12, () => Arena.Hero().gridPosition == new Vector3(5, 0, 8.5f)),
         ("forward to a unit", 0, """{"command_type":"forward","break_type":"manual","frame":10,"chara":0,"to":{"x":0,"z":0,"chara":6}}""", 12,
             () => Arena.Hero().gridPosition == Arena.Enemy(1).defaultGridPosition),
+        ("forward without a goal leads home", 0, """{"command_type":"forward","break_type":"manual","frame":5,"chara":0,"to":{"x":5}},{"command_type":"forward","break_type":"manual","frame":5,"chara":0}""", 14,
+            () => Arena.Hero().gridPosition == Right),
         ("from outside the screen", 0, """{"command_type":"forward","break_type":"manual","frame":40,"offscreen":true,"chara":0,"to":{"x":1,"z":4}}""", 1, () => Arena.Hero().gridPosition.Z < -3.5f),
         ("a jump is highest in its middle", 0, """{"command_type":"jump","break_type":"manual","frame":20,"chara":0,"height":100}""", 10 - Slack / 2,
             () => Arena.Hero().board.Position.Y is > 9.3f and < 9.8f),
@@ -49,7 +51,7 @@ public sealed class CommandTests
             """
             {"command_type":"sound","sound_name":"_30100001"},{"command_type":"voice","chara":0,"voice_name":"_10060002","critical":true},{"command_type":"voice","chara":5},
             {"command_type":"show","break_type":"auto","frame":2},{"command_type":"wait","frame":2},{"command_type":"set"},{"command_type":"riddle"},{"command_type":"commands","children":[]},
-            {"command_type":"chain"},{"command_type":"alpha","break_type":"manual","chara":0,"value":25},{"command_type":"wait","break_type":"manual","frame":30}
+            {"command_type":"chain"},{"command_type":"commands"},{},[],{"command_type":"chain","children":{"2":{"command_type":"set"} } },{"command_type":"alpha","break_type":"manual","chara":0,"value":25},{"command_type":"wait","break_type":"manual","frame":30}
             """, 12, () => Arena.Hero().alpha == 0.25f),
         ("an effect is seen where the unit stands", 0, """{"command_type":"effect","chara":0,"effect_type":"unit","effect_name":"slash","blend_mode":"add"}""", 3, () => Arena.Effects("slash") == 1),
         ("an effect that nobody has drawn holds nothing up", 0,

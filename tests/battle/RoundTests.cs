@@ -30,6 +30,29 @@ public sealed class RoundTests
         Assert.True(rounds > 1);
     }
 
+    /// <summary>The quest tells of no units, the round of no turns, and nobody of special skills.</summary>
+    [Fact]
+    public void ABattleIsPlayedToItsEndHoweverLittleIsTold()
+    {
+        using var arena = new Arena(10010303);
+        var (game, bodies) = (arena.Game, arena.Game.Server.Trouble.Bodies);
+        const string Heroes = """{"card_id":10114002,"side":"right","states":{"1":"poison"} },{"card_id":10315001,"side":"right","slot":7}""", Enemy = """{"card_id":"20110001","side":"left","slot":"1"}""";
+        arena.Shared.Raw = [];
+        bodies["Quest.battle"] = "{}";
+        bodies["Quest.start_round"] = $$"""{"units":[{{Heroes}},{{Enemy}},{{Enemy.Replace("\"1\"", "2")}}],"special_skills":[]}""";
+        bodies["Quest.end_round"] = """{"win":null}""";
+        arena.Open();
+        Assert.Equal(4, Arena.Units.Length);
+        // Whoever is in no later round has left, with the panel.
+        bool IsPanelShown() => Arena.Engine.BattleUI.GetPanel(new(new() { { "side", new("left") }, { "slot", new(2) } })).Object.Find("gauge")!.ActiveInTree;
+        Assert.True(IsPanelShown() && Arena.Hero().visible);
+        bodies["Quest.start_round"] = $$"""{"units":[{{Heroes}},{{Enemy}}],"turns":[],"round":2}""";
+        game.Until(() => Arena.Units.Length == 3 && !IsPanelShown(), "the next round");
+        game.Until(() => Arena.Engine.BattleUI.EnableBattleSituationButton, "the panels");
+        bodies["Quest.end_round"] = """{"win":false}""";
+        game.Until(() => game.Shown == "BattleContinueView", "the end");
+    }
+
     [Fact]
     public void AnEmptyReportLeavesNobodyInTheBattle()
     {

@@ -15,7 +15,7 @@ public class CommandBuilder
     /// <summary>The class named by the prefix and the type of the node; null when there is none.</summary>
     protected static Command CreateCommand(string prefix, JsonDictionary raw)
     {
-        var name = prefix + raw["command_type"].ToString().ToTitleCase();
+        var name = prefix + raw.GetValue("command_type", "").ToTitleCase();
         if (!typeCache.TryGetValue(name, out var type))
         {
             type = typeof(CommandBuilder).Assembly.GetType(name);
@@ -28,7 +28,7 @@ public class CommandBuilder
     protected CommandSet CreateCommands(JsonDictionary raw)
     {
         var set = new CommandSet(raw);
-        foreach (var child in raw["children"].collection) set.Entry(Build(child.dictionary));
+        foreach (var child in raw.GetObject("children").Items()) set.Entry(Build(child?.dictionary));
         return set;
     }
 
@@ -42,8 +42,10 @@ public class BattleCommandBuilder : CommandBuilder
 
     public override Command Build(JsonDictionary raw) => Build(raw, null);
 
-    public Command Build(JsonDictionary raw, JsonCollection stopTurns) => raw["command_type"].ToString() switch
+    /// <summary>A node that says nothing, as servers write when there is nothing to do, takes no time.</summary>
+    public Command Build(JsonDictionary raw, JsonCollection stopTurns) => raw?.GetValue("command_type", "") switch
     {
+        null => new CommandWait([]),
         "commands" => CreateCommands(raw),
         "chain" => CreateChain(raw),
         "turn" => CreateTurn(raw),
@@ -56,7 +58,7 @@ public class BattleCommandBuilder : CommandBuilder
     CommandChain CreateChain(JsonDictionary raw)
     {
         var chain = new CommandChain(raw);
-        foreach (var child in raw.GetObject("children")?.collection ?? []) chain.Entry(Build(child.dictionary));
+        foreach (var child in raw.GetObject("children").Items()) chain.Entry(Build(child?.dictionary));
         return chain;
     }
 
@@ -73,11 +75,11 @@ public class BattleCommandBuilder : CommandBuilder
     {
         var turns = new CommandTurns(raw, stopTurns);
         var heroes = engine.UnitManager.GetAll("right");
-        foreach (var child in raw["children"].collection)
+        foreach (var child in raw.GetObject("children").Items())
         {
-            if (Build(child.dictionary) is not CommandTurn turn)
+            if (Build(child?.dictionary) is not CommandTurn turn)
             {
-                Log.Warning($"a round holds something that is no turn: {child["command_type"]}");
+                Log.Warning($"a round holds something that is no turn: {child?.GetObject("command_type")}");
                 continue;
             }
             turns.Entry(turn);

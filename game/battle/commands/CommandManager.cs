@@ -22,7 +22,7 @@ public class CommandManager
     public void Build(JsonDictionary turns, JsonCollection stopTurns = null)
     {
         var before = rootCommand;
-        rootCommand = (CommandTurns)new BattleCommandBuilder().Build(turns, stopTurns);
+        rootCommand = new BattleCommandBuilder().Build(turns, stopTurns) as CommandTurns ?? new([]);
         rootCommand.TakePauses(before);
         foreach (var onPaused in stackPauseActions) rootCommand.Pause(onPaused);
         stackPauseActions.Clear();

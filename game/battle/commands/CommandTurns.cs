@@ -129,10 +129,10 @@ public class CommandTurn : Command, IContainer
 
     public CommandTurn(JsonDictionary raw) : base(raw)
     {
-        charaId = (int)raw["chara"];
+        charaId = (int)raw.GetValue("chara", -1);
         index = (int)raw.GetValue("index", -1);
         vitality = (int)raw.GetValue("add_vitality", 0);
-        targets = raw.GetObject("targets")?.collection?.Select(target => (int)target).ToArray();
+        targets = raw.GetObject("targets") is { IsPrimitive: false } list ? [.. list.Items().Select(target => (int)target)] : null;
         if (!hasUnit || targets == null || raw.GetObject("bad_state") != null) return;
         long skill = raw.GetValue("skill_id", unit.skillId);
         if (skill > LastNameless) skillId = skill;

@@ -17,7 +17,7 @@ namespace Tarnesk.Battle.InnerCommands
             }
             var hit = new CommandSet([]);
             hit.Entry(new CommandUnitDamage(raw));
-            hit.Entry(CreateHitEffectCommand(raw));
+            if (raw.GetObject("effect_name") != null) hit.Entry(CreateHitEffectCommand(raw));
             var all = CreateInterruptCommand(hit);
             bool isDeath = (bool)raw.GetObject("death");
             if (!isDeath && !(bool)raw.GetObject("stun")) return all;
@@ -59,7 +59,7 @@ namespace Tarnesk.Battle.InnerCommands
         readonly string attribute, soundName;
         readonly List<string> states, buffs, debuffs;
         readonly List<BattleSituationBuffDetail> stateDetails, buffDetails, debuffDetails;
-        readonly JsonObject drop;
+        readonly int? drop;
         BattleUnit unit;
 
         public CommandUnitDamage(JsonDictionary raw) : base(raw)
@@ -67,13 +67,13 @@ namespace Tarnesk.Battle.InnerCommands
             (m_breakType, m_frameMax) = (BREAKTYPE_MANUAL, Frames);
             unit = engine.UnitManager.Get((int)raw["chara"]);
             value = (int)raw["value"];
-            critical = (bool)raw["critical"];
+            critical = (bool)raw.GetObject("critical");
             soul = (int)raw.GetObject("soul");
             isSpecial = (bool)raw.GetObject("is_special");
             attribute = raw.GetValue("attribute", "");
             attributeBonus = (int)raw.GetValue("attribute_bonus", 1);
             soundName = raw.GetValue("sound_name", "");
-            drop = raw.GetObject("drop");
+            drop = int.TryParse(raw.GetObject("drop")?.ToString(), CultureInfo.InvariantCulture, out int rarity) ? rarity : null;
             (states, stateDetails) = Read("states", "state_details");
             (buffs, buffDetails) = Read("buffs", "buff_details");
             (debuffs, debuffDetails) = Read("debuffs", "debuff_details");
@@ -108,9 +108,9 @@ namespace Tarnesk.Battle.InnerCommands
             unit.Shake(m_frameMax / BattleRules.BaseFps);
             engine.Resources.LoadAndPlaySound(soundName);
             DebugPanel.LogDamage(unit, value, critical, states);
-            if (drop == null) return;
-            EffectSpawner.Instance.SpawnDropEffect(unit.footPosition, (long)drop);
-            engine.AddBox((int)drop);
+            if (drop is not { } box) return;
+            EffectSpawner.Instance.SpawnDropEffect(unit.footPosition, box);
+            engine.AddBox(box);
         }
 
         protected override void OnDispose() => unit = null;
@@ -153,7 +153,7 @@ namespace Tarnesk.Battle.InnerCommands
         public RecoveryCommands(JsonDictionary raw) : base(raw)
         {
             Entry(new CommandRecovery(raw));
-            if (raw.ContainsKey("effect_name")) Entry(new CommandEffect(CreateRecoveryHealJson(raw)));
+            if (raw.GetObject("effect_name") != null) Entry(new CommandEffect(CreateRecoveryHealJson(raw)));
         }
 
         public static JsonDictionary CreateRecoveryHealJson(JsonDictionary raw)
@@ -163,7 +163,7 @@ namespace Tarnesk.Battle.InnerCommands
                 { "break_type", new(raw.GetValue("break_type", Command.BREAKTYPE_AUTO)) },
                 { "effect_type", new(raw.GetValue("effect_type", "unit")) },
                 { "effect_name", raw["effect_name"] },
-                { "blend_mode", raw["blend_mode"] },
+                { "blend_mode", new(raw.GetValue("blend_mode", "normal")) },
                 { "chara", raw["chara"] },
             };
             if (raw.GetObject("to") is { } to) effect.Add("to", to);

@@ -50,8 +50,7 @@ public class CommandEffect : Command
         if (effectType == "playerSkill") return new(-53, 0, 0);
         var to = raw.GetObject("to");
         if (to?.dictionary is { } point) return BattleLayouter.GridToPosition((float)point["x"], 0, (float)point["z"]);
-        int index = to == null ? -1 : (int)to;
-        return (index < 0 ? Actor(raw) : engine.UnitManager.Get(index)).footPosition;
+        return (int.TryParse(to?.ToString(), CultureInfo.InvariantCulture, out int index) && index >= 0 ? engine.UnitManager.Get(index) : Actor(raw)).footPosition;
     }
 
     protected override void OnInitialize()
@@ -94,8 +93,8 @@ public class CommandDarken : TimedCommand
 
     public CommandDarken(JsonDictionary raw) : base(raw)
     {
-        var charas = raw.GetObject("charas");
-        if ((charas?.collection ?? charas?.dictionary?.Values as IEnumerable<JsonObject>)?.Select(chara => (int)chara).ToHashSet() is not { } lit) return;
+        if (raw.GetObject("charas") is not { IsPrimitive: false } charas) return;
+        var lit = charas.Items().Select(chara => (int)chara).ToHashSet();
         var units = engine.UnitManager.GetAll();
         for (int i = 0; i < units.Length; i++) if (!lit.Contains(i)) m_nonTargets.Add(units[i]);
     }
@@ -196,7 +195,7 @@ public class CommandVoice : Command
 public class CommandBuff(JsonDictionary raw) : Command(raw)
 {
     readonly int charaIndex = (int)raw["chara"];
-    readonly List<string> buffs = raw["buffs"].collection.Texts();
+    readonly List<string> buffs = raw.GetObject("buffs")?.collection.Texts() ?? [];
     readonly List<BattleSituationBuffDetail> buffDetails = raw.GetObject("buff_details").Details();
     readonly string soundName = raw.GetValue("sound_name", "");
 
@@ -210,7 +209,10 @@ public class CommandBuff(JsonDictionary raw) : Command(raw)
 
 static class StateLists
 {
-    public static List<string> Texts(this JsonCollection list) => list == null ? null : [.. list.Select(text => text.ToString())];
+    public static List<string> Texts(this JsonCollection list) => list == null ? null : [.. from text in list where text != null select text.ToString()];
+
+    /// <summary>A list with gaps comes as an object with numbers as its keys.</summary>
+    public static IEnumerable<JsonObject> Items(this JsonObject list) => list?.collection ?? list?.dictionary?.Values as IEnumerable<JsonObject> ?? [];
 
     /// <summary>Entries that are no objects tell nothing.</summary>
     public static List<BattleSituationBuffDetail> Details(this JsonObject list) =>

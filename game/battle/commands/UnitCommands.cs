@@ -14,7 +14,7 @@ public class CommandMove : TimedCommand
     public CommandMove(JsonDictionary raw) : base(raw)
     {
         m_charaIndex = (int)raw["chara"];
-        if (raw.GetObject("to")?.dictionary is { } to) (m_x, m_y, m_z) = ((float)to["x"], (float)to.GetObject("y"), (float)to["z"]);
+        if (raw.GetObject("to")?.dictionary is { } to) (m_x, m_y, m_z) = ((float)to.GetObject("x"), (float)to.GetObject("y"), (float)to.GetObject("z"));
     }
 
     protected override void OnInitialize()
@@ -32,24 +32,21 @@ public class CommandMove : TimedCommand
     protected override void OnDispose() => m_unit = null;
 }
 
-/// <summary>To a point or to where another unit stands.</summary>
+/// <summary>To a point or to where another unit stands; without either to its own place.</summary>
 public class CommandForward : TimedCommand
 {
     // From where those come in who are not on the screen yet.
     const float OffscreenDistance = 8;
 
-    readonly int toCharaIndex = -1;
+    readonly JsonDictionary to;
     readonly bool offscreen;
-    readonly float x, z;
     Vector3 fromPoint, toPoint;
     BattleUnit unit;
 
     public CommandForward(JsonDictionary raw) : base(raw)
     {
         unit = engine.UnitManager.Get((int)raw["chara"]);
-        var to = raw["to"].dictionary;
-        (x, z) = ((float)to["x"], (float)to["z"]);
-        toCharaIndex = (int)to.GetValue("chara", -1);
+        to = raw.GetObject("to")?.dictionary;
         offscreen = (bool)raw.GetObject("offscreen");
         SpriteSheetService.Instance.AddLoadable(unit.model, "run");
     }
@@ -62,7 +59,9 @@ public class CommandForward : TimedCommand
             if (!unit.isDeath) unit.visible = true;
             fromPoint = unit.defaultGridPosition + new Vector3(0, 0, unit.isLeft ? OffscreenDistance : -OffscreenDistance);
         }
-        toPoint = toCharaIndex >= 0 ? engine.UnitManager.Get(toCharaIndex).defaultGridPosition with { Y = 0 } : new(x, 0, z);
+        int target = (int)(to?.GetValue("chara", -1) ?? -1);
+        toPoint = target >= 0 ? engine.UnitManager.Get(target).defaultGridPosition with { Y = 0 }
+            : to == null ? unit.defaultGridPosition : new((float)to.GetObject("x"), 0, (float)to.GetObject("z"));
     }
 
     protected override void OnUpdate() => unit.Move(Vector3.Lerp(fromPoint, toPoint, ratio));

@@ -93,11 +93,11 @@ public class BattleResourceLoader : Component
     }
 
     static JsonObject Setting(string key) => SaveDataService.Instance.GetValue(key);
-    static IEnumerable<JsonDictionary> Units(JsonDictionary raw) => raw["units"].collection.Select(unit => unit.dictionary);
+    static IEnumerable<JsonDictionary> Units(JsonDictionary raw) => (raw.GetObject("units")?.collection ?? []).Select(unit => unit.dictionary);
     static bool IsAlly(JsonDictionary unit) => unit.GetValue("side", "") == "right";
-    static long Card(JsonDictionary unit) => CardHelper.ConvertGeneration1((long)unit["card_id"]);
+    static long Card(JsonDictionary unit) => CardHelper.ConvertGeneration1((long)unit.GetObject("card_id"));
     static IEnumerable<string> Voices(IEnumerable<JsonDictionary> units) => units.Select(unit => $"Voice/{Card(unit)}");
 
     static IEnumerable<string> Characters(string folder, JsonCollection units) =>
-        from unit in units select unit.dictionary into unit where IsAlly(unit) select $"{folder}/{Card(unit)}{((long)unit.GetObject("job_rank") == LastRank ? "_1" : "")}";
+        from unit in units ?? [] select unit.dictionary into unit where IsAlly(unit) select $"{folder}/{Card(unit)}{((long)unit.GetObject("job_rank") == LastRank ? "_1" : "")}";
 }

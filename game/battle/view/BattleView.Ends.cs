@@ -13,7 +13,7 @@ public partial class BattleView
     /// <summary>How many heroes still have a soul. A battle that was resumed as lost has no units yet; the quest's own data tells of them.</summary>
     static int AliveCount => engine.UnitManager.GetAll().Length > 0
         ? Heroes.Count(hero => !hero.isDeath)
-        : engine.Shared.Raw["units"].collection.Select(raw => new Unit(raw.dictionary)).Count(unit => !unit.isLeft && !unit.isDeath);
+        : (engine.Shared.Raw.GetObject("units")?.collection ?? []).Select(raw => new Unit(raw.dictionary)).Count(unit => !unit.isLeft && !unit.isDeath);
 
     static bool IsAnybodyAlive => AliveCount > 0;
 
@@ -33,7 +33,7 @@ public partial class BattleView
         var effect = Celebrate(withVoice: true);
         shared.Viality = engine.Vitality;
         shared.SpecialSkills = shared.SpecialSkills;
-        if (!shared.IsBattleTower) yield return Fetch(Commands.Quest.Next(), body => shared.Raw = body.dictionary);
+        if (!shared.IsBattleTower) yield return Fetch(Commands.Quest.Next(), body => shared.Raw = body.GetObject("units") == null ? shared.Raw : body.dictionary);
         yield return WaitForCelebration(effect);
 
         if (hasNext) OpenNextBattle(shared);

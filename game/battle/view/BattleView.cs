@@ -57,7 +57,7 @@ public partial class BattleView : ViewBase
             engine.FinishEvent += OnTutorialFinish;
             ui.ClickSkillButtonEvent += OnTutorialClickSkillButton;
             ui.BattleGroup = 1;
-            yield return engine.Resources.LoadCharactersSpecial(shared.Raw["units"].collection);
+            yield return engine.Resources.LoadCharactersSpecial(shared.Raw.GetObject("units")?.collection);
         }
         else yield return PrepareBattle(shared);
     }
@@ -76,10 +76,10 @@ public partial class BattleView : ViewBase
 
     IEnumerator PrepareBattle(QuestShared shared)
     {
-        var units = shared.Raw["units"].collection;
+        var units = shared.Raw.GetObject("units")?.collection;
         yield return engine.Resources.LoadCharactersKo(units);
         yield return engine.Resources.LoadCharactersSpecial(units);
-        if (!shared.IsBattle) yield return Fetch(engine.CommandBattle(), body => ui.BattleGroup = (int)body["battle_count"]);
+        if (!shared.IsBattle) yield return Fetch(engine.CommandBattle(), body => { if (body.GetObject("battle_count") is { } count) ui.BattleGroup = (int)count; });
         SpriteSheetService.Instance.AddLoadableAllUnitAssets(shared.Raw, "");
         yield return SpriteSheetService.Instance.LoadWait(2);
         yield return engine.Resources.LoadVoices(shared.Raw, 3);
