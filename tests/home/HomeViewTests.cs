@@ -105,6 +105,19 @@ public class HomeViewTests
         game.Until(() => !game.Text("zazuduText").Contains("さびしそう"), "other advice");
     }
 
+    [Theory]
+    [InlineData("[]"), InlineData("""{"report":{"navi":[],"report_list":[null]},"poster":[null],"event":[]}""")]
+    public void AServerWithNothingToTellStillHasAListOfEvents(string home)
+    {
+        using var game = new Game();
+        game.Server.Trouble.Bodies["Home.get"] = home;
+        game.Enter();
+        Assert.Null(game.Host.World.Find("zazuduObject"));
+        Assert.Null(game.Host.World.Find("rightButton"));
+        game.Host.Click(game.Host.Find("eventBannerManager").Find("informationButton")!.Find("button")!);
+        game.Until(() => game.Shown == "BannerListPopUp", "the list");
+    }
+
     [Fact]
     public void BannersFollowOneAnotherInARing()
     {

@@ -33,13 +33,12 @@ public class HomeEventBannerManager : Carousel<HomeEventSelectButton>
             return banner.SetInfo(eventDatas[i], false);
         });
         leftButton.Object.Active = rightButton.Object.Active = eventDatas.Count > 1;
-        informationButton.Object.Active = true;
     }
 
     public void StartAnimation()
     {
         animator?.SetTrigger("Start");
-        eventBannerManagerObject.Active = true;
+        eventBannerManagerObject.Active = informationButton.Object.Active = true;
         informationButton.SetActive(isUncheckedBanner);
     }
 
