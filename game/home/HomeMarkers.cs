@@ -74,12 +74,15 @@ public class HomeMarkers : Component
 
     void ShowMessage(EventPrize gift)
     {
-        if (gift.messageInfo == null) { TellTooLate(); return; }
-        EventMessages.Show(gift.messageInfo, () =>
+        if (gift is { messageInfo: null, prize: null }) TellTooLate();
+        else if (gift.messageInfo == null) ShowPrize();
+        else EventMessages.Show(gift.messageInfo, ShowPrize);
+
+        void ShowPrize()
         {
             ShowReportsAgain();
             if (gift.prize != null) ViewService.Instance.AddModalView(new EventMessagePrizeViewOld.Context { prize = gift.prize });
-        });
+        }
     }
 
     // The event has ended while its mark was still there.

@@ -31,7 +31,7 @@ public partial class HomeView
         if (gain == 0) { Speech.PlayTrustVoise(); return; }
 
         Speech.Play(HomeSpeech.Trust);
-        var before = new Card(reply.GetObject("card").dictionary);
+        var before = reply.GetObject("card")?.dictionary is { } card ? new Card(card) : Cache.CardList.Find(hero => hero.cardSeqId == MainCard.mainCardSeqId) ?? new();
         ViewService.Instance.AddModalView(new HomeGetTrustPopUp.Context
         {
             beforeCardInfo = before,
