@@ -96,5 +96,8 @@ public class SideMenuTests
         status.mailBoxCount = new(Json.Deserialize("""{"count":7,"received_count":1}""").dictionary);
         SideMenu.TakeOpened(status, Json.Deserialize("""{"status":{},"count":{"mail_remain_count":0}}""").dictionary);
         Assert.Equal((7, 0), (status.mailBoxCount.receivedCount, status.missionAttainsCount));
+        // Less than none means that it doesn't tell.
+        SideMenu.TakeOpened(status, Json.Deserialize("""{"status":{},"count":{"mail_remain_count":-1,"mission_attains_count":-1}}""").dictionary);
+        Assert.Equal((7, 0), (status.mailBoxCount.receivedCount, status.missionAttainsCount));
     }
 }

@@ -132,8 +132,8 @@ public class SideMenu : Component
         status.strategy = Opened(status.strategy, "is_strategy_opened");
 
         if (body.GetObject("count")?.dictionary is not { } count) return;
-        if (count.GetObject("mail_remain_count") is { } remain && status.mailBoxCount is { } mail) mail.receivedCount = mail.count - (int)remain;
-        if (count.GetObject("mission_attains_count") is { } attains) status.missionAttainsCount = (int)attains;
+        if (count.GetObject("mail_remain_count") is { } remain && (int)remain >= 0 && status.mailBoxCount is { } mail) mail.receivedCount = mail.count - (int)remain;
+        if (count.GetObject("mission_attains_count") is { } attains && (int)attains >= 0) status.missionAttainsCount = (int)attains;
     }
 }
 
