@@ -33,12 +33,12 @@ public class BannerListPopUp : View<BannerListPopUp>
 
     void Add(JsonObject banners, SceneObject parent, string first)
     {
-        foreach (var record in banners?.collection ?? [])
+        foreach (var record in banners.Objects())
         {
             var banner = eventBannerPrefab.Object.Copy(parent).Get<EventBannerInList>();
             banner.OnPointerEnterCallback += OnMouseOverBanner;
             banner.OnPointerExitCallback += () => tooltip.Active = false;
-            Run(Fill(banner, new(record.dictionary)));
+            Run(Fill(banner, new(record)));
             if (pickup == null && banner.bannerInfo.imgHash == first) PickUp(banner);
         }
     }

@@ -74,7 +74,7 @@ public class NoticeManager : Component
         }
         var draws = body.GetObject("card_message").Objects().Select(draw => new MsgPush(draw)).ToList();
         if (draws.Count == 0) return;
-        _ = int.TryParse(draws[0].ID, out lastId);
+        if (int.TryParse(draws[0].ID, out var id)) lastId = id;
         foreach (var draw in draws.OrderBy(draw => draw.CreateTime, StringComparer.Ordinal)) waiting.Enqueue(draw);
         if (!container.Object.Active) Run(Play());
     }

@@ -33,6 +33,16 @@ public class HelpTests
         Assert.Equal(2, InformationView.PartsOf(row).Count);
     }
 
+    [Fact]
+    public void RatesThatAServerDoesNotTellAreNone()
+    {
+        using var game = new Game();
+        game.Server.Trouble.Bodies["Message.gacha_chance_all"] = """[{"card_rarity_1":"2.5"}]""";
+        game.Enter();
+        game.Open("ProbilityView");
+        Assert.Equal([1, 0], game.Host.World.FindAll<Tarnesk.Information.ProbilityBlock>().Select(block => block.Object.GetAllBelow<Text>().Count(text => text.Value.Contains("2.5"))));
+    }
+
     [Theory]
     [InlineData("SmithyEngraveRuneSelectPopUp", "", false, "guide03_02"), InlineData("MissionView", "", false, "guide02_01")]
     [InlineData("GardenView", "GardenSelectSeedPopUp", true, "guide03_05"), InlineData("GardenView", "ShopView", true, "guide02_01")]

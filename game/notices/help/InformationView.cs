@@ -34,7 +34,7 @@ public class InformationView : HelpPages
 
     static Part PictureOf(ConfigModel.InformationModel.InforRowModel row)
     {
-        int number = string.IsNullOrEmpty(row.Picture) ? UsualPicture : int.Parse(row.Picture);
+        int number = string.IsNullOrEmpty(row.Picture) ? UsualPicture : int.TryParse(row.Picture, out var given) ? given : NoPicture;
         return number == NoPicture ? null : new(null, ImageHelper.GetInformationDataPicPath(number == UsualPicture ? UsualPictureFile : number));
     }
 }

@@ -15,7 +15,7 @@ public class IntroductionView : HelpPages
     {
         var (sendArg, titleId) = facilities[viewLoadEvent.GetContext<Context>().Type];
         if (!cacheData.ContainsKey(sendArg))
-            yield return Fetch(Commands.Message.GetIntroduceDetail(sendArg), body => cacheData[sendArg] = new(body.dictionary));
+            yield return Fetch(Commands.Message.GetIntroduceDetail(sendArg), body => cacheData[sendArg] = new(body.dictionary ?? []));
         var page = cacheData.GetValueOrDefault(sendArg);
         Setup(StrHelper.ConvertStr(titleId) ?? "", page == null ? [] : [new(page.Title, [.. page.SubContents.Select(Convert)])]);
     }

@@ -15,9 +15,9 @@ public class ProbilityView : ViewBase
         yield return Fetch(Commands.Message.GachaChanceAll(), body => reply = body.collection);
         for (int b = 0; b < Blocks; b++)
         {
-            var chances = reply?[b].dictionary;
+            var chances = reply?.ElementAtOrDefault(b);
             string Rates(string key) => string.Join("　　", Enumerable.Range(1, Rarities).Select(rarity =>
-                StrHelper.ConvertFormatStr($"{300906 + rarity}", (float)(chances?[string.Format(key, rarity)]))));
+                StrHelper.ConvertFormatStr($"{300906 + rarity}", (float)chances?.GetObject(string.Format(key, rarity)))));
             block.Object.Copy().Get<ProbilityBlock>().Setup(StrHelper.ConvertStr($"{300902 + b}"),
                 [.. Enumerable.Range(1, Rows).Select(row => (StrHelper.ConvertStr($"{300903 + row}"), Rates($"card_rarity_{{0}}_has_{row}"))),
                     (StrHelper.ConvertStr("300910"), Rates("card_rarity_{0}"))]);
