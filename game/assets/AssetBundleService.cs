@@ -117,8 +117,16 @@ public partial class AssetBundleService : SingletonComponent<AssetBundleService>
     public AssetBundle GetAssetBundle(string bundleName) => assetList.GetValueOrDefault(bundleName)?.AssetBundle;
     public bool ExistAsset(string bundleName) => assetList.ContainsKey(bundleName);
 
-    static SceneObject LoadTemplate(string path) =>
-        Instance.GetAssetBundleName(path) == "" ? null : ViewService.Library.Build(path);
+    static SceneObject LoadTemplate(string path)
+    {
+        if (Instance.GetAssetBundle(Instance.GetAssetBundleName(path)) == null) return null;
+        try { return ViewService.Library.Build(path); }
+        catch (SceneException error)
+        {
+            Log.Warning(error.Message);
+            return null;
+        }
+    }
 
     // All who ask for a bundle share one transfer. Nothing for a bundle that no index knows.
     AssetInfo Request(string name, BundleCacheLevel level)

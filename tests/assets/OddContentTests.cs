@@ -13,13 +13,16 @@ public class OddContentTests
     public void TablesWithGapsAreReadAsFarAsTheyGo()
     {
         using var assets = new Assets(
+            ("Furniture/Animations/1/1.prefab", "nonsense"),
             ("Vam/wrong.movie", "use Vam/gone\nmovie m"),
             ("Common/Etc/BgmSetting.json", """{"setting":[null,{"turning":1},{"name":"short","goto":1}]}"""),
             ("LoadingCharaBg/atlas_loading_chara_0.txt", """{"frames":{"none":null,"far":{"frame":{"x":9999,"y":0,"w":9,"h":9}},"near":{"frame":{"w":9,"h":9}}}}""")).Begin();
         Assert.Equal("", assets.Client.Shown);
         Assert.Equal((true, false), (AssetCacheService_Vost.loadingSprites.ContainsKey("near"), AssetCacheService_Vost.loadingSprites.ContainsKey("far")));
 
-        // A movie that can't be read is none.
+        // Movies and templates that can't be read are none.
+        Assert.NotNull(assets.Load<string>("Furniture/Animations/1/1.prefab"));
+        Assert.Null(assets.Load<SceneObject>("Furniture/Animations/1/1.prefab"));
         Assert.NotNull(assets.Load<byte[]>("Vam/wrong.bytes"));
         Assert.Null(UIVAMPlayer.GetMovieLinkageNames("Vam/wrong"));
 
