@@ -76,9 +76,9 @@ public partial class BattleEngine
         {
             ModalService.Instance.ClosePrologueWindow();
             var enemy = UnitManager.GetLeader("left");
-            enemy.PlayMotion("death", 0, false);
-            enemy.FadeOut();
-            EffectSpawner.Instance.SpawnDeadEffect(enemy.footPosition);
+            enemy?.PlayMotion("death", 0, false);
+            enemy?.FadeOut();
+            if (enemy != null) EffectSpawner.Instance.SpawnDeadEffect(enemy.footPosition);
             yield return Wait.Seconds(LastFallSeconds);
             yield return OnDemoDestroyUnits();
             FinishEvent(null);
@@ -91,6 +91,9 @@ public partial class BattleEngine
     IEnumerator AskForSpecialSkill()
     {
         yield return InnerStartRound();
+        // Where the server has nothing of it in mind this round is like any other.
+        var hero = UnitManager.GetAll("right").MinBy(unit => unit.slot);
+        if (hero == null || SpecialSkillCardIcon.Judge(hero.model, Vitality, Shared.SpecialSkills) is not (_, false, false, false)) yield break;
         IsPlay = false;
         BattleUI.Interactable = true;
         tutorial.Initialize();

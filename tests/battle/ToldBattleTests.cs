@@ -40,6 +40,19 @@ public sealed class ToldBattleTests
     }
 
     [Fact]
+    public void WhereTheServerHasNoSpecialSkillInMindThePrologueAsksForNone()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Trouble.Bodies["DemoBattle.get_battle"] = """{"units":[{"card_id":10815001,"side":"right","special_skill_id":1111},{"card_id":30111001,"side":"left"}],"before_vitality":0}""";
+        var shared = Open(game, new() { IsDemo = true, DemoCount = 1 });
+        bool isOver = false;
+        Engine.FinishEvent += _ => isOver = true;
+        game.Until(() => isOver, "the end");
+        Assert.Equal(3, shared.DemoCount);
+    }
+
+    [Fact]
     public void TheFirstLessonLeadsToTheSpecialSkill()
     {
         using var game = new Game();

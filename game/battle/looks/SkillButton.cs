@@ -82,7 +82,7 @@ public class SpecialSkillCardIcon : Component
         cardBg.ChangeTexture(unit.bgType);
         cardImage.Sprite = Load(ImageHelper.GetCardIconLPath(unit.cardId, unit.rarity, unit.colorType, unit.jobRank));
         squadIcon.ChangeTexture($"{unit.slot + 1}");
-        var skill = MasterService.Instance.Get<Queries.SpecialSkills>().rows.Find(row => row.specialSkillId == unit.specialSkillId);
+        var (skill, isStun, isUsed, isShort) = Judge(unit, vitality, specialSkills);
         textImage.Sprite = Load(ImageHelper.GetSpecialSkillNameSPath(unit.specialSkillId));
         textImage.SetNativeSize();
         descriptionText.Value = skill?.description ?? "";
@@ -90,9 +90,7 @@ public class SpecialSkillCardIcon : Component
         button.Clicked += () => onClick(unit.slot);
         jobIcon.Setup(unit);
 
-        // A hero without a skill has nothing to use. Replies may leave out slots that have used nothing yet.
-        bool isUsed = specialSkills?.GetObject($"{unit.slot}") is { } flag && !(bool)flag, isStun = unit.isStun || skill == null,
-            isShort = !isStun && !isUsed && skill.specialSkillPoint > vitality, isUsable = !isStun && !isUsed && !isShort;
+        bool isUsable = !isStun && !isUsed && !isShort;
         disableText.Object.Active = isStun || isUsed;
         if (unit.isStun) disableText.Value = "倒れています";
         usedText.Object.Active = isUsed && !isStun;
@@ -100,6 +98,15 @@ public class SpecialSkillCardIcon : Component
         textImage.Object.Active = isUsable;
         if (isUsable) Activate(); else Deactivate();
         return isUsable;
+    }
+
+    /// <summary>A hero's special skill, and what speaks against using it now.</summary>
+    public static (SpecialSkill Skill, bool IsStun, bool IsUsed, bool IsShort) Judge(Unit unit, long vitality, JsonDictionary specialSkills)
+    {
+        var skill = MasterService.Instance.Get<Queries.SpecialSkills>().rows.Find(row => row.specialSkillId == unit.specialSkillId);
+        // A hero without a skill has nothing to use. Replies may leave out slots that have used nothing yet.
+        bool isUsed = specialSkills?.GetObject($"{unit.slot}") is { } flag && !(bool)flag, isStun = unit.isStun || skill == null;
+        return (skill, isStun, isUsed, !isStun && !isUsed && skill.specialSkillPoint > vitality);
     }
 
     public void Activate() => Show(null, Color.White, true);
