@@ -156,7 +156,7 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
 
     IEnumerator SetUpBattleScene(JsonDictionary raw)
     {
-        var (units, sheets) = (raw["units"].collection, SpriteSheetService.Instance);
+        var (units, sheets) = (raw.GetObject("units")?.collection, SpriteSheetService.Instance);
         if (IsPlay)
         {
             yield return LoadNewUnits(units);
@@ -245,7 +245,7 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
         var unit = UnitManager.Get("right", slot);
         long skillId = unit.model.specialSkillId;
         JsonDictionary raw = null;
-        yield return Fetch(Commands.Quest.PlayerSkill(slot, CommandManager.currentTurnIndex), body => raw = body.dictionary, GoOn);
+        yield return Fetch(Commands.Quest.PlayerSkill(slot, CommandManager.currentTurnIndex), body => raw = body.dictionary ?? [], GoOn);
         if (raw == null) yield break;
         IsSpecialSkillUsed = true;
         Resources.AddLoadSkillVam(skillId);

@@ -58,7 +58,7 @@ public class UnitManager
 
     /// <summary>Those of a reply who are not on the field yet.</summary>
     public IEnumerable<Unit> GetNew(JsonCollection unitsJson) =>
-        unitsJson.Select(raw => new Unit(raw.dictionary)).Where((record, i) => i >= units.Count || !IsSame(units[i], record));
+        (unitsJson ?? []).Select(raw => new Unit(raw.dictionary)).Where((record, i) => i >= units.Count || !IsSame(units[i], record));
 
     public void Reload(JsonCollection units)
     {
