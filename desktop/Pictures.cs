@@ -7,10 +7,16 @@ namespace Desktop;
 /// <summary>Takes pictures of screens without a window.</summary>
 static class Pictures
 {
-    const int Columns = 4, Thumb = 480;
+    const int Columns = 4, Thumb = 480, Narrowest = 160, Widest = 8192;
+
+    static void Check(int width)
+    {
+        if (width is < Narrowest or > Widest) throw new InvalidOperationException($"a picture is {Narrowest} to {Widest} wide, not {width}");
+    }
 
     public static int One(string screen, string file, int width)
     {
+        Check(width);
         using var game = Start(width);
         game.Open(screen);
         game.Host.SavePicture(file);
@@ -25,6 +31,7 @@ static class Pictures
 
     public static int All(string folder, string[] screens, int width)
     {
+        Check(width);
         if (screens.Length == 0) screens = Samples.Screens();
         Directory.CreateDirectory(folder);
         string PictureOf(string screen) => Path.Combine(folder, screen + ".png");

@@ -45,5 +45,7 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
     Console.Error.WriteLine(error.Message);
     return 1;
 }
+bool isAsked = args is ["help" or "--help" or "-h"];
+if (!isAsked) Console.Error.WriteLine($"\"{string.Join(' ', args)}\" is none of these:\n");
 Console.Error.WriteLine(Help);
-return args is ["help" or "--help" or "-h"] ? 0 : 2;
+return isAsked ? 0 : 2;

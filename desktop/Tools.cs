@@ -42,12 +42,20 @@ public sealed class Tools : IDisposable
     }
 
     /// <summary>Any quest at once.</summary>
-    public void Battle(string quest, int deck) => ViewService.Instance.ChangeView(new TestSelectView.Context { questId = quest, deckNo = deck });
+    public void Battle(string quest, int deck)
+    {
+        var (isKnown, isManned) = game.Server.Change(me =>
+            (int.TryParse(quest, out int id) && me.World.Quests.ContainsKey(id), me.Decks.ElementAtOrDefault(deck - 1)?.Slots.Any(hero => hero != 0) == true));
+        if (!isKnown) throw new InvalidOperationException($"there is no quest {quest}");
+        if (!isManned) throw new InvalidOperationException($"nobody stands in deck {deck}");
+        ViewService.Instance.ChangeView(new TestSelectView.Context { questId = quest, deckNo = deck });
+    }
 
     /// <summary>One special skill, by its own number or that of a hero who has it.</summary>
     public void Skill(int id, string place)
     {
         var round = game.Server.Change(me => SkillTest.Round(me.World, id));
+        if (!SkillChecker.Backgrounds.Contains(place)) throw new InvalidOperationException($"there is no place {place}");
         Host((message, _) => { if (message == "onAppReady") Checker<SkillChecker>().PlayByString(round.ToJsonString()); });
         ViewService.Instance.ChangeView(new SkillChecker.Context { background = place });
     }
@@ -60,6 +68,7 @@ public sealed class Tools : IDisposable
             var all = me.World.Heroes.Values.Select(one => (one.Id, one.Name, one.Gender)).Concat(me.World.Enemies.Values.Select(one => (one.Id, one.Name, Gender: 0))).ToList();
             return (JsonSerializer.Serialize(all.ToDictionary(one => one.Id, one => one.Gender)), all.Find(one => one.Name == hero || $"{one.Id}" == hero).Id);
         });
+        if (hero != "" && id == 0) throw new InvalidOperationException($"there is no hero and no enemy {hero}");
         Host((message, _) => { if (message == "GetCards") Checker<UVAnimatorCheckerView>().SetCards(cards); });
         ViewService.Instance.ChangeView(new UVAnimatorCheckerView.Context { cardId = id });
     }

@@ -56,9 +56,12 @@ public class SkillChecker : DeveloperView
 
     List<string> backgrounds;
 
+    /// <summary>The places where battles are fought.</summary>
+    public static IEnumerable<string> Backgrounds => AssetBundleService.Instance.AssetIndices.PathsBelow(Places).Select(path => path[Places.Length..].Split('/')[0]).Distinct();
+
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
-        backgrounds = [.. AssetBundleService.Instance.AssetIndices.PathsBelow(Places).Select(path => path[Places.Length..].Split('/')[0]).Distinct()];
+        backgrounds = [.. Backgrounds];
         gridButton.Clicked += () => grid.Active = !grid.Active;
         againButton.Clicked += Ready;
         backgroundDrop.Options = backgrounds;

@@ -58,6 +58,16 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsUnknownIsNamedAndOpensNothing()
+    {
+        foreach (var (word, open) in new (string, Action)[]
+        {
+            ("no.txt", () => tools.Story("no.txt")), ("X", () => tools.Battle("X", 1)), ("99", () => tools.Battle("10010303", 99)),
+            ("77", () => tools.Skill(77, "river")), ("nowhere", () => tools.Skill(10122002, "nowhere")), ("NOBODY", () => tools.Figure("NOBODY")),
+        }) Assert.Contains(word, Assert.Throws<InvalidOperationException>(open).Message);
+    }
+
+    [Fact]
     public void ASpecialSkillIsShownAlone()
     {
         tools.Skill(10122002, "river");
