@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.IO.Enumeration;
+using System.Xml.Linq;
 using Xunit.Runner.InProc.SystemConsole;
 
 namespace Tests;
@@ -19,7 +20,7 @@ static class Program
             Artist.Helper.Work(content, cache);
             return 0;
         }
-        if (words.Chunk(2).Any(pair => pair is not ["-class", _])) return ConsoleRunner.Run(words).GetAwaiter().GetResult();
+        if (words.Chunk(2).Any(pair => pair is not ["-class", _])) return RunHere(words);
 
         var names = words.Chunk(2).Select(pair => pair[1]).ToArray();
         static bool Fits(string name, Case test) => FileSystemName.MatchesSimpleExpression(name, test.Class, ignoreCase: false);
@@ -35,5 +36,17 @@ static class Program
         Console.Error.WriteLine($"{watch.Elapsed.TotalSeconds:0} s");
         Console.WriteLine($"{passed} passed, {failed} failed");
         return failed == 0 && passed > 0 ? 0 : 1;
+    }
+
+    // The runner is content when nothing fits its words.
+    static int RunHere(string[] words)
+    {
+        var results = Path.GetTempFileName();
+        int code = ConsoleRunner.Run([.. words, "-result-xml", results]).GetAwaiter().GetResult();
+        // It stays empty when no tests were asked for, but a list of them.
+        bool isNothing = new FileInfo(results).Length > 0 && !XDocument.Load(results).Descendants("test").Any();
+        File.Delete(results);
+        if (isNothing) Console.WriteLine($"no test fits {string.Join(' ', words)}");
+        return isNothing ? 1 : code;
     }
 }
