@@ -11,11 +11,17 @@ static class Memory
         foreach (var (time, words) in new[] { ("first", new[] { "road", "new" }), ("second", ["road"]) })
         {
             Console.WriteLine($"the {time} start on a machine:");
-            var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "tarnesk.dll"), .. words]);
+            string[] command = ["dotnet", Path.Combine(AppContext.BaseDirectory, "tarnesk.dll"), .. words];
+            // As ./play does.
+            if (OperatingSystem.IsLinux() && !Has("DISPLAY") && !Has("WAYLAND_DISPLAY")) command = ["xvfb-run", "-a", "-s", "-noreset -screen 0 1280x720x24", .. command];
+            var start = new ProcessStartInfo(command[0], command[1..]);
             start.Environment["TARNESK_CACHE"] = cache;
             using var game = Process.Start(start)!;
             game.WaitForExit();
+            if (game.ExitCode != 0) throw new InvalidOperationException($"the {time} start has failed");
         }
         Directory.Delete(cache, recursive: true);
     }
+
+    static bool Has(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
 }
