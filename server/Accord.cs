@@ -58,12 +58,12 @@ static class Accord
         Drop(bag.Effects.Keys, world.Items.ContainsKey, bag.Effects.Remove, "effect of item", lost);
         Drop(bag.Recipes, world.Equipment.ContainsKey, bag.Recipes.Remove, "recipe", lost);
         bag.New.RemoveWhere(item => !world.Items.ContainsKey(item));
-        foreach (var letter in me.Of<Letters>().All.Where(letter => !letter.Gives.All.All(good => good.IsIn(world))))
+        foreach (var letter in me.Of<Letters>().All.Where(letter => letter.Gives?.IsIn(world) == false))
         {
             lost.Add($"{letter.Gives} of a letter");
-            letter.Gives = new([.. letter.Gives.All.Where(good => good.IsIn(world))]);
+            letter.Gives = null;
         }
-        me.Of<Letters>().All.RemoveAll(letter => letter is { Keeps: true, Gives.IsEmpty: true });
+        me.Of<Letters>().All.RemoveAll(letter => letter is { Keeps: true, Gives: null });
         if (me.Purse.Resources.Length != 4) me.Purse.Resources = [.. Of(me.Purse.Resources, 4)];
         if (!IsRecord(me.Profile.Settings)) me.Profile.Settings = "{}";
     }

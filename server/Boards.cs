@@ -1,7 +1,10 @@
 namespace Server;
 
 /// <summary>A place on a board, a row of boards.txt. Place 0 holds what the full sheet gives.</summary>
-sealed record BoardMission(string Board, int Sheet, int Place, string What, int Need, Goods Gives, int Goto, string Text, string Hint);
+sealed record BoardMission(string Board, int Sheet, int Place, string What, int Need, int Goto, string Text, string Hint)
+{
+    public Goods Gives { get; init; } = Goods.None;
+}
 
 /// <summary>
 /// Boards of missions in several sheets. What is done is paid when the board is next looked at; the answer after that calls it received.

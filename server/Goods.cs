@@ -8,7 +8,7 @@ namespace Server;
 /// Whatever is won, sold or given, in all tables, rules and letters: <c>16010001*2, money*500, hero:10123001</c>.
 /// <code>
 /// what: an item's id, magic, money, coin, lapis, resource1 to resource4, hero:ID, crow:KIND, gear:ID, recipe:ID, set:ID
-/// internal sealed record Row(int Id, Goods Gives);      // a column of a table
+/// internal sealed record Row(int Id, Goods Gives);      // a column of a table; a Good where it is always one thing
 /// if (!Me.HasRoom(row.Gives)) return …;                 // asked before the player pays
 /// Me.Receive(row.Gives);                                // what finds no room waits in a letter
 /// </code>
@@ -20,7 +20,8 @@ sealed class Goods(params IReadOnlyList<Good> all)
 
     public IReadOnlyList<Good> All => all;
     public bool IsEmpty => all.Count == 0;
-    public Good First => all[0];
+
+    public static implicit operator Goods(Good one) => new(one);
 
     /// <exception cref="FormatException">It is not written like that.</exception>
     public static Goods Parse(string text) => new([.. text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Good.Parse)]);
@@ -28,7 +29,7 @@ sealed class Goods(params IReadOnlyList<Good> all)
     public static Goods Of(string what, long count = 1) => count == 0 ? None : new(Good.Parse(what) with { Count = count });
     public static Goods Of(int item, long count = 1) => Of(item.ToString(), count);
 
-    public Goods Times(long count) => new([.. all.Select(good => good with { Count = checked(good.Count * count) })]);
+    public Goods Times(long count) => new([.. all.Select(good => good.Times(count))]);
     public Goods With(Goods more) => new([.. all, .. more.All]);
 
     /// <summary>How much of a currency is among them.</summary>
@@ -57,28 +58,32 @@ sealed class Goods(params IReadOnlyList<Good> all)
 
     public override string ToString() => string.Join(", ", all);
 
-    sealed class Reader : JsonConverter<Goods>
-    {
-        public override Goods Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
-        {
-            try
-            {
-                return Parse(reader.GetString()!);
-            }
-            catch (Exception e) when (e is FormatException or OverflowException or InvalidOperationException)
-            {
-                throw new JsonException(e.Message, e);
-            }
-        }
+    sealed class Reader() : AsText<Goods>(Parse);
+}
 
-        public override void Write(Utf8JsonWriter writer, Goods goods, JsonSerializerOptions options) => writer.WriteStringValue(goods.ToString());
+/// <summary>In tables and saves goods are the text that they are written as.</summary>
+abstract class AsText<T>(Func<string, T?> parse) : JsonConverter<T>
+{
+    public override T? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        try
+        {
+            return parse(reader.GetString()!);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or InvalidOperationException)
+        {
+            throw new JsonException(e.Message, e);
+        }
     }
+
+    public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WriteStringValue($"{value}");
 }
 
 /// <summary>Several goods under one name. They are written as set:ID.</summary>
 sealed record GoodsSet(int Id, string Name, Goods Gives, string Description);
 
 /// <summary>Some number of one thing. The id is 0 where the kind says all.</summary>
+[JsonConverter(typeof(Reader))]
 sealed record Good(string Kind, int Id, long Count)
 {
     /// <summary>The currencies by the ids under which the client shows them; their names and pictures stand in items.txt like those of things.</summary>
@@ -104,6 +109,8 @@ sealed record Good(string Kind, int Id, long Count)
         return what.Split(':') is ["hero" or "crow" or "gear" or "recipe" or "set", var id] ? new(what[..what.IndexOf(':')], int.Parse(id), count)
             : throw new FormatException($"nobody knows what {what} is");
     }
+
+    public Good Times(long count) => this with { Count = checked(Count * count) };
 
     public IEnumerable<Good> Unpacked(World world) =>
         Kind == "set" ? world.Index<GoodsSet>("sets", set => set.Id)[Id].Gives.Times(Count).Unpacked(world) : [this];
@@ -202,4 +209,7 @@ sealed record Good(string Kind, int Id, long Count)
     }
 
     public override string ToString() => (Kind == "item" ? $"{Id}" : Id == 0 ? Kind : $"{Kind}:{Id}") + (Count == 1 ? "" : $"*{Count}");
+
+    /// <summary>An empty text is none.</summary>
+    sealed class Reader() : AsText<Good>(text => text == "" ? null : Parse(text));
 }

@@ -18,8 +18,8 @@ sealed class Letter
     public int Id { get; set; }
     public string Subject { get; set; } = "";
     public string Text { get; set; } = "";
-    /// <summary>One thing that it brings, or none; its picture shows one.</summary>
-    public Goods Gives { get; set; } = Goods.None;
+    /// <summary>What it brings, if anything; its picture shows one thing.</summary>
+    public Good? Gives { get; set; }
     /// <summary>It holds what found no room. More of the same joins it.</summary>
     public bool Keeps { get; set; }
     public bool Opened { get; set; }
@@ -32,15 +32,15 @@ sealed class Letter
     public bool IsLate => Until < Clock.Now;
 
     /// <summary>What it hands over now: of what it holds, as much as finds room.</summary>
-    public Goods Comes(Player me) => Keeps && Gives.First is var kept && kept.Room(me) is > 0 and var room && room < kept.Count ? new(kept with { Count = room }) : Gives;
+    public Good? Comes(Player me) => Keeps && Gives?.Room(me) is > 0 and var room && room < Gives.Count ? Gives with { Count = room } : Gives;
 
     /// <summary>True when it had room. What is left stays in the letter.</summary>
     public bool Receive(Player me)
     {
         var comes = Comes(me);
-        if (!me.HasRoom(comes)) return false;
-        if (comes == Gives) Open(); else Gives = new(Gives.First with { Count = Gives.First.Count - comes.First.Count });
-        me.Receive(comes);
+        if (comes is not null && !me.HasRoom(comes)) return false;
+        if (comes == Gives) Open(); else Gives = Gives! with { Count = Gives.Count - comes!.Count };
+        if (comes is not null) me.Receive(comes);
         return true;
     }
 
@@ -58,8 +58,8 @@ sealed class Letters
     /// <summary>Each kind of goods comes in a letter of its own.</summary>
     public void Post(string subject, string text, Goods? gives = null, DateTime? until = null)
     {
-        foreach (var good in gives is null or { IsEmpty: true } ? [null] : gives.All.ToArray<Good?>())
-            All.Add(new() { Id = (All.Count == 0 ? 0 : All[^1].Id) + 1, Subject = subject, Text = text, Gives = good is null ? Goods.None : new(good), Until = until });
+        foreach (var good in (gives ?? Goods.None).All.DefaultIfEmpty<Good?>(null))
+            All.Add(new() { Id = (All.Count == 0 ? 0 : All[^1].Id) + 1, Subject = subject, Text = text, Gives = good, Until = until });
     }
 
     /// <summary>Brings what is due, and puts away what the player has had for long.</summary>
@@ -82,14 +82,14 @@ sealed class Letters
     /// <summary>Holds what found no room, until the player has made some: all of a kind that can be counted in one letter.</summary>
     public void Keep(Good good)
     {
-        if (All.Find(letter => letter is { Keeps: true, Opened: false } && letter.Gives.First is var kept && (kept.Kind, kept.Id) == (good.Kind, good.Id) && kept.IsCounted) is { } same)
+        if (All.Find(letter => letter is { Keeps: true, Opened: false, Gives: { IsCounted: true } kept } && (kept.Kind, kept.Id) == (good.Kind, good.Id)) is { Gives: { } more } same)
         {
-            same.Gives = new(good with { Count = same.Gives.First.Count + good.Count });
+            same.Gives = good with { Count = more.Count + good.Count };
             return;
         }
         for (var left = good.IsCounted ? 1 : good.Count; left > 0; left--)
         {
-            Post("お預かりしています", "置き場がいっぱいで、お渡しできませんでした。\n空きができたら、受け取ってください。", new(good.IsCounted ? good : good with { Count = 1 }));
+            Post("お預かりしています", "置き場がいっぱいで、お渡しできませんでした。\n空きができたら、受け取ってください。", good.IsCounted ? good : good with { Count = 1 });
             All[^1].Keeps = true;
         }
     }

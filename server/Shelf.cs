@@ -6,7 +6,7 @@ namespace Server;
 /// A line of what a shop sells. Every shop's table has columns out of these: category 1 resources, 2 items, 3 furniture, 4 backgrounds; limit: how many a player may ever
 /// buy; week: how many a week; new: it bears a mark until the player has seen it. Without a name it has that of the goods. A table of several shops says whose it is.
 /// </summary>
-sealed record Article(int Id, int Category, Goods Goods, int Price, string Currency, int Limit, int Week, int New, string? Name, string? Shop)
+sealed record Article(int Id, int Category, Good Goods, int Price, string Currency, int Limit, int Week, int New, string? Name, string? Shop)
 {
     /// <summary>How many of it find room, not counting what the shop allows.</summary>
     public long Room(Player me) => Goods.Unpacked(me.World).GroupBy(good => good.Box(me.World)).Min(same =>
@@ -75,7 +75,7 @@ sealed class Shelf(Player me, IEnumerable<Article> wares, Visits visits)
 
     object Json(Article ware)
     {
-        var good = ware.Goods.First;
+        var good = ware.Goods;
         var card = good.Kind switch { "hero" => good.Id, "crow" => me.World.Crows[good.Id].Card, _ => 0 };
         var left = Left(ware);
         return new

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>What points of an event bring.</summary>
-sealed record Step(int Points, Goods Gives, int Tab);
+sealed record Step(int Points, Good Gives, int Tab);
 
 /// <summary>Won battles open the last chapter of an event's part for some hours.</summary>
 sealed record Gauge(string Event, int Wins, int Hours, string Title, string Text);

@@ -49,7 +49,7 @@ sealed class CardLove : CallGroup
         };
     }
 
-    JsonObject Gift => Wire.Join(Goods.Of(Thanks).First.Json(World), new { itemQuantity = 1, World.Items[Thanks].Description });
+    JsonObject Gift => Wire.Join(Good.Parse($"{Thanks}").Json(World), new { itemQuantity = 1, World.Items[Thanks].Description });
 
     /// <summary>Those whom battles have brought together wait on the home screen with it.</summary>
     internal override object? AtHome => !Group<LoginBonus>().MayTell(Welcome.Thanks) || Bonds.Grateful(Me).ToList() is not { Count: > 0 } pairs ? null : new

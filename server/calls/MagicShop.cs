@@ -128,9 +128,8 @@ sealed class MagicPresent : CallGroup
 
     public object GetData()
     {
-        if (Sales.Gift is not { } gift || MagicSales.Products(World).FirstOrDefault(one => one.Id == gift.Product) is not { } product)
+        if (Sales.Gift is not { } gift || MagicSales.Products(World).FirstOrDefault(one => one.Id == gift.Product) is not { Gives.All: [var thing, ..] } product)
             return new { magicQuantity = "0", itemId = 0, remainingDays = 0, isExpired = true };
-        var thing = product.Gives!.First;
         return new
         {
             magicQuantity = product.Bonus.ToString(), itemId = thing.ItemId, iconId = thing.Icon(World), itemName = thing.Name(World), itemQuantity = thing.Count.ToString(),
@@ -140,9 +139,8 @@ sealed class MagicPresent : CallGroup
 
     public object GetInformation(string id)
     {
-        if (MagicSales.Products(World).FirstOrDefault(one => one.Id.ToString() == id && one.Kind == "present") is not { } product)
+        if (MagicSales.Products(World).FirstOrDefault(one => one.Id.ToString() == id && one.Kind == "present") is not { Gives.All: [var thing, ..] } product)
             return new { firstMagicQuantity = 0, magicQuantity = 0, itemId = 0, itemQuantity = "0" };
-        var thing = product.Gives!.First;
         return new
         {
             firstMagicQuantity = product.Magic, magicQuantity = product.Bonus, itemId = thing.ItemId, iconId = thing.Icon(World), itemName = thing.Name(World), itemQuantity = thing.Count.ToString(),

@@ -22,12 +22,11 @@ sealed class MailBox : CallGroup
     }, Brings(letter)));
 
     /// <summary>How much of what the letter holds finds no room yet.</summary>
-    long Stays(Letter letter) => letter.Opened || letter.Gives.IsEmpty ? 0 : letter.Gives.First.Count - letter.Comes(Me).First.Count;
+    long Stays(Letter letter) => !letter.Opened && letter is { Gives: { } good } && letter.Comes(Me) is { } comes ? good.Count - comes.Count : 0;
 
     object Brings(Letter letter)
     {
-        if (letter.Gives.IsEmpty) return new { obtainType = "", iconId = -2 };
-        var good = letter.Gives.First;
+        if (letter.Gives is not { } good) return new { obtainType = "", iconId = -2 };
         good = good with { Count = good.Count - Stays(letter) };
         var isGear = good.Kind is "gear" or "recipe";
         // A currency has its picture by its name.

@@ -55,7 +55,7 @@ sealed class MysteryShop : CallGroup
 
     object Json(Offer offer)
     {
-        var good = offer.Ware.Goods.First;
+        var good = offer.Ware.Goods;
         var isReduced = offer.Percent < FullPrice;
         return new
         {

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Server;
 
 /// <summary>A hero's words in the week of hearts, and those of thanks for full event trust.</summary>
-sealed record HeartMessage(int Hero, int Page, Goods Gives, string Words, string Thanks);
+sealed record HeartMessage(int Hero, int Page, Good Gives, string Words, string Thanks);
 
 /// <summary>
 /// The week of hearts: each day one hero speaks from the home screen, and gifts fill a second gauge of trust, which ends with a present in return.
@@ -126,7 +126,7 @@ sealed class Affection
     /// <summary>As the client reads a message, with the picture of the gift that came with it.</summary>
     public static object Json(World world, HeartMessage message, string words)
     {
-        var gift = message.Gives.First;
+        var gift = message.Gives;
         return new { eventId = Event, itemId = gift.Id, itemName = gift.Name(world), cardId = message.Hero, cardName = world.Heroes[message.Hero].Name, message = words, animationStatus = message.Page, jobRank = 1 };
     }
 }

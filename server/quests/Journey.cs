@@ -61,14 +61,14 @@ static class Targets
     ];
 
     /// <summary>Rank 3 is reached first and rank 1 last; the client relies on it.</summary>
-    public static readonly (int Rank, int Needed, Goods Gives)[] Prizes =
-        [(3, 1, Goods.Of("money", 500)), (2, 3, Goods.Of(16010001, 3)), (1, 6, Goods.Of("magic", 100))];
+    public static readonly (int Rank, int Needed, Good Gives)[] Prizes =
+        [(3, 1, Good.Parse("money*500")), (2, 3, Good.Parse("16010001*3")), (1, 6, Good.Parse("magic*100"))];
 
-    public static IEnumerable<object> PrizeJson(World world, IEnumerable<(int Rank, int Needed, Goods Gives)> prizes) => prizes.Select(prize => Wire.Join(prize.Gives.First.Json(world), prize.Gives.Amounts(), new
+    public static IEnumerable<object> PrizeJson(World world, IEnumerable<(int Rank, int Needed, Good Gives)> prizes) => prizes.Select(prize => Wire.Join(prize.Gives.Json(world), new Goods(prize.Gives).Amounts(), new
     {
         rankId = prize.Rank,
         point = prize.Needed,
         // The results count the kinds of prizes in their own way.
-        prizeType = prize.Gives.First.Kind switch { "money" => 0, "coin" => 1, "magic" => 2, "gear" => 4, "hero" => 5, "recipe" => 6, _ => 3 },
+        prizeType = prize.Gives.Kind switch { "money" => 0, "coin" => 1, "magic" => 2, "gear" => 4, "hero" => 5, "recipe" => 6, _ => 3 },
     }));
 }

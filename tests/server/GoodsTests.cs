@@ -73,7 +73,7 @@ public sealed class GoodsTests
         await game.Login();
         game.Server.Change(me =>
         {
-            me.Of<Letters>().Keep(Goods.Parse("99999999").First);
+            me.Of<Letters>().Keep(Server.Good.Parse("99999999"));
             return me.Purse.Resources[0] = Purse.MostResource;
         });
         await Assert.ThrowsAsync<SaveFault>(() => game.Restart());

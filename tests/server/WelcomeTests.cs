@@ -13,7 +13,7 @@ public sealed class WelcomeTests
     static int Any(JsonNode? list) => Math.Sign(Count(list));
 
     /// <summary>How much of it is in the purse, in the bag and in letters.</summary>
-    static long Has(Player me, Good good) => me.Of<Letters>().All.SelectMany(letter => letter.Gives.All).Where(other => (other.Kind, other.Id) == (good.Kind, good.Id)).Sum(other => other.Count)
+    static long Has(Player me, Good good) => me.Of<Letters>().All.Select(letter => letter.Gives).OfType<Good>().Where(other => (other.Kind, other.Id) == (good.Kind, good.Id)).Sum(other => other.Count)
         + good.Kind switch { "item" => me.Bag.Count(good.Id), "recipe" => me.Bag.Recipes.Contains(good.Id) ? 1 : 0, "hero" => 0, _ => me.Purse[good.Kind] };
 
     [Fact]

@@ -19,7 +19,7 @@ partial class DatedEvent
         return Wire.Join(new
         {
             nowPanelId = sheet,
-            missionDatas = rows.Select(row => Wire.Join(OnBoard(row.Gives.First), new
+            missionDatas = rows.Select(row => Wire.Join(OnBoard(row.Gives.All.FirstOrDefault()), new
             {
                 missionId = row.Place,
                 description = row.Text,
@@ -29,7 +29,7 @@ partial class DatedEvent
                 received = before.Contains(row),
                 destination = row.Goto,
                 toolTip = row.Hint,
-                dispWord = $"×{row.Gives.First.Count}",
+                dispWord = row.Gives.All is [var first, ..] ? $"×{first.Count}" : "",
             })),
             prizes = paid.SelectMany(row => row.Gives.All.Select(good => new
             {
@@ -44,12 +44,13 @@ partial class DatedEvent
     }
 
     // Money, magic and coins have numbers of their own; all else is shown by its icon, and stores go elsewhere.
-    JsonObject OnBoard(Good good) => good.Kind switch
+    JsonObject OnBoard(Good? good) => good?.Kind switch
     {
+        null => Wire.Join(new { prizeCategory = 0, iconId = "" }),
         "money" => Wire.Join(new { prizeCategory = 1, iconId = "" }),
         "magic" => Wire.Join(new { prizeCategory = 2, iconId = "" }),
         "coin" => Wire.Join(new { prizeCategory = 3, iconId = "" }),
         "hero" => Wire.Join(new { prizeCategory = 6, iconId = $"{good.Id}" }),
-        _ => Wire.Join(new { prizeCategory = good.Kind.StartsWith("resource") ? 4 : 5, iconId = $"{good.Icon(World)}" }),
+        _ => Wire.Join(new { prizeCategory = good!.Kind.StartsWith("resource") ? 4 : 5, iconId = $"{good.Icon(World)}" }),
     };
 }

@@ -1,7 +1,7 @@
 namespace Server.Calls;
 
 /// <summary>Some number of a prize in the box, a row of boxes.txt.</summary>
-sealed record Boxed(int Id, Goods Gives, int Many, int Tab, int Main);
+sealed record Boxed(int Id, Good Gives, int Many, int Tab, int Main);
 
 /// <summary>A box of prizes: each draw costs ten defeated enemies and takes one out. When the main prize is out the box may be filled anew.</summary>
 partial class DatedEvent
@@ -26,7 +26,7 @@ partial class DatedEvent
     public object GetGachaData() => Head;
     public object GetPrizes() => Wire.Join(Head, new { isReset = CanFill, prizes = Box.Select(Json) });
 
-    object Json(Boxed row) => Wire.Join(row.Gives.First.Json(World), new
+    object Json(Boxed row) => Wire.Join(row.Gives.Json(World), new
     {
         eventId = Id, gachaId = row.Id.ToString(), specialFlag = row.Main == 1, limitFlag = false, tabCategory = row.Tab,
         baseQuantity = row.Many, getQuantity = row.Many - LeftOf(row), restQuantity = LeftOf(row), received = LeftOf(row) == 0 ? 1 : 0,

@@ -12,7 +12,7 @@ partial class DatedEvent
         Hearts.Heard.Add(message.Hero);
         Hearts.HeardAt = Clock.Today;
         Me.Receive(message.Gives);
-        return new { eventMessageInfo = Affection.Json(World, message, message.Words), prize = Wire.Join(message.Gives.First.Json(World), new { description = $"{World.Heroes[message.Hero].Name}から届きました。" }) };
+        return new { eventMessageInfo = Affection.Json(World, message, message.Words), prize = Wire.Join(message.Gives.Json(World), new { description = $"{World.Heroes[message.Hero].Name}から届きました。" }) };
     }
 
     public object GetTrustMaxPrize(long seq)
@@ -21,7 +21,7 @@ partial class DatedEvent
         if (!Hearts.IsFull(owned) || Affection.Of(World, owned.Id) is not { } message || !Hearts.Thanks.Add(seq)) throw new Overtaken("the hero has nothing to give");
         Me.Receive(message.Gives);
         Me.Changed(seq);
-        return new { eventMessageInfo = Affection.Json(World, message, message.Thanks), prizes = message.Gives.All.Select(gift => gift.Json(World)) };
+        return new { eventMessageInfo = Affection.Json(World, message, message.Thanks), prizes = new[] { message.Gives.Json(World) } };
     }
 
     public object GetReturnPresent()

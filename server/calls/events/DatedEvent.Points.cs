@@ -41,7 +41,7 @@ partial class DatedEvent
     static JsonObject Prize(Player me, string id, Step step)
     {
         var point = PointOf(me, id);
-        return Wire.Join(step.Gives.First.Json(me.World), new
+        return Wire.Join(step.Gives.Json(me.World), new
         {
             eventItemId = point.Id,
             eventIconId = point.Icon,

@@ -1,6 +1,6 @@
 namespace Server.Calls;
 
-sealed record Poll(int Id, string Question, string Hero1, string Answer1, string Hero2, string Answer2, Goods Gives);
+sealed record Poll(int Id, string Question, string Hero1, string Answer1, string Hero2, string Answer2, Good Gives);
 
 /// <summary>In one week of the calendar a question is asked after the login, once a day until it is answered. The next round asks the next one.</summary>
 sealed class Event17092802 : DatedEvent
@@ -34,7 +34,7 @@ sealed class Event17092802 : DatedEvent
     public new object GetVoteData()
     {
         Voting.Asked = Clock.Today;
-        var gift = Now.Gives.First;
+        var gift = Now.Gives;
         int Hero(string name) => World.Heroes.Values.First(hero => hero.Name == name).Id;
         return new
         {
@@ -51,7 +51,7 @@ sealed class Event17092802 : DatedEvent
         if (!IsOpen || vote != Now.Id || Voting.Answer != "" || answer is not ("answer1" or "answer2")) return new { popupStatus = 0 };
         Voting.Answer = answer;
         Me.Receive(Now.Gives);
-        var gift = Now.Gives.First;
+        var gift = Now.Gives;
         return new { popupStatus = 1, title = "投票しました", prizeType = AnItem, itemId = gift.Id, itemName = gift.Name(World),
             description = $"「{(answer == "answer1" ? Now.Answer1 : Now.Answer2)}」に一票。\n{(answer == "answer1" ? Now.Hero1 : Now.Hero2)}が喜んでいます。", twitter = $"{Now.Question} 私は「{(answer == "answer1" ? Now.Answer1 : Now.Answer2)}」です。" };
     }
