@@ -71,7 +71,12 @@ class HomeGreetings(ViewBase home, Action then)
 
     bool ShowEventPopup()
     {
-        if (Status.eventPopupList?.ElementAtOrDefault(showEventPopupCount) is not { } popup) return false;
+        if (Status.eventPopupList?.ElementAtOrDefault(showEventPopupCount) is not { } popup)
+        {
+            // Not once more, should the next reply say nothing of them.
+            Status.eventPopupList = null;
+            return false;
+        }
         showEventPopupCount++;
         ViewService.Instance.AddModalView(new HomeEventPopUp.Context { title = popup.title, cardsList = popup.cardList, onCloseEvent = GoOn });
         return true;

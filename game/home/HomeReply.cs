@@ -14,8 +14,7 @@ static class HomeReply
             status.eventButtons = List(events, "event_button", raw => new UserStatus.EventButton(raw)) ?? status.eventButtons;
             status.eventBadges = List(events, "event_badge", raw => new UserStatus.EventBadge(raw)) ?? status.eventBadges;
             status.eventPointList = List(events, "event_points", raw => new UserStatus.EventPoints(raw)) ?? status.eventPointList;
-            // None may come as null, and would else greet the player again and again.
-            if (events.ContainsKey("event_popup")) status.eventPopupList = [.. (List(events, "event_popup", raw => new UserStatus.EventPopup(raw)) ?? []).OrderBy(popup => popup.index)];
+            status.eventPopupList = List(events, "event_popup", raw => new UserStatus.EventPopup(raw))?.OrderBy(popup => popup.index).ToList() ?? status.eventPopupList;
         }
         status.eventVote = home.GetValue("event_vote", status.eventVote);
         status.questBetStatus = (int)home.GetValue("quest_bet_status", 0);

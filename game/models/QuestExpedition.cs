@@ -14,7 +14,7 @@ public class QuestExpedition(JsonDictionary raw) : Model(raw)
 
     protected override void Initialize(JsonDictionary raw)
     {
-        expeditions = ModelHelper.GetList<ExpeditionModel>(raw["expeditions"]?.collection);
+        expeditions = ModelHelper.GetList<ExpeditionModel>(raw.GetObject("expeditions")?.collection);
         UpdateStatusList(raw.GetObject("status")?.collection);
         if (raw.GetObject("user_open")?.dictionary is not { } open) return;
         var user = UserService.Instance.status;

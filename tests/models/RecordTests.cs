@@ -102,7 +102,7 @@ public class RecordTests
         QuestFinish  {}  growthCardList  none
         QuestFinish  null  specialEffects.Count  0
         QuestExpedition  {"expeditions":{},"status":[{}]}  status[0].expeditionId  0
-        QuestExpedition  {"status":[]}  expeditions  fails
+        QuestExpedition  {"status":[]}  expeditions.Count  0
         QuestExpedition  {"expeditions":[{}],"status":null}  expeditions[0].conditions.Count  0
         LoreStage  {"part_id":5}  partId  0
         LoreStage  {"opened":null}  loreOpened  False
