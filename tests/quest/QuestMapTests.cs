@@ -33,6 +33,13 @@ public class QuestMapTests
     }
 
     [Fact]
+    public void ABannerMayNameATabThatIsNotThere()
+    {
+        using var game = OpenMap(new() { memory = new() { tabId = 7 } });
+        Assert.Single(All<PartButton>(game));
+    }
+
+    [Fact]
     public void APlayerGoesFromPartToChapterToStageAndIntoTheStory()
     {
         using var game = OpenMap();

@@ -51,8 +51,8 @@ public class MenuWindow : Component
 
         int tab = isTutorial ? TabType1 : (int)SaveDataService.Instance.GetValue(SelectKeyQuestTab);
         if (!isTutorial && memory is { tabId: >= 0 }) SaveDataService.Instance.SetValue(SelectKeyQuestTab, tab = memory.tabId);
-        // The event may be over since.
-        if (tab == TabType3 && !TabButton3.Object.Active) tab = TabType1;
+        // The event may be over since, and a server may name a tab that this version lacks.
+        if (tab is < TabType1 or > TabType3 || tab == TabType3 && !TabButton3.Object.Active) tab = TabType1;
         foreach (var (i, button) in tabList.Index()) button.Setup(i, i == tab);
 
         if (questData != null)
