@@ -14,6 +14,7 @@ public class HomeConfirmationPopUp : ViewBase
     [Scene] HomeLoveItemFrame frameTemplate;
     [Scene] ScrollPager scrollPager;
     [Scene] SceneObject pagesRoom;
+    [Scene] Text emptyText;
     [Scene] Button closeButton;
 
     Context context;
@@ -24,6 +25,7 @@ public class HomeConfirmationPopUp : ViewBase
         closeButton.Clicked += () => Run(CallRequestReceive());
         foreach (var bonus in context.loveBonus ?? []) scrollPager.New(frameTemplate).Setup(bonus);
         pagesRoom.Active = scrollPager.GetMaxPageNum() > 1;
+        emptyText.Object.Active = context.loveBonus is not { Count: > 0 };
         yield break;
     }
 
