@@ -43,6 +43,7 @@ public sealed class CommandTests
             () => Arena.Engine.Background.Color.R == 1 && Arena.Units.All(unit => unit.board.Color.R == 1)),
         ("light over everything", 0, """{"command_type":"lighten","break_type":"manual","frame":5,"value":0.7}""", 8, () => Arena.Engine.Overlay is { IsShown: true, Image.Color: { R: 1, A: > 0.69f } }),
         ("and away again", 0, """{"command_type":"lighten","break_type":"manual","frame":5,"value":0}""", 8, () => !Arena.Engine.Overlay.IsShown),
+        ("a light that nobody puts out goes by itself", 0, """{"command_type":"lighten","break_type":"manual","frame":5,"value":0.7}""", 48, () => !Arena.Engine.Overlay.IsShown),
         ("the ground trembles", 0, """{"command_type":"shake","break_type":"manual","frame":20,"value":6}""", 3, () => BattleCameraMoved()),
         ("and rests", 0, """{"command_type":"shake","break_type":"manual","frame":4,"value":6}""", 8, () => !BattleCameraMoved()),
         ("a strengthening replaces what was there", 0, """{"command_type":"buff","chara":0,"buffs":["attack","speed"],"buff_details":[{"type":"attack","period_type":"round","period_count":"3"},4]}""", 2,

@@ -123,12 +123,12 @@ public class CommandDarken : TimedCommand
     }
 }
 
-/// <summary>Lays white over the screen, as dense as the value says.</summary>
+/// <summary>Lays white over the screen for a moment, as dense as the value says.</summary>
 public class CommandLighten(JsonDictionary raw) : TimedCommand(raw)
 {
     readonly float m_value = (float)raw["value"];
 
-    protected override void OnInitialize() => engine.Overlay.FadeTo(m_value, m_frameMax / BattleRules.BaseFps, Color.White);
+    protected override void OnInitialize() => engine.Overlay.Light(m_value, m_frameMax / BattleRules.BaseFps);
 }
 
 /// <summary>The ground trembles.</summary>

@@ -70,6 +70,8 @@ public class BattleCamera : SingletonComponent<BattleCamera>
 /// <summary>A colour over the whole field.</summary>
 public class BattleOverlay : Component
 {
+    const float LightSeconds = 1, LeaveSeconds = 0.3f;
+
     public Image Image => field ??= Object.Get<Image>();
 
     /// <summary>A layer that was hidden comes out of nothing, and one that has become clear is hidden.</summary>
@@ -77,6 +79,13 @@ public class BattleOverlay : Component
     {
         if (!Object.Active) SetVisible(fromColor with { A = 0 });
         Object.TweenColor(fromColor with { A = to }, time, then: () => { if (to <= 0) SetNotVisible(); });
+    }
+
+    /// <summary>White light. What nobody puts out goes by itself.</summary>
+    public void Light(float to, float time)
+    {
+        FadeTo(to, time, Color.White);
+        Object.After(time + LightSeconds, () => { if (to > 0) FadeTo(0, LeaveSeconds, Color.White); });
     }
 
     public void FadeIn(float time, Color fromColor)

@@ -149,9 +149,9 @@ public class BattleUnit(Unit model, UnitStatusPanel indicator, BattleUnitBoard b
         }
         if (model.isStun)
         {
-            if (currentMotion != "death" || !visible) Lie();
+            if (currentMotion != "death" || alpha < 1) Lie();
         }
-        else if (currentMotion != "idle" || !visible) Stand();
+        else if (currentMotion != "idle" || alpha < 1) Stand();
         ResetPosition();
     }
 
