@@ -24,7 +24,7 @@ public partial class TargetModel : Component
     {
         if (m_info == null) return false;
         m_text.Value = m_info.targetDescription;
-        return m_goAchievement.Active = int.Parse(m_info.targetClear, CultureInfo.InvariantCulture) != TYPE_NO_CLEAR;
+        return m_goAchievement.Active = int.TryParse(m_info.targetClear, CultureInfo.InvariantCulture, out int mark) && mark != TYPE_NO_CLEAR;
     }
 
     /// <summary>For dark grounds.</summary>
@@ -63,7 +63,7 @@ public class AchievementModel : Component
             QuestStage.Constants.TypePrizeMagic => (magicSprite, info.magic, StrHelper.ConvertStr("300218")),
             QuestStage.Constants.TypePrizeItem => (Load($"Icons/ItemImages/Raw/{info.iconId}.png"), info.quantity, info.itemName),
             QuestStage.Constants.TypePrizeEquipment => (Load($"Icons/EquipmentImages/Raw/{info.iconId}.png"), info.quantity, info.itemName),
-            QuestStage.Constants.TypePrizeCard => (Load(ImageHelper.GetCardIconSPath(long.Parse(info.cardId), info.rarity, info.colorType, info.jobRank)), 0, info.cardName),
+            QuestStage.Constants.TypePrizeCard => (Load(ImageHelper.GetCardIconSPath(long.TryParse(info.cardId, out long card) ? card : 0, info.rarity, info.colorType, info.jobRank)), 0, info.cardName),
             QuestStage.Constants.TypePrizeRecipe => (Load($"Icons/EquipmentImages/Raw/{info.recipeId}.png"), 0, info.recipeName),
             _ => (null, 0, ""),
         };
