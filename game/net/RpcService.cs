@@ -120,7 +120,7 @@ public class RpcService : SingletonComponent<RpcService>
     }
 
     /// <summary>An empty list, or an object without members, which many servers write as one: only who has asked knows what it is.</summary>
-    sealed class EmptyReply() : JsonObject(new JsonCollection())
+    internal sealed class EmptyReply() : JsonObject(new JsonCollection())
     {
         public override JsonDictionary dictionary { get; } = [];
     }

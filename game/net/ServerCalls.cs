@@ -9,7 +9,7 @@ namespace Tarnesk;
 /// {
 ///     // Whatever the reply holds:
 ///     yield return Fetch(Commands.Quest.HasQuest(), body => hasQuest = (bool)body);
-///     // Only an object or a list; anything else shows the error text (a text id or the text itself):
+///     // Only an object or a list, and nothing at all for an empty one; a plain value shows the error text (a text id or the text itself):
 ///     yield return Fetch(Commands.CardGift.GetGift(), body => gifts = new(body.dictionary), "300514");
 ///     // The reply takes many frames to show:
 ///     yield return Fetch(Commands.Home.Get(true), ShowHome, "301272");   // IEnumerator ShowHome(JsonObject body)
@@ -26,7 +26,9 @@ public static class ServerCalls
     public static IEnumerator Fetch(RpcCommand command, Action<JsonObject> use, Action refused) => Fetch(command, Once(use), refused);
 
     public static IEnumerator Fetch(RpcCommand command, Func<JsonObject, IEnumerator> use, string failure = null) =>
-        Ask(command, use, failure == null ? null : () => ErrorService.Instance.ShowError(ErrorCode.Default, failure.All(char.IsAsciiDigit) ? StrHelper.ConvertStr(failure) : failure));
+        Ask(command, use, failure == null ? null : () => ErrorService.Instance.ShowError(ErrorCode.Default, failure.All(char.IsAsciiDigit) ? StrHelper.ConvertStr(failure) : failure),
+            // Of a deed one has to know what came of it.
+            failure == null || command.runsOnce ? null : new RpcService.EmptyReply());
 
     public static IEnumerator Fetch(RpcCommand command, Func<JsonObject, IEnumerator> use, Action refused)
     {
@@ -34,13 +36,14 @@ public static class ServerCalls
         return Ask(command, use, refused);
     }
 
-    static IEnumerator Ask(RpcCommand command, Func<JsonObject, IEnumerator> use, Action refused)
+    static IEnumerator Ask(RpcCommand command, Func<JsonObject, IEnumerator> use, Action refused, JsonObject nothing = null)
     {
         var response = RpcService.Instance.ObtainResponse();
         bool isOvertaken = false;
         if (command.onOvertaken != null) command.onOvertaken += () => isOvertaken = true;
         yield return RpcService.Instance.CallWait(command, response);
         if (isOvertaken) yield break;
+        response.result ??= nothing;
         if (refused != null && response.result is not { IsPrimitive: false }) refused();
         else if (response.result != null) yield return use(response.result);
     }

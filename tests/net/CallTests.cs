@@ -222,6 +222,17 @@ public class CallTests
         }
     }
 
+    [Theory, InlineData("null"), InlineData("[]"), InlineData("{}")]
+    public void WhoHasNothingToTellHasAnEmptyList(string body)
+    {
+        using var server = new CannedServer(path => $$"""{"status_code":200,"body":{{body}}}""");
+        using var client = new Client(server);
+        int? count = null;
+        RpcService.Instance.Run(ServerCalls.Fetch(Commands.CardLove.GetLoveList(1), pairs => count = (pairs.collection?.Count ?? 0) + pairs.dictionary.Count, "300523"));
+        client.Until(() => count != null || client.Shown != "");
+        Assert.Equal(0, count);
+    }
+
     [Theory, InlineData("null", "done"), InlineData("true", "done"), InlineData("[]", "done"), InlineData("false", "refused")]
     public void ADeedIsDoneUnlessTheServerSaysNo(string body, string told)
     {

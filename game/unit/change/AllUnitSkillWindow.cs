@@ -60,7 +60,7 @@ public class AllUnitSkillWindow : AllUnitWindow
 
     void Send(RpcCommand command, string tip) => Run(Fetch(command, body =>
     {
-        Take(new Card(body.dictionary));
+        if (body.dictionary is { Count: > 0 } told) Take(new Card(told));
         Show();
         TipsHelper.Instance.OpenTip(tip);
     }, "技を変えられませんでした。"), nameof(Send));
