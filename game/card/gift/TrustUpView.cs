@@ -37,12 +37,16 @@ public abstract class TrustUpView<TContext> : ViewBase where TContext : TrustUpC
         foreach (var voice in gift.voiceList ?? []) scrollPager.New(voiceTemplate).Setup(voice, isSecret: false);
         foreach (var skill in gift.skillList ?? []) scrollPager.New(skillTemplate).Setup(skill);
         foreach (var quest in gift.cardQuestList ?? []) scrollPager.New(questTemplate).Setup(quest);
-        if (gift.eventGetardInfo != null) scrollPager.New(eventCardTemplate).Setup(gift.eventGetardInfo);
+        if (gift.eventGetardInfo is { } newcomer)
+        {
+            // These small pictures aren't always at hand.
+            yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetCardIconSPath(newcomer.cardId));
+            scrollPager.New(eventCardTemplate).Setup(newcomer);
+        }
         bool isAnythingOpen = gift is { secretVoiceList.Count: > 0 } or { voiceList.Count: > 0 } or { skillList.Count: > 0 } or { cardQuestList.Count: > 0 } or { eventGetardInfo: not null };
         noGetText.Object.Active = !isAnythingOpen;
         lineRoot.Active = isAnythingOpen;
         pagesRoom.Active = scrollPager.GetMaxPageNum() > 1;
-        yield break;
     }
 
     protected void OnClose() => Close(context.closeWindow);
