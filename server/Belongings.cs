@@ -142,19 +142,6 @@ sealed class Roster
     public long NextSeq() => ++LastSeq;
 }
 
-sealed class Formation
-{
-    /// <summary>The sequence id at each place, 0 for none.</summary>
-    public long[] Slots { get; set; } = new long[6];
-    public int Leader { get; set; }
-    public int Strategy { get; set; }
-}
-
-sealed class Formations
-{
-    public List<Formation> Decks { get; set; } = [];
-}
-
 sealed class Bag
 {
     public Dictionary<int, int> Items { get; set; } = [];

@@ -18,7 +18,7 @@ sealed class Expeditions(Player me)
     public Route Find(int id) => Routes.FirstOrDefault(route => route.Id == id) ?? throw new Refusal($"no expedition {id}");
     public Town.Travel Running(int id) => Town.Travels.Find(travel => travel.Id == id) ?? throw new Overtaken("no deck is there");
 
-    public int Levels(int deck) => deck >= 0 && deck < me.Decks.Count ? me.Decks[deck].Slots.Where(seq => seq != 0).Sum(seq => me.Hero(seq).Level)
+    public int Levels(int deck) => deck >= 0 && deck < me.Decks.Count ? me.Decks[deck].Members.Sum(seq => me.Hero(seq).Level)
         : throw new Refusal($"no deck {deck}");
 
     /// <summary>In hundredths. Nobody comes home from the first journey with empty hands.</summary>
@@ -68,7 +68,7 @@ sealed class Expeditions(Player me)
     public void Prepare()
     {
         if (Levels(SecondDeck) > 0) return;
-        foreach (var (slot, hero) in Spare.OrderByDescending(hero => hero.Level).Take(Calls.Deck.MostMembers).ToList().Index()) me.Decks[SecondDeck].Slots[slot] = hero.Seq;
+        foreach (var (slot, hero) in Spare.OrderByDescending(hero => hero.Level).Take(Formation.MostMembers).ToList().Index()) me.Decks[SecondDeck].Slots[slot] = hero.Seq;
         me.DeckMoved(SecondDeck);
     }
 }

@@ -184,10 +184,11 @@ sealed class Player(Save save, World world)
         foreach (var one in listeners.Values) one.Changed(index);
     }
 
-    /// <summary>Its members are somewhere else now.</summary>
+    /// <summary>The deck, and with it each of its members.</summary>
     public void DeckMoved(int index)
     {
         foreach (var seq in Decks[index].Slots) Changed(seq);
+        DeckChanged(index);
     }
 
     /// <summary>Whoever asks now. Several windows may be open, each with a session of its own.</summary>

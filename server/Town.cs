@@ -95,7 +95,7 @@ sealed class Town
     public bool CanSetOut(Player me, int deck)
     {
         if (deck < 0 || deck >= me.Decks.Count || IsAway(deck)) return false;
-        var members = me.Decks[deck].Slots.Where(seq => seq != 0).Select(me.Hero).ToList();
+        var members = me.Decks[deck].Members.Select(me.Hero).ToList();
         return members.Count > 0 && members.TrueForAll(hero => hero.Soul > 0 && Where(hero.Seq) == 0);
     }
 

@@ -60,7 +60,7 @@ sealed partial class BattleTower
             specialEffectDescription = Tower[floor].Effect,
             nextBattleTowerId = climb.Floor,
             isDeadCard = isAnyDead ? 1 : 0,
-            cards = climb.Deck.Slots.Where(seq => seq != 0).Select(Card),
+            cards = climb.Deck.Members.Select(Card),
             isNext = floor < Tower.Top && climb.Members(Me).Count > 0 ? 1 : 0,
             maxTowerNumber = Tower.Top,
             skipPrizes = floors.SkipLast(1).SelectMany(one => Tower.Gives(one).With(Goods.Of(Tower.Amulet, Tower.Amulets(one))).All).GroupBy(good => good with { Count = 0 })

@@ -99,7 +99,7 @@ sealed partial class BattleTower : CallGroup
         strategyName = World.Tables.Rows<Strategy>("strategies").FirstOrDefault(one => one.Id == Now.Deck.Strategy)?.Name ?? "",
         skipFlag = Now.CanSkip,
         skipTowerNumber = Math.Max(0, Now.SkipsTo),
-        cards = Now.Deck.Slots.Where(seq => seq != 0).Select(Card),
+        cards = Now.Deck.Members.Select(Card),
     };
 
     /// <summary>While it fights the deck stays as it is.</summary>
@@ -121,7 +121,7 @@ sealed partial class BattleTower : CallGroup
         var before = Array.IndexOf(deck.Slots, seq);
         // Whoever falls keeps his place, or changes it.
         if (before < 0 && Now.Crew.GetValueOrDefault(seq) == 0) throw new Overtaken("the hero is not in the crew, or has fallen");
-        if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(one => one != 0) == 5) throw new Overtaken("the deck is full");
+        if (before < 0 && deck.Slots[slot] == 0 && deck.Members.Count() == Formation.MostMembers) throw new Overtaken("the deck is full");
         if (before >= 0) deck.Slots[before] = deck.Slots[slot];
         deck.Slots[slot] = seq;
     });

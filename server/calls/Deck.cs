@@ -2,7 +2,7 @@ namespace Server.Calls;
 
 sealed class Deck : CallGroup
 {
-    public const int MostMembers = 5;
+    Formations Formations => Me.Of<Formations>();
 
     public object GetAll() => Gets([.. Enumerable.Range(0, Me.Decks.Count)], true);
     public object Get(int index) => Json(index);
@@ -17,40 +17,29 @@ sealed class Deck : CallGroup
 
     public object SetSlot(int index, int slot, long seq)
     {
-        var deck = Changeable(index, slot);
+        var there = Find(index, slot).Slots[slot];
         Me.Hero(seq);
-        var (town, home) = (Me.Of<Town>(), Me.Decks.FindIndex(other => other.Slots.Contains(seq)));
+        var home = Formations.Of(seq);
         // A member who rests keeps his place among the others, or changes it.
-        if (home < 0 && town.Where(seq) != 0 || town.IsAway(home)) throw new Overtaken("the hero is busy");
-        var before = Array.IndexOf(deck.Slots, seq);
-        if (before < 0 && deck.Slots[slot] == 0 && deck.Slots.Count(member => member != 0) >= MostMembers) throw new Overtaken("the deck is full");
-        // The lead belongs to a place; only to a free one the leader takes it along.
-        if (before == deck.Leader && deck.Slots[slot] == 0) deck.Leader = slot;
-        // A hero stands in one deck only, and who stood there takes the free place.
-        if (before >= 0) (deck.Slots[before], deck.Slots[slot]) = (deck.Slots[slot], seq);
-        else
-        {
-            if (home >= 0) KeepOne(home, Array.IndexOf(Me.Decks[home].Slots, seq));
-            foreach (var other in Me.Decks.Where(other => other != deck)) Leave(other, seq);
-            Me.Changed(deck.Slots[slot]);
-            deck.Slots[slot] = seq;
-        }
+        if (home.Deck < 0 && Me.Of<Town>().Where(seq) != 0) throw new Overtaken("the hero is busy");
+        // In his own deck he changes places with who stood there.
+        if (home.Deck == index) Formations.Place(Me, (index, home.Slot, there), (index, slot, seq));
+        else Formations.Place(Me, (index, slot, seq));
         return Members(index);
     }
 
     public object UnsetSlot(int index, int slot)
     {
-        var deck = Changeable(index, slot);
-        KeepOne(index, slot);
-        Leave(deck, deck.Slots[slot]);
+        Find(index, slot);
+        Formations.Place(Me, (index, slot, 0));
         return Members(index);
     }
 
     /// <summary>The leader of the first deck stays.</summary>
     public object UnsetAll(int index)
     {
-        var deck = Changeable(index);
-        foreach (var seq in deck.Slots.Where((seq, slot) => seq != 0 && (index != 0 || slot != deck.Leader)).ToList()) Leave(deck, seq);
+        var deck = Find(index);
+        Formations.Place(Me, Enumerable.Range(0, Formation.Places).Where(slot => index != 0 || slot != deck.Leader).Select(slot => (index, slot, 0L)).ToList());
         return Members(index);
     }
 
@@ -64,11 +53,7 @@ sealed class Deck : CallGroup
 
     public object MoveBetweenDecks(int from, int fromSlot, int to, int toSlot)
     {
-        var (one, other) = (Changeable(from, fromSlot), Changeable(to, toSlot));
-        if (one != other && other.Slots[toSlot] == 0) KeepOne(from, fromSlot);
-        var grows = one != other && one.Slots[fromSlot] != 0 && other.Slots[toSlot] == 0;
-        if (grows && other.Slots.Count(seq => seq != 0) >= MostMembers) throw new Overtaken("the deck is full");
-        (one.Slots[fromSlot], other.Slots[toSlot]) = (other.Slots[toSlot], one.Slots[fromSlot]);
+        Formations.Place(Me, (from, fromSlot, Find(to, toSlot).Slots[toSlot]), (to, toSlot, Find(from, fromSlot).Slots[fromSlot]));
         return new[] { from, to }.Distinct().Select(Members).ToList();
     }
 
@@ -81,33 +66,16 @@ sealed class Deck : CallGroup
 
     public object SetSecretary(int index, string strategy) => SetStrategy(index, int.TryParse(strategy, out var id) ? id : 0);
 
-    void KeepOne(int index, int slot)
-    {
-        if (index == 0 && !Me.Decks[0].Slots.Where((seq, other) => seq != 0 && other != slot).Any()) throw new Overtaken("somebody has to stay in the first deck");
-    }
-
-    Formation Changeable(int index, int slot = 0) => Me.Of<Town>().IsAway(index) ? throw new Overtaken("the deck is away") : Find(index, slot);
-
     Formation Find(int index, int slot = 0) =>
-        index >= 0 && index < Me.Decks.Count && slot is >= 0 and < 6 ? Me.Decks[index] : throw new Refusal($"no place {slot} in deck {index}");
+        index >= 0 && index < Me.Decks.Count && slot is >= 0 and < Formation.Places ? Me.Decks[index] : throw new Refusal($"no place {slot} in deck {index}");
 
-    void Leave(Formation deck, long seq)
-    {
-        var slot = Array.IndexOf(deck.Slots, seq);
-        if (seq == 0 || slot < 0) return;
-        Me.Changed(seq);
-        deck.Slots[slot] = 0;
-    }
-
-    /// <summary>The members after a change; somebody always leads.</summary>
+    /// <summary>The members after a change.</summary>
     object Members(int index)
     {
         var deck = Me.Decks[index];
-        if (deck.Slots[deck.Leader] == 0) deck.Leader = Enumerable.Range(0, deck.Slots.Length).MinBy(slot => Me.Find(deck.Slots[slot]) switch { null => 2, { GuestUntil: 0 } => 0, _ => 1 });
-        foreach (var seq in deck.Slots) Me.Changed(seq);
-        Me.DeckChanged(index);
-        return new { deckIndex = index, cards = deck.Slots.Select((seq, slot) => (seq, slot)).Where(member => member.seq != 0)
-            .Select(member => new { cardSeqId = member.seq, leader = deck.Leader == member.slot, member.slot, deckIndex = index }).ToList() };
+        Me.DeckMoved(index);
+        return new { deckIndex = index, cards = deck.Slots.Index().Where(member => member.Item != 0)
+            .Select(member => new { cardSeqId = member.Item, leader = deck.Leader == member.Index, slot = member.Index, deckIndex = index }).ToList() };
     }
 
     object Json(int index)
@@ -119,7 +87,7 @@ sealed class Deck : CallGroup
             strategyId = deck.Strategy.ToString(),
             strategyName = World.Tables.Rows<Strategy>("strategies").FirstOrDefault(one => one.Id == deck.Strategy)?.Name ?? "",
             maxExpandableDeckCapacity = 10,
-            cards = deck.Slots.Where(seq => seq != 0).Select(seq => Cards.Card(Me, Me.Hero(seq))),
+            cards = deck.Members.Select(seq => Cards.Card(Me, Me.Hero(seq))),
             eventEquipmentActivateIds = Favours.ActiveIn(Me, deck),
         };
     }

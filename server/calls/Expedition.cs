@@ -109,7 +109,7 @@ sealed class Expedition : CallGroup
                 prizeItem = won.Things.Select(good => new { itemId = good.Id, itemName = good.Name(World), iconId = good.Icon(World), itemQuantity = good.Count }),
                 userLevel = new { diffUserLevel = gained, isResourceLimit = false },
                 dropCard = known || result == Expeditions.Failure ? null : Joining.Meet(Me, id),
-                growthCards = Me.Decks[travel.Deck].Slots.Where(seq => seq != 0).Select(seq => Cards.Grow(Me, Me.Hero(seq), experience)).ToList(),
+                growthCards = Me.Decks[travel.Deck].Members.Select(seq => Cards.Grow(Me, Me.Hero(seq), experience)).ToList(),
             },
         };
     }

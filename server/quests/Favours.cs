@@ -6,7 +6,7 @@ sealed record Favour(int Part, int Hero, int Piece, int Attack);
 /// <summary>A row of admissions.txt: how many may come to the quests of an event, and which tribes may not.</summary>
 sealed record Admission(int Part, int Most, int[] Tribes)
 {
-    public int Most { get; init; } = Most == 0 ? Calls.Deck.MostMembers : Most;
+    public int Most { get; init; } = Most == 0 ? Formation.MostMembers : Most;
     public int[] Tribes { get; init; } = Tribes ?? [];
 }
 
@@ -41,7 +41,7 @@ static class Favours
         var rule = AdmissionTo(world, quest);
         return (strong.Count == 0 ? "" : $"\n攻撃が上がる　{string.Join('・', strong)}")
             + (rule is { Tribes.Length: > 0 } ? $"\n出陣できない　{string.Join('・', rule.Tribes.Select(tribe => Tribes[tribe]))}の種族" : "")
-            + (rule is { Most: < Calls.Deck.MostMembers } ? $"\n出陣できる数　{rule.Most}人まで" : "");
+            + (rule is { Most: < Formation.MostMembers } ? $"\n出陣できる数　{rule.Most}人まで" : "");
     }
 
     // ---- as the client is told
@@ -66,7 +66,7 @@ static class Favours
     /// <summary>Things worn in a deck that help in some event. The client looks for their badges.</summary>
     public static IEnumerable<object> ActiveIn(Player me, Formation deck)
     {
-        var worn = deck.Slots.Where(seq => seq != 0).SelectMany(seq => Gear.Worn(me, seq)).Select(piece => piece.Id).ToHashSet();
+        var worn = deck.Members.SelectMany(seq => Gear.Worn(me, seq)).Select(piece => piece.Id).ToHashSet();
         return All(me.World).Select(favour => favour.Piece).Where(worn.Contains).Distinct().Select(piece => new { eventId = piece });
     }
 

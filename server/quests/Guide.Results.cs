@@ -49,9 +49,9 @@ sealed partial class Guide
         me.Purse.BattleCoin += 5 * quest.Waves.Count;
         var gains = quest.Waves.Count == 0 ? [] : me.Of<Standings>().Finish(me, quest, run.Bets[0], me.Decks[run.Deck]);
 
-        var growth = quest.Waves.Count == 0 ? [] : me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq))
+        var growth = quest.Waves.Count == 0 ? [] : me.Decks[run.Deck].Members.Select(seq => me.Hero(seq))
             .Select(hero => Cards.Grow(me, hero, experience)).ToList();
-        if (growth.Count > 0) me.Of<Bonds>().Fight(me.Decks[run.Deck].Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq).Id));
+        if (growth.Count > 0) me.Of<Bonds>().Fight(me.Decks[run.Deck].Members.Select(seq => me.Hero(seq).Id));
         if (skipped) run.Boxes.AddRange(quest.Waves.SelectMany(wave => wave).Select((_, i) => Battle.Box(Luck.Of(100, quest.Id, QuestsDone, i))).Where(box => box > 0));
         var drops = run.Boxes.Select((box, i) => Open(quest, Math.Min(4, box + run.Bets[2]), i)).ToList();
         var next = world.Quests.Values.SkipWhile(other => other != quest).Skip(1).FirstOrDefault();
@@ -103,7 +103,7 @@ sealed partial class Guide
     /// <summary>In tenths: who stands above a stage learns less there, by one for every ten levels and never less than half.</summary>
     int Lesson(Quest quest, Formation deck) => 10 - Math.Clamp((int)Math.Ceiling((Level(me, deck) - quest.Level) / 10), 0, 5);
 
-    public static double Level(Player me, Formation deck) => deck.Slots.Where(seq => seq != 0).Select(seq => me.Hero(seq).Level).DefaultIfEmpty().Average();
+    public static double Level(Player me, Formation deck) => deck.Members.Select(seq => me.Hero(seq).Level).DefaultIfEmpty().Average();
 
     /// <summary>The lantern and the mirror give half as much again while they last.</summary>
     bool HasBoost(int sub) => me.Bag.Effects.Keys.Any(item => world.Items.GetValueOrDefault(item)?.Sub == sub && me.HasEffect(item));

@@ -122,7 +122,7 @@ sealed partial class Guide(Player me)
         if (quest.Waves.Count > 0)
         {
             if (!me.Of<Town>().CanSetOut(me, deck)) throw new Overtaken("the deck cannot fight");
-            if (!Favours.LetsIn(world, quest, [.. me.Decks[deck].Slots.Where(seq => seq != 0).Select(seq => world.Heroes[me.Hero(seq).Id])])) throw new Overtaken("not all of them may come");
+            if (!Favours.LetsIn(world, quest, [.. me.Decks[deck].Members.Select(seq => world.Heroes[me.Hero(seq).Id])])) throw new Overtaken("not all of them may come");
             if (skipBattle && !journey.IsDone(quest.Id)) throw new Refusal("the battle cannot be skipped yet");
         }
         me.Purse.Spend(stones);
