@@ -22,8 +22,7 @@ public class RpcService : SingletonComponent<RpcService>
     /// <summary>Shows the waiting mark until the reply is there, and hands its body over.</summary>
     public void Call(RpcCommand command, OnRpcResultDelegate onSucceed = null)
     {
-        Send(command, onSucceed, isSeen: true);
-        ModalService.Instance.OpenLoading();
+        if (Send(command, onSucceed, isSeen: true)) ModalService.Instance.OpenLoading();
     }
 
     /// <summary>The same unseen by the player, whose game goes on also when no answer comes, or a plain value, or when time or another device was quicker.</summary>
@@ -68,16 +67,19 @@ public class RpcService : SingletonComponent<RpcService>
 
     protected override void Frame() => m_caller?.CallResponses();
 
-    void Send(RpcCommand command, OnRpcResultDelegate onSucceed, bool isSeen)
+    bool Send(RpcCommand command, OnRpcResultDelegate onSucceed, bool isSeen)
     {
         ArgumentNullException.ThrowIfNull(command);
         if (m_caller == null) throw new InvalidOperationException($"{command.command} is called before the login");
         var user = UserService.Instance;
+        // A battle or a clock may still run below the words that have logged the player out.
+        if (!user.isLoggedin) return false;
         var session = user.sessionId;
         command.onSucceed += onSucceed;
         m_caller.Call(user.userId, session, command, (_, reply) => End(() => OnDone(command, reply)), code => End(command.onLost ?? (() => ErrorService.Instance.ShowError(code))));
         // At once: screens ask one thing after the other, and would lose a frame each time.
         m_caller.CallRequests();
+        return true;
 
         void End(Action then)
         {

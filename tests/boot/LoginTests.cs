@@ -104,6 +104,8 @@ public sealed class LoginTests : IDisposable
         else ViewService.Instance.ChangeView("MissionView");
         game.Until(() => game.Host.World.Find("_confirmBt") != null, "the words");
         game.Server.Trouble.Refusal = null;
+        // As a battle does that goes on below.
+        RpcService.Instance.Call(Tarnesk.Commands.Deck.GetAll());
         game.Host.Run(1);
         game.Host.Click("_confirmBt");
         game.Until(() => game.Shown == "TitleView", "the title");
