@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text.Json.Nodes;
 
 namespace Server;
 
@@ -56,6 +57,8 @@ public sealed class Trouble
 
     /// <summary>What another server might answer with, by call, as JSON. The call runs all the same: <c>Bodies["ItemBox.sale"] = "null"</c></summary>
     public ConcurrentDictionary<string, string> Bodies { get; } = [];
+    /// <summary>Hears the call and its answer before it goes out, and may change that.</summary>
+    public Action<string, JsonObject>? Meddle { get; set; }
 
     /// <summary>The next requests whose address (host, port, path and query) contains the text go wrong.</summary>
     public void Next(string addressPart, Fault fault, int times = 1)

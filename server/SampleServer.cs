@@ -147,6 +147,7 @@ public sealed partial class SampleServer : IAsyncDisposable
             if (Trouble.AccountBarred) user["status"]!["status"] = 0;
             var (text, time) = (user.ToJsonString(), (string)user["status"]!["request_at"]!);
             if (listener.IsNews(text.Replace(time, ""))) reply["user"] = user;
+            Trouble.Meddle?.Invoke(name, reply);
             return reply;
         }
         catch (Refusal refusal)
