@@ -77,6 +77,13 @@ public sealed class HudTests
         var heroes = game.Play.Top!.Object.GetAllBelow<SpecialSkillCardIcon>().Select(icon => icon.Object).ToArray();
         // The gauge begins below the price of every skill.
         Assert.All(heroes, hero => Assert.True(hero.Find("shortageText")!.ActiveInTree && !hero.Find("button")!.Get<Button>()!.Usable));
+        // What the server refuses fills nothing.
+        game.Server.Trouble.Bodies["Quest.recover_vitality"] = "false";
+        int before = engine.Vitality;
+        game.Tap("recoveryButton");
+        game.Tap("decideButton");
+        game.Until(() => game.Shown == "BattleSituationView", "the skills again");
+        Assert.Equal(before, engine.Vitality);
         game.Tap("closeButton");
         game.Until(() => engine.BattleUI.EnableSkillButton, "the battle to go on");
 

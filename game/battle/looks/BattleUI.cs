@@ -168,12 +168,16 @@ public class BattleUI : Component
         () => ViewService.Instance.OpenModalView("MagicView", OpenRecoveryVitalView)));
 
     /// <summary>Pays for a full gauge; all skills can be used again then.</summary>
-    public static void RecoverVitality(RpcCommand payment, Action then) => RpcService.Instance.Call(payment, body =>
+    public static void RecoverVitality(RpcCommand payment, Action then) => BattleEngine.Instance.Run(Do(payment, body =>
     {
         BattleEngine.Instance.Vitality = BattleEngine.FullVitality;
-        BattleEngine.Instance.Shared.SpecialSkills = body?.dictionary;
+        BattleEngine.Instance.Shared.SpecialSkills = body.dictionary;
         then();
-    });
+    }, () =>
+    {
+        Overtaken();
+        then();
+    }));
 
     internal static Stage.Sprite Load(string path) => AssetBundleService.Instance.LoadAsset<Stage.Sprite>(path);
 }

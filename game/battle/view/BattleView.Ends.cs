@@ -134,7 +134,11 @@ public partial class BattleView
     }
 
     public void OpenContinueView() => ViewService.Instance.AddModalView(new BattleContinueView.Context(ContinuePrice,
-        () => RpcService.Instance.Call(Commands.Quest.Retry(), body => engine.Retry(body?.dictionary)),
+        () => Run(Do(Commands.Quest.Retry(), body => engine.Retry(body.dictionary), () =>
+        {
+            Overtaken();
+            OpenContinueView();
+        })),
         () => Run(GiveupAndGetCardsAll()),
         () => ViewService.Instance.OpenModalView("MagicView", OpenContinueView))
         // Whoever has lost all souls stays down.
