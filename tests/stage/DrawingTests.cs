@@ -21,6 +21,18 @@ public sealed class DrawingTests : IDisposable
         return host.PixelAt(square.Position);
     }
 
+    // The header's places are made for a few digits, and some servers give many.
+    [Fact]
+    public void ALongNumberStaysInItsPlace()
+    {
+        square.Get<Image>()!.Enabled = false;
+        var text = square.Add<Text>();
+        (text.Fit, text.Wrap, text.Value) = (true, false, "99999999999999");
+        host.Draw();
+        bool IsDrawn(int from, int to) => Enumerable.Range(from, to - from).Any(x => Enumerable.Range(-8, 16).Any(y => host.PixelAt(new(x, y)) != Color.Black));
+        Assert.Equal((false, true, true, false), (IsDrawn(-70, -52), IsDrawn(-50, -40), IsDrawn(40, 50), IsDrawn(52, 70)));
+    }
+
     [Fact]
     public void MaterialsAndFiltersChangeTheColours()
     {
