@@ -28,6 +28,7 @@ public class FacilityView : ViewBase
         public Color color;
     }
 
+    public const long FirstBackGround = 32020000;
     const string FinishedSound = "_10130001";
 
     [Scene] BuildingHouseButton worshipButton, pavilionButton, gardenButton, strategyButton, smithyButton, storageButton, historyButton;
@@ -38,7 +39,7 @@ public class FacilityView : ViewBase
     FacilityInfo facilityInfo;
     TimeOverNotice timeOver;
     string moveView;
-    long backGroundId;
+    long backGroundId = -1;
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -123,14 +124,14 @@ public class FacilityView : ViewBase
     {
         if (backGroundId == UserService.Instance.status.background2) yield break;
         long id = backGroundId = UserService.Instance.status.background2;
-        yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackGroundPath(id), picture =>
+        yield return BackGroundService.LoadOwn(id, FirstBackGround, picture =>
         {
             // The latest wins. The houses stand on the plots of the picture, so it keeps its size.
             if (id != backGroundId) return;
             BackGroundService.Instance.SetBackGround(picture, isScale: false);
             var light = Array.Find(airs, air => air.background == id)?.color ?? Color.White;
             foreach (var house in Houses) house.Light(light);
-        }, BundleCacheLevel.MAX, force: true);
+        });
     }
 
     void OnClickHelpButton()

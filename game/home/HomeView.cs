@@ -12,7 +12,7 @@ public partial class HomeView : ViewBase
     }
 
     const int OpeningTutorial = 1, ExpeditionTutorial = 4, LoreTutorial = 5;
-    const long FirstHero = 10123001;
+    const long FirstHero = 10123001, FirstBackGround = 32010000;
 
     /// <summary>Until then the quest screen points the way.</summary>
     public static bool first_five_main_quest_complete = true;
@@ -30,7 +30,7 @@ public partial class HomeView : ViewBase
     Context context;
     HomeIconImage.IconData iconData;
     List<EventBanner> eventBannerDatas;
-    long mainCardId, backGroundId;
+    long mainCardId, backGroundId = -1;
     HomeGreetings greetings;
     FirstSteps firstSteps;
     bool isTutorial, isTrustHome;
@@ -141,7 +141,7 @@ public partial class HomeView : ViewBase
             if (MainCard == null)
             {
                 UserService.Instance.mainCard = new() { mainCardId = FirstHero };
-                (Status.background1, Status.background2, Status.background3) = (32010000, 32020000, 32030000);
+                (Status.background1, Status.background2, Status.background3) = (FirstBackGround, FacilityView.FirstBackGround, WorshipView.FirstBackGround);
             }
         }
         if (id == LoreTutorial) Status.isCardQuestOpened = true;
@@ -158,8 +158,7 @@ public partial class HomeView : ViewBase
     {
         if (backGroundId == Status.background1) yield break;
         backGroundId = Status.background1;
-        yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetBackGroundPath(backGroundId),
-            sprite => { if (sprite != null) BackGroundService.Instance.SetBackGround(sprite); }, BundleCacheLevel.MAX, true);
+        yield return BackGroundService.LoadOwn(backGroundId, FirstBackGround, picture => BackGroundService.Instance.SetBackGround(picture));
     }
 
     void ShowDevelopmentTexts()

@@ -8,6 +8,7 @@ public partial class WorshipView : ViewBase
 {
     public class Context : ViewContext;
 
+    public const long FirstBackGround = 32030000;
     const float DoorSeconds = 0.15f;
 
     [Scene] WorshipGrid worshipGrid;
@@ -74,7 +75,7 @@ public partial class WorshipView : ViewBase
     IEnumerator GetBackGround(FreindData host, Action<Sprite> then)
     {
         if ((host?.rooms ?? rooms).FirstOrDefault() is not { } room) yield break;
-        yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackGroundPath(room.backgroundId), picture => then(picture), BundleCacheLevel.MAX, force: true);
+        yield return BackGroundService.LoadOwn(room.backgroundId, FirstBackGround, then);
     }
 
     static void SetBackGround(Sprite picture)

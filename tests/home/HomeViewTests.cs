@@ -105,6 +105,21 @@ public class HomeViewTests
         game.Until(() => !game.Text("zazuduText").Contains("さびしそう"), "other advice");
     }
 
+    [Fact]
+    public void WhoseBackgroundIsGoneStandsBeforeTheFirstOfAll()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Change(me => me.Of<Server.Backgrounds>().Home = me.Of<Server.Backgrounds>().Town = 99999999);
+        foreach (var (screen, first) in new[] { ("HomeView", "32010000"), ("FacilityView", "32020000") })
+        {
+            ViewService.Instance.ChangeView(screen);
+            game.Until(() => game.Shown == screen && game.Play.IsIdle, screen);
+            game.Until(() => BackGroundService.Instance.Object.GetAllBelow<Image>().Any(image => image.Sprite?.Name.Contains(first) == true), "a background");
+            Assert.Equal(99999999, UserService.Instance.status.background1);
+        }
+    }
+
     [Theory]
     [InlineData("[]"), InlineData("""{"report":{"navi":[],"report_list":[null]},"poster":[null],"event":[]}""")]
     public void AServerWithNothingToTellStillHasAListOfEvents(string home)

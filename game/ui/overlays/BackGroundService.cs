@@ -40,6 +40,15 @@ public class BackGroundService : SingletonComponent<BackGroundService>
         SetDisplay(true);
     }
 
+    /// <summary>The one that the player has put up. Who has none, or one that is gone, has the <paramref name="first"/> of all.</summary>
+    public static IEnumerator LoadOwn(long id, long first, Action<Sprite> then)
+    {
+        Sprite picture = null;
+        foreach (long item in new[] { id, first })
+            if (picture == null) yield return AssetBundleService.Instance.LoadAssetAsyncCoroutine<Sprite>(ImageHelper.GetBackGroundPath(item), sprite => picture = sprite, BundleCacheLevel.MAX, force: true);
+        then(picture);
+    }
+
     /// <summary>One of the places that stories and battles know, such as "tower": <c>yield return BackGroundService.Instance.ShowPlace("tower");</c></summary>
     public IEnumerator ShowPlace(string place) => Show(ImageHelper.GetBackground(place));
 
