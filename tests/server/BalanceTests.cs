@@ -27,7 +27,7 @@ public sealed class BalanceTests
         foreach (var quest in Battles.Where(quest => quest.Level > 3))
         {
             var (right, wrong) = (Won(game, quest, i => Choose(quest, i, heed: 0.7)), Won(game, quest, i => Choose(quest, i, heed: -0.7)));
-            if (right < Tries * 3 / 4 || wrong > right - Tries / 10) odd.Add($"{quest.Name} ({quest.Id}, level {quest.Level}): {right} and {wrong} of {Tries}");
+            if (right < Tries * 3 / 4 || wrong > right - Tries / 5) odd.Add($"{quest.Name} ({quest.Id}, level {quest.Level}): {right} and {wrong} of {Tries}");
         }
         Assert.True(odd.Count == 0, string.Join('\n', odd));
     }
