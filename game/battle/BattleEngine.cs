@@ -204,7 +204,11 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
     IEnumerator InnerEndRound()
     {
         if (Shared.IsDemo) yield return DemoFinish();
-        else if (Shared.IsAprilfool) FinishEvent(null);
+        else if (Shared.IsAprilfool)
+        {
+            Shared.AprilfoolCount++;
+            FinishEvent(null);
+        }
         else if (IsTutorial) TutorialFinish();
         else yield return Fetch(CommandEndRound(), reply =>
         {

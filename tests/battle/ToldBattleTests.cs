@@ -39,17 +39,19 @@ public sealed class ToldBattleTests
         Assert.All(heroes, motion => Assert.Equal("death", motion));
     }
 
-    [Fact]
-    public void WhereTheServerHasNoSpecialSkillInMindThePrologueAsksForNone()
+    /// <summary>On the first of April each battle is one round.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void WhereTheServerHasNoSpecialSkillInMindThePrologueAsksForNone(bool isApril)
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Trouble.Bodies["DemoBattle.get_battle"] = """{"units":[{"card_id":10815001,"side":"right","special_skill_id":1111},{"card_id":30111001,"side":"left"}],"before_vitality":0}""";
-        var shared = Open(game, new() { IsDemo = true, DemoCount = 1 });
+        game.Server.Trouble.Bodies[isApril ? "DemoBattle.get_aprilfool_battle" : "DemoBattle.get_battle"] = """{"units":[{"card_id":10815001,"side":"right","special_skill_id":1111},{"card_id":30111001,"side":"left"}],"before_vitality":0}""";
+        var shared = Open(game, new() { IsDemo = !isApril, DemoCount = 1, IsAprilfool = isApril, AprilfoolCount = 1 });
         bool isOver = false;
         Engine.FinishEvent += _ => isOver = true;
         game.Until(() => isOver, "the end");
-        Assert.Equal(3, shared.DemoCount);
+        Assert.Equal(isApril ? (1, 2) : (3, 1), (shared.DemoCount, shared.AprilfoolCount));
     }
 
     [Fact]
