@@ -4,6 +4,8 @@ namespace Server.Calls;
 sealed partial class Facility
 {
     const int LeastUsed = 50, MostUsed = 300;
+    /// <summary>What the client's clocks show in a lesson, whatever grows.</summary>
+    const int LessonSeconds = 2 * 60 * 60;
 
     IReadOnlyDictionary<int, Seed> Seeds => World.Index<Seed>("seeds", seed => seed.Id);
     Town.Bed Seedbed(int number) => Town.Garden.ElementAtOrDefault(number - 1) is { Locked: false } bed ? bed : throw new Refusal($"no seedbed {number}");
@@ -41,29 +43,32 @@ sealed partial class Facility
     public bool IsRipe => IsSown && Seedbed(1).ReadyAt is not { Left: > 0 };
     public bool HasSeed => Seeds.Keys.Any(seed => Me.Bag.Count(seed) > 0);
 
-    public object GetSeeds() => Seeds.Values.Where(seed => Me.Bag.Count(seed.Id) > 0).Select(seed => (Item: World.Items[seed.Id], seed.Count, Fruit: World.Items[seed.Grows].Name)).Select(seed => new
+    public object GetSeeds() => Bag(Ripening);
+    internal object GetLessonSeeds() => Bag(_ => LessonSeconds);
+
+    object Bag(Func<int, int> seconds) => Seeds.Values.Where(seed => Me.Bag.Count(seed.Id) > 0).Select(seed => (Item: World.Items[seed.Id], seed.Count, Fruit: World.Items[seed.Grows].Name)).Select(seed => new
     {
         itemId = seed.Item.Id.ToString(),
         itemName = seed.Item.Name,
         description = $"{seed.Fruit}が {seed.Count} つ実ります",
         iconId = seed.Item.Icon.ToString(),
         quantity = Me.Bag.Count(seed.Item.Id),
-        needTime = Ripening(seed.Item.Id),
+        needTime = seconds(seed.Item.Id),
     });
 
     public object StartPlant(int number, int seed, Dictionary<string, long> wanted) => Plant(number, seed, wanted, 0);
     public object StartPlantMagic(int number, int seed, Dictionary<string, long> wanted, int magic) => Plant(number, seed, wanted, magic);
 
     /// <summary>In a lesson nothing but the seed is used.</summary>
-    internal object PlantForNothing(int number, int seed) => Plant(number, seed, [], 0);
+    internal object PlantForNothing(int number, int seed) => Plant(number, seed, [], 0, LessonSeconds);
 
-    object Plant(int number, int seed, Dictionary<string, long> wanted, int magic)
+    object Plant(int number, int seed, Dictionary<string, long> wanted, int magic, int? seconds = null)
     {
         var bed = Seedbed(number);
         if (bed.Seed != 0 || !Seeds.ContainsKey(seed) || wanted.Values.Any(used => used is < LeastUsed or > MostUsed)) throw new Overtaken("nothing can be planted there like that");
         Me.Use(seed);
         Pay(wanted, magic);
-        (bed.Seed, bed.ReadyAt, bed.More) = (seed, ReadyAt.In(Ripening(seed)), (int)wanted.Values.Sum() / Town.ForOneMore);
+        (bed.Seed, bed.ReadyAt, bed.More) = (seed, ReadyAt.In(seconds ?? Ripening(seed)), (int)wanted.Values.Sum() / Town.ForOneMore);
         return Patch(number);
     }
 

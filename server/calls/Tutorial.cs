@@ -164,7 +164,7 @@ sealed class Tutorial : CallGroup
     public object EstimateTimeResource(int level, int bed, int soul, int most) => IsInPavilion ? new { needTime = 0 } : Facility.EstimateTimeResource(level, bed, soul, most);
     public object StartSoulRecovery(int room, long one, long other, Dictionary<string, long> wanted) => IsInPavilion ? Facility.RestForNothing(room, one, other) : Facility.StartSoulRecovery(room, one, other, wanted);
     public object SkipWaitSoulRecovery(int room, int magic) => Facility.SkipWaitSoulRecovery(room, magic);
-    public object GetSeeds() => Facility.GetSeeds();
+    public object GetSeeds() => IsInGarden ? Facility.GetLessonSeeds() : Facility.GetSeeds();
     public object StartPlant(int bed, int seed, Dictionary<string, long> wanted) => IsInGarden ? Facility.PlantForNothing(bed, seed) : Facility.StartPlant(bed, seed, wanted);
     public object SkipWaitPlant(int bed, int magic) => IsInGarden ? Facility.Ripen(bed) : Facility.SkipWaitPlant(bed, magic);
     public object Harvest(int bed) => Facility.Harvest(bed);

@@ -1,3 +1,4 @@
+using Desktop;
 using Server;
 
 namespace Tests;
@@ -42,6 +43,22 @@ public sealed class GardenTests : IDisposable
         game.Tap("okButton", restSeconds: 2);
         Assert.Equal(wood + 12, game.Server.Change(me => me.Bag.Count(Wood)));
         Assert.Equal(0, game.Server.Change(me => me.Of<Town>().Garden[0].Seed));
+    }
+
+    [Fact]
+    public void ALessonsClockShowsWhatTheSeedHasPromised()
+    {
+        game.Enter();
+        game.Server.Change(me =>
+        {
+            me.Of<Town>().Garden = [new(), new()];
+            return me.Profile.Tutorials[7] = 1;
+        });
+        ViewService.Instance.ChangeView("HomeView");
+        var (player, promised) = (new Newcomer(game.Play), "");
+        player.Play(() => game.Shown == "GardenSelectSeedPopUp" && (promised = game.Text("restTimeText")) != "00:00:00");
+        player.Play(() => game.Shown == "GardenWindow" && game.Text("restText") != "");
+        Assert.Equal(promised, game.Text("restText"));
     }
 
     [Fact]
