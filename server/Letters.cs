@@ -70,7 +70,7 @@ sealed class Letters
             Came.Add(due.Subject);
             Post(due.Subject, due.Text, due.Gives, due.Gives is null ? null : Clock.Now.AddDays(due.Until));
         }
-        All.RemoveAll(letter => (letter.Opened || letter.IsLate) && Clock.Now - (letter.Until > letter.At ? letter.Until.Value : letter.At) > Kept);
+        All.RemoveAll(letter => (letter.Opened || letter.IsLate) && Clock.Now - (letter.OpenedAt ?? letter.Until ?? letter.At) > Kept);
     }
 
     /// <summary>Nothing runs out while the player is away for long, or when the machine's date was behind and is right again.</summary>

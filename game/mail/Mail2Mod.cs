@@ -30,8 +30,9 @@ public class Mail2Mod : Component
         limit.Value = label + (MailTime.Read(isReceived ? mail.updateAt : mail.expireDate) is { } time ? $"{time:yy/MM/dd HH:mm}" : StrHelper.ConvertStr("301131"));
         receiveButton.Object.Active = !mail.opened;
         receiveButton.Object.GetBelow<Text>().Value = StrHelper.ConvertStr(mail.iconId switch { >= 0 => "309202", -1 => "301132", _ => "301133" });
-        readButton.Object.Active = mail is { opened: true, iconId: -2 };
-        receivedImage.Active = mail.opened && !readButton.Object.Active;
+        // A present may have been received together with others, unread.
+        readButton.Object.Active = mail.opened && !string.IsNullOrEmpty(mail.mailText);
+        receivedImage.Active = mail.opened && (mail.iconId >= 0 || !readButton.Object.Active);
         receivedImage.GetBelow<Text>().Value = mail.iconId < 0 ? "既読" : "受け取り済み";
     }
 }

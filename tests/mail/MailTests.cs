@@ -28,11 +28,11 @@ public class MailTests
             post.Post("遅い", "", Goods.Parse("money*5"), Server.Clock.Now.AddHours(-1));
             me.Bag.Items[16010002] = Item.Most;
             post.Post("いっぱい", "", Goods.Parse("16010002"));
-            post.Post("お金", "", Goods.Parse("money*70, coin*3"));
+            post.Post("お金", "使ってください", Goods.Parse("money*70, coin*3"));
             post.Post("お知らせ", "読むだけ");
             post.Post("英傑", "", Goods.Parse("hero:10612001"));
             post.Post("烏", "", Goods.Parse("crow:2"));
-            foreach (var letter in post.All) letter.At = Server.Clock.Now.AddDays(-9);
+            foreach (var letter in post.All) letter.At = Server.Clock.Now.AddDays(-90);
             return 0;
         });
         int heroes = CacheDataService.Instance.CardList.Count;
@@ -63,6 +63,11 @@ public class MailTests
         Assert.Equal(["いっぱい"], Subjects(game));
         game.Tap("receivedToggle");
         Assert.Equal(4, Subjects(game).Count());
+        // Nobody has read yet what was received together.
+        game.Host.Click(game.Host.World.FindAll<Mail2Mod>().First(row => row.Mail.subject == "お金").Object.Find("readButton")!);
+        game.Play.Rest(0.5);
+        Assert.Equal("使ってください", game.Text("body"));
+        game.TapOnTop("completeButton");
         // They tell when they were opened, not when they came.
         var longAgo = game.Server.Change(_ => Server.Clock.Now.AddDays(-5));
         Assert.All(game.Host.World.FindAll<Mail2Mod>(), row => Assert.True(DateTime.Parse(row.Mail.updateAt) > longAgo));
