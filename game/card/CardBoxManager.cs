@@ -44,7 +44,7 @@ public class CardBoxManager : SingletonComponent<CardBoxManager>
     {
         CardBox = new([.. Read("cards"), .. Read("crows")], null);
 
-        List<Card> Read(string key) => ModelHelper.GetList<Card>(raw.GetObject(key)?.collection ?? []);
+        List<Card> Read(string key) => ModelHelper.GetList<Card>(raw.GetObject(key)?.collection);
     }
 
     /// <summary>Fetches the whole box.</summary>

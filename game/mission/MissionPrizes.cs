@@ -42,7 +42,7 @@ public class MissionAllConfirmView : ConfirmView
 
     IEnumerator ReceiveAll(Context context) => Fetch(Commands.Mission.Confirm([.. context.missionIds]), body => Close(() =>
     {
-        var missions = ModelHelper.GetList<Mission>(body.GetObject("mission_list")?.collection ?? []);
+        var missions = ModelHelper.GetList<Mission>(body.GetObject("mission_list")?.collection);
         var left = missions.FindAll(mission => mission.missionId == 0 || mission.itemLimit || mission.cardLimit);
         var received = missions.Except(left).ToList();
         if (received.Count > 0) ViewService.Instance.AddModalView(new MissionReceivingAllView.Context { getConfirmList = received, noGetConfirmList = left, refreshCallback = context.refreshCallback });

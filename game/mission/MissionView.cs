@@ -49,7 +49,7 @@ public class MissionView : ViewBase
 
     static bool IsWaiting(Mission mission) => mission.attained && !mission.confirmed;
 
-    void ReadMissions(JsonObject body) => missionAllList = ModelHelper.GetList<Mission>(body.collection ?? []);
+    void ReadMissions(JsonObject body) => missionAllList = ModelHelper.GetList<Mission>(body.collection);
 
     /// <summary>What waits for the player comes first.</summary>
     List<Mission> ListOf(eGroupType group) => group == eGroupType.GroupAchieve
@@ -89,7 +89,7 @@ public class MissionView : ViewBase
 
     void OnClickAchievementButton(Mission mission) => Run(Fetch(Commands.Mission.Confirm([mission.missionId]), body =>
     {
-        if (ModelHelper.GetList<Mission>(body.GetObject("mission_list")?.collection ?? []) is [var received, ..])
+        if (ModelHelper.GetList<Mission>(body.GetObject("mission_list")?.collection) is [var received, ..])
             ViewService.Instance.AddModalView(new MissionPrizeView.Context { isReceive = true, missionInfo = received, closeCallback = Refresh });
         else ViewService.Instance.AddModalView(new MessageBoxView.Context { message = StrHelper.ConvertStr("301172"), callback = Refresh });
     }, () => ViewService.Instance.AddModalView(new MissionPrizeView.Context { closeCallback = Refresh }), () =>

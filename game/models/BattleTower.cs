@@ -82,7 +82,7 @@ public class BattleTowerRankingInfo(JsonDictionary raw) : OptionalModel(raw)
         base.Initialize(raw);
         if (raw.ContainsKey("data_status") && dataStatus != Constants.DataStatusReferable) return;
         if (raw.GetObject("my_rank")?.dictionary is { } mine) myChara = new(mine);
-        charas = ModelHelper.GetList<RankingChara>(raw.GetObject("ranking")?.collection ?? []);
+        charas = ModelHelper.GetList<RankingChara>(raw.GetObject("ranking")?.collection);
     }
 
     public class RankingChara(JsonDictionary raw) : OptionalModel(raw)

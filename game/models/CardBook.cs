@@ -7,7 +7,7 @@ public class CardBook(JsonDictionary raw) : Model(raw)
 
     protected override void Initialize(JsonDictionary raw)
     {
-        foreach (var (key, cards) in raw) cardBook.Add(key, ModelHelper.GetList<CardBookCard>(cards?.collection ?? []));
+        foreach (var (key, cards) in raw) cardBook.Add(key, ModelHelper.GetList<CardBookCard>(cards?.collection));
     }
 }
 

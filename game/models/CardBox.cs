@@ -9,7 +9,7 @@ public class CardBox
     public List<Card> CardList => [.. CardTable.Values];
     public List<Card> CrowList => [.. CrowTable.Values];
 
-    public CardBox(JsonObject raw) : this(raw?.collection is { } cards ? ModelHelper.GetList<Card>(cards) : [], null) { }
+    public CardBox(JsonObject raw) : this(ModelHelper.GetList<Card>(raw?.collection), null) { }
 
     /// <summary>With a table of crows the box takes that one in place of the crows in the list.</summary>
     public CardBox(List<Card> list, OrderedDictionary<long, Card> crowTable)

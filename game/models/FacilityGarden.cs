@@ -9,8 +9,8 @@ public class FacilityGarden : FacilityBuilding
     public FacilityGarden(JsonDictionary raw) : base(raw) { }
     public FacilityGarden(FacilityBuilding building) : base(building) { }
 
-    public void setSeedbeds(JsonCollection raw) => seedbeds = ModelHelper.GetList<Seedbed>(raw ?? []);
-    public void setSeeds(JsonCollection raw) => seeds = ModelHelper.GetList<Seed>(raw ?? []);
+    public void setSeedbeds(JsonCollection raw) => seedbeds = ModelHelper.GetList<Seedbed>(raw);
+    public void setSeeds(JsonCollection raw) => seeds = ModelHelper.GetList<Seed>(raw);
 
     public class Seedbed(JsonDictionary raw) : OptionalModel(raw)
     {

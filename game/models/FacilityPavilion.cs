@@ -14,7 +14,7 @@ public class FacilityPavilion : FacilityBuilding
     {
         if (raw == null) return;
         maxBedLevel = (int)raw.GetValue("max_bed_level", 0);
-        rooms = ModelHelper.GetList<Room>(raw.GetObject("rooms")?.collection ?? []);
+        rooms = ModelHelper.GetList<Room>(raw.GetObject("rooms")?.collection);
     }
 
     public class Room(JsonDictionary raw) : OptionalModel(raw)

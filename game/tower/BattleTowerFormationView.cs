@@ -52,7 +52,7 @@ public class BattleTowerFormationView : ViewBase
         HeaderService.Instance.OnHomeButtonEvent = () => ViewService.Instance.ChangeView(new HomeView.Context());
         // What is no crew and no deck is an empty one.
         cardBoxList = context.cardList ?? [];
-        if (context.cardList == null) yield return Fetch(Commands.BattleTower.GetCrewsAll(), body => cardBoxList = ModelHelper.GetList<Card>(body.collection ?? []));
+        if (context.cardList == null) yield return Fetch(Commands.BattleTower.GetCrewsAll(), body => cardBoxList = ModelHelper.GetList<Card>(body.collection));
         yield return Fetch(Commands.BattleTower.GetDeck(), body => deck = new(body.dictionary ?? []));
         Bind();
         OnDeckChanged(deck);

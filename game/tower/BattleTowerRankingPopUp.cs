@@ -140,7 +140,7 @@ public class BattleTowerUserInfoPopUp : ViewBase
     IEnumerator Load() => Fetch(Commands.BattleTower.GetRankersInfo(context.userId), body =>
     {
         if (body.GetObject("ranking")?.dictionary is { } ranking) Show(new(ranking));
-        Rows.Fill(cardSetGrid, cardTemplate, ModelHelper.GetList<Card>(body.GetObject("crew")?.collection ?? []), (icon, card) => icon.Setup(card));
+        Rows.Fill(cardSetGrid, cardTemplate, ModelHelper.GetList<Card>(body.GetObject("crew")?.collection), (icon, card) => icon.Setup(card));
     }, BattleTowerTimeOverUpdateView.Open);
 
     void Show(RankingChara info)

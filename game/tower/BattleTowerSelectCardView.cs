@@ -68,7 +68,7 @@ public class BattleTowerSelectCardView : ViewBase
         cardCountText.Color = owned > most ? Palette.Red : Color.White;
     }
 
-    void Choose(JsonObject crew) => Choose([.. ModelHelper.GetList<BattleTowerCrew>(crew.collection ?? []).Select(member => member.cardSeqId)]);
+    void Choose(JsonObject crew) => Choose([.. ModelHelper.GetList<BattleTowerCrew>(crew.collection).Select(member => member.cardSeqId)]);
 
     void Choose(long[] seqIds)
     {
@@ -141,7 +141,7 @@ public class BattleTowerSelectCardView : ViewBase
 
     void OnRpcSetCrew(JsonObject result)
     {
-        foreach (var member in ModelHelper.GetList<BattleTowerCrew>(result.collection ?? [])) chosen.Find(card => card.cardSeqId == member.cardSeqId)?.hp = member.hp;
+        foreach (var member in ModelHelper.GetList<BattleTowerCrew>(result.collection)) chosen.Find(card => card.cardSeqId == member.cardSeqId)?.hp = member.hp;
         // Who comes along can't be given away meanwhile; who stays can again.
         CacheDataService.Instance.SetDirtyIds([.. allCardList.Where(card => card.location == Card.Constants.LocationTypeBattleTower).Union(chosen).Select(card => JsonObject.Create(card.cardSeqId))]);
         ViewService.Instance.ChangeView(new BattleTowerFormationView.Context

@@ -60,7 +60,7 @@ public class WorshipRecordPopUp : ViewBase
         Show(keepsPage: false);
     }
 
-    static List<WorshipUser> UsersOf(JsonDictionary body, string key) => body.GetObject(key)?.collection is { } list ? ModelHelper.GetList<WorshipUser>(list) : [];
+    static List<WorshipUser> UsersOf(JsonDictionary body, string key) => ModelHelper.GetList<WorshipUser>(body.GetObject(key)?.collection);
 
     void SetFavorites(JsonDictionary body)
     {

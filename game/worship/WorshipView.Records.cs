@@ -37,14 +37,14 @@ public partial class WorshipView
     /// <summary>A visited player.</summary>
     public class FreindData
     {
-        public List<Models.Room> rooms = [];
+        public List<Models.Room> rooms;
         public Host host;
         public UserAppendix userAppendix;
         public PublishingStatus publishingStatus;
 
         public FreindData(JsonDictionary raw)
         {
-            if (raw.GetObject("room_data")?.collection is { } list) rooms = Models.ModelHelper.GetList<Models.Room>(list);
+            rooms = Models.ModelHelper.GetList<Models.Room>(raw.GetObject("room_data")?.collection);
             host = new(raw.GetObject("user_data")?.dictionary);
             if (raw.GetObject("user_appendix")?.dictionary is { } appendix) userAppendix = new(appendix);
             if (raw.GetObject("target_publishing_status")?.dictionary is { } status) publishingStatus = new(status);

@@ -88,7 +88,7 @@ public partial class CardGiftSelectGiftView : ViewBase
 
     void ShowGifts(JsonObject body)
     {
-        giftList = ModelHelper.GetList<GiftGet>(body.collection ?? []);
+        giftList = ModelHelper.GetList<GiftGet>(body.collection);
         icons.Show(giftList.Count, keepsPage: true);
         emptyMessage.Active = giftList.Count == 0;
     }

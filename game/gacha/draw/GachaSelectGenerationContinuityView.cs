@@ -86,7 +86,7 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
     protected virtual IEnumerator LoadAltar() => Fetch(context.generation == 1 ? Commands.Gacha.GetFirstGeneration() : Commands.Gacha.GetSecondGeneration(), reply =>
     {
         gachaGeneration = new(reply.dictionary);
-        SetCards(ModelHelper.GetList<Card>(reply.GetObject("cards")?.collection ?? []));
+        SetCards(ModelHelper.GetList<Card>(reply.GetObject("cards")?.collection));
     }, NoData);
 
     protected void SetCards(List<Card> cards)

@@ -31,7 +31,7 @@ public class GachaItemListView : ViewBase
         closeButton.Clicked += () => Close(() => TutorialService.Instance?.OnCheckPoint());
         useButton.Clicked += () => Run(OnClickUseButton(context));
         var command = context.isToumyou ? Commands.ItemBox.GetGachaItemsBoost(context.generationType, true) : Commands.ItemBox.GetGachaItemsOther(context.generationType, true);
-        yield return Fetch(command, reply => itemList = ModelHelper.GetList<ItemBox>(reply.collection ?? []), "300502");
+        yield return Fetch(command, reply => itemList = ModelHelper.GetList<ItemBox>(reply.collection), "300502");
         icons = new(pageManager, itemTemplate, (icon, i) => icon.Setup(itemList.ElementAtOrDefault(i)), keepsEmpty: true);
         foreach (var icon in icons.Cells)
         {

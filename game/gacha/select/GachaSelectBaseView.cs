@@ -121,7 +121,7 @@ public class GachaSelectGeneration1View : GachaSelectBaseView
 
     protected override long Altar => 1;
 
-    protected override IEnumerator LoadCards() => Fetch(Commands.Gacha.GetGeneration_1(), reply => SetCards(ModelHelper.GetList<Card>(reply.collection ?? [])), "一覧の取得に失敗しました");
+    protected override IEnumerator LoadCards() => Fetch(Commands.Gacha.GetGeneration_1(), reply => SetCards(ModelHelper.GetList<Card>(reply.collection)), "一覧の取得に失敗しました");
 
     protected override RpcCommand PriceCommand => isTutorial ? Commands.Tutorial.GetNeedMagic(0) : base.PriceCommand;
 

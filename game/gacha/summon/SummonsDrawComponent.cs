@@ -58,8 +58,8 @@ public class SummonsInfo
 
     public SummonsInfo(JsonDictionary reply, bool isOpend)
     {
-        var messages = ModelHelper.GetList<GachaDraw.Messages.MessageInfo>(reply.GetObject("born_messages")?.collection ?? []);
-        cardInfoList = [.. ModelHelper.GetList<Card>(reply.GetObject("cards")?.collection ?? []).Select(card =>
+        var messages = ModelHelper.GetList<GachaDraw.Messages.MessageInfo>(reply.GetObject("born_messages")?.collection);
+        cardInfoList = [.. ModelHelper.GetList<Card>(reply.GetObject("cards")?.collection).Select(card =>
             new CardInfo { card = card, message = messages.Find(message => message.cardId == card.cardId), isOpend = isOpend })];
         (isMultiple, isAllOend) = (cardInfoList.Count > 1, isOpend);
     }

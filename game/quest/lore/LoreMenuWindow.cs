@@ -76,7 +76,7 @@ public class LoreMenuWindow : Component
         Clear(WindowType.Story);
         charaImage.Object.Active = true;
         LoadCharacter(card.cardId);
-        if (data.stageDatas == null) yield return Fetch(Commands.Quest.CardQuests(card.cardId), reply => data.stageDatas = ModelHelper.GetList<LoreStage>(reply.collection ?? []), "300502");
+        if (data.stageDatas == null) yield return Fetch(Commands.Quest.CardQuests(card.cardId), reply => data.stageDatas = ModelHelper.GetList<LoreStage>(reply.collection), "300502");
         var stories = storyTemplate.Object.Copy(subWindowObject).Get<LoreStoryWindow>();
         stories.onClickFormationSelectEvent += OnClickUnitButton;
         stories.setup(data.stageDatas, null);

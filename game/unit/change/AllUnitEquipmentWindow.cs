@@ -99,7 +99,7 @@ public class AllUnitEquipmentWindow : AllUnitWindow
     void Send(RpcCommand command) => Run(Fetch(command, body =>
     {
         Patch(body.GetObject("change_cards").Objects());
-        foreach (var item in ModelHelper.GetList<Equipments>(body.dictionary?.GetObject("change_equipments")?.collection ?? []))
+        foreach (var item in ModelHelper.GetList<Equipments>(body.dictionary?.GetObject("change_equipments")?.collection))
             foreach (var list in candidates.Values)
             {
                 int at = list.FindIndex(old => old.equipmentSeqId == item.equipmentSeqId);
