@@ -34,13 +34,6 @@ public partial class HomeView
         RememberShown();
     }
 
-    // Whoever is here at midnight, or comes back to this screen later, is greeted like those who log in.
-    IEnumerator BeginDay(DateTime midnight)
-    {
-        yield return Wait.Until(() => CountTimer.SecondsUntil(midnight) <= 0 && ViewService.Instance.IsFree(this));
-        ViewService.Instance.ChangeView(new Context());
-    }
-
     /// <summary>For event shops.</summary>
     public void OnUpdateEventPoint() => eventPointsManager.Setup(UserStatus.EventPoints.Constants.DispViewIdHome, "");
 

@@ -54,6 +54,8 @@ public partial class HomeView : ViewBase
         SaveDataService.Instance.SaveToServerWeb();
         firstSteps = new(this);
         greetings = new(this, () => Run(firstSteps.Show()));
+        // Whoever is here at midnight, or comes back to this screen later, is greeted like those who log in.
+        NewDay.On(this, () => ViewService.Instance.ChangeView(new Context()));
         BindMenu();
         homeChara.onClickEvent += OnMainCharaClickButton;
         markers.Bind();

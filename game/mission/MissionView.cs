@@ -41,6 +41,7 @@ public class MissionView : ViewBase
             openPages[Group] = page;
             CheckShownPage();
         };
+        NewDay.On(this, Refresh);
         yield return Fetch(Commands.Mission.Update(), ReadMissions, "300384");
         SoundService.Instance?.LoadAndPlay_Voice(UserService.Instance.mainCard?.mainCardId ?? 0, missionAllList.Exists(IsWaiting) ? VoiceGlad : VoiceCalm);
         ShowTabs(context.selectGroupType);

@@ -79,6 +79,8 @@ public partial class UserStatus(JsonDictionary raw) : Model(raw)
     public List<EventButton> eventButtons { get; set; }
     /// <summary>Until when each event is on, as far as the home screen has heard of it.</summary>
     public Dictionary<string, DateTime> eventEnds { get; } = [];
+    /// <summary>When the server's day ends, as far as the home screen has heard of it. See <see cref="NewDay"/>.</summary>
+    public DateTime? dayEnds { get; set; }
     public List<EventPopup> eventPopupList { get; set; }
     public List<BgmPlayerStatus> bgmPlayerStatusList { get; set; }
     /// <summary>The main card just chosen, until the home screen has taken it over.</summary>

@@ -56,6 +56,8 @@ public partial class QuestView : ViewBase
         HeaderService.Instance.OnHeaderCloseEvent += OnClickBackButton;
 
         eStartWindowType = context.eStartWindow;
+        // Other weekday quests are open then.
+        if (eStartWindowType == StartWindowType.Quest) NewDay.On(this, () => ViewService.Instance.ChangeView(new Context()));
         yield return SetWindow();
         // The screen does not open over nothing.
         if (mapLoading != null) yield return mapLoading;

@@ -40,6 +40,13 @@ public class Lineups(ShopCalls calls, Tabs tabs, int[] categories, ShopBuyWindow
         if (calls.AllLineups != null) yield return Fetch(calls.AllLineups(), body => ReadAll(Lineup(body)?.dictionary), Failure);
         else yield return Load(Category);
         tabs.Setup(_ => ShowCategory(), tabs.Selected);
+        // What was sold out may be there again.
+        var view = tabs.Object.GetAbove<ViewBase>();
+        NewDay.On(view, () =>
+        {
+            lineups.Clear();
+            view.Run(LoadAgain());
+        });
     }
 
     /// <summary>After the player's money has changed.</summary>

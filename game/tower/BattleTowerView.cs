@@ -30,6 +30,7 @@ public class BattleTowerView : View<BattleTowerView>
         detailButton.Clicked += () => ViewService.Instance.AddModalView(new BattleTowerEnemyPopUp.Context { info = info, showingBattleTowerId = hierarchyManager.ShowingBattleTowerId });
         shopButton.Clicked += () => ViewService.Instance.AddModalView(new BattleTowerShopView.Context { amuletsCount = info.amuletsCount, OnCloseEvent = ShowAmulets });
         hierarchyManager.Selected += floor => enemyWindow.Setup(floor.monster, floor);
+        NewDay.On(this, () => ViewService.Instance.ChangeView(new Context()));
         yield return TowerPlace.Show(1);
         yield return Fetch(Commands.BattleTower.GetInformation(), body => SetWindow(new(body.dictionary ?? [])), "300442");
     }

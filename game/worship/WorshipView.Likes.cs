@@ -39,6 +39,18 @@ public partial class WorshipView
         ViewService.Instance.AddModalView(new WorshipGetItemPopUp.Context { status = friendData.publishingStatus });
     }, () => Tell(WorshipCheckPopUp.Constants.TypeWindowZanFalse));
 
+    // Each day brings new ones, also for who is being visited.
+    IEnumerator GetLikes()
+    {
+        yield return Fetch(Commands.Palace.GetMapSettings(), SetPublishingStatus);
+        if (friendData?.userAppendix is not { } host) yield break;
+        yield return Fetch(Commands.Palace.GetTargetInfo(host.targetUserId, host.division), body =>
+        {
+            host.likeFlag = (bool)body.GetObject("user_appendix")?.GetObject("like_flag");
+            UpdateFavorite();
+        });
+    }
+
     void OnClickFavorite(bool isFavorite)
     {
         var host = friendData.userAppendix;

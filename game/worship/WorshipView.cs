@@ -51,6 +51,7 @@ public partial class WorshipView : ViewBase
         yield return GetBackGround(null, SetBackGround);
         yield return furniture;
         Show();
+        NewDay.On(this, () => Run(GetLikes()));
     }
 
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)

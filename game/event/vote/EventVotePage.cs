@@ -37,6 +37,11 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
         detailButton.Clicked += OpenDetail;
         tweetButton.Clicked += Share;
         tweetButton.Object.Active = false;
+        NewDay.On(this, () =>
+        {
+            visitAt = "";
+            Refresh();
+        });
         yield return Refresh(data => Explains = data.GetValue("is_first_access", false) ? OpenDetail : null);
     }
 
