@@ -15,7 +15,7 @@ public class Event17031602MainPageView : EventPage<Event17031602MainPageView>
     [Scene] Button descriptionButton;
     [Scene] EventLink shopButton;
     /// <summary>What is said before the market opens, and then.</summary>
-    [Scene] SceneObject Board, afterFrame;
+    [Scene] Text firstWords, afterWords;
 
     Context context;
     Event17031602TalkView.Context story;
@@ -42,8 +42,8 @@ public class Event17031602MainPageView : EventPage<Event17031602MainPageView>
 
     void Show(JsonDictionary data)
     {
-        shopButton.Object.Active = afterFrame.Active = isOpenShop = data.GetValue("is_open_shop", false);
-        Board.Active = !isOpenShop;
+        shopButton.Object.Active = afterWords.Object.Active = isOpenShop = data.GetValue("is_open_shop", false);
+        firstWords.Object.Active = !isOpenShop;
         if (data.GetObject("commands")?.collection is { Count: > 0 } commands && data.GetObject("get_cards")?.collection is { Count: > 0 } getCards)
             story = new() { commands = commands, getCards = getCards, isOpenShop = isOpenShop };
     }
