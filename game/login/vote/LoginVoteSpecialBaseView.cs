@@ -112,9 +112,9 @@ public class LoginVoteCompleteBasePopup : PrizesViewBase
             : [Present(result.prizeType, result.itemId, result.itemName, context.data?.itemQuantity, result.recipeId, result.itemName)]);
     }
 
-    /// <summary>An item, or else a recipe. How many there are is said in words such as "×3".</summary>
-    internal static Prize Present(long type, long item, string itemName, string quantity, long recipe, string recipeName) => type != 1 ? Prize.Equipment(recipe, recipeName)
-        : Prize.Item(item, long.TryParse(string.Concat((quantity ?? "").Where(char.IsAsciiDigit)), out long count) ? count : 1, itemName);
+    /// <summary>An item, or else a recipe.</summary>
+    internal static Prize Present(long type, long item, string itemName, string quantity, long recipe, string recipeName) =>
+        type == 1 ? Prize.Item(item, Prize.CountIn(quantity), itemName) : Prize.Equipment(recipe, recipeName);
 
     // The words come last, as they are. The game's own server adds the picture.
     string SharePage(Context context) => string.IsNullOrEmpty(eventIdForImagePosting) || context.data == null ? ConfigService.Instance.General.SocialPostUrl

@@ -147,8 +147,8 @@ public record Prize(string Name, long Count, string Picture)
         _ => Coins(Currency.Resource1, prize.resourceQuantity),
     };
 
-    // Of words such as "×300".
-    static long CountIn(string words) => Number(string.Concat((words ?? "").Where(char.IsAsciiDigit)));
+    /// <summary>Of words such as "×300"; one where they name no number.</summary>
+    public static long CountIn(string words) => long.TryParse(string.Concat((words ?? "").Where(char.IsAsciiDigit)), out long count) ? count : 1;
     static long Number(string text) => long.TryParse(text, out long number) ? number : 0;
     static IEnumerable<Prize> Coined(params (Currency Currency, long Count)[] amounts) => amounts.Where(amount => amount.Count > 0).Select(amount => Coins(amount.Currency, amount.Count));
 }
