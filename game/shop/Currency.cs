@@ -32,6 +32,9 @@ public record Currency(string Key, long ItemId, int TipId, Func<string> NameOf, 
     public static readonly IReadOnlyDictionary<int, Currency> ByPriceType = new Dictionary<int, Currency>
         { [1] = Magic, [2] = Money, [3] = BattleCoin, [4] = EventItem, [8] = Lapis };
 
+    /// <summary>Of a shop where nothing else is taken, whatever type the server gives its prices.</summary>
+    public static Dictionary<int, Currency> Only(Currency currency) => Enumerable.Range(0, Shop.Constants.TypePriceLeifPiece + 1).ToDictionary(type => type, _ => currency);
+
     /// <summary>In what a sale of that price type pays: money unless it is something else.</summary>
     public static Currency OfSale(long priceType) => ByPriceType.GetValueOrDefault((int)priceType) ?? Money;
 

@@ -33,8 +33,7 @@ public class BattleTowerShopView : ViewBase
         ShopCalls calls = new(Commands.BattleTower.GetLineup, Buy)
         {
             AllLineups = Commands.BattleTower.GetAllLineup, ResetNews = Commands.BattleTower.ResetNews,
-            // Nothing else is taken here, whatever type a server gives the prices.
-            Currencies = Enumerable.Range(0, TypePriceLeifPiece + 1).ToDictionary(type => type, _ => amulets),
+            Currencies = Currency.Only(amulets),
         };
         lineups = new(calls, tabs, [TypeCategoryItem, TypeCategoryFurniture, TypeCategoryBackGround], [itemWindow, itemWindow, backGroundWindow]);
         lineups.Changed += () => { if (isBuying) Run(CountAmulets()); else ShowAmulets(); };

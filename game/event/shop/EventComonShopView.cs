@@ -1,5 +1,4 @@
 using Tarnesk.Config;
-using static Tarnesk.Models.Shop.Constants;
 
 namespace Tarnesk;
 
@@ -8,7 +7,7 @@ namespace Tarnesk;
 /// <code>
 /// public class Event17063001ShopView : EventComonShopView&lt;Event17063001ShopView, Commands.Event17063001&gt;
 /// {
-///     protected override Dictionary&lt;int, Currency&gt; Currencies => Only(Points(11050013));      // or { [4] = …, [5] = … }: what its price types mean
+///     protected override Dictionary&lt;int, Currency&gt; Currencies => Currency.Only(Points(11050013));      // or { [4] = …, [5] = … }: what its price types mean
 /// }
 ///
 /// screen Event17063001ShopView like=EventComonShopView
@@ -64,9 +63,6 @@ public abstract class EventComonShopView<TSelf> : EventPage<TSelf> where TSelf :
         base.OnClickCloseButton();
         context?.OnCloseEvent?.Invoke();
     }
-
-    /// <summary>All prices of the shop are in it, whatever type the server gives them.</summary>
-    protected static Dictionary<int, Currency> Only(Currency currency) => Enumerable.Range(0, TypePriceLeifPiece + 1).ToDictionary(type => type, _ => currency);
 
     protected void UpdateResource() => Rows.Fill(balances, balanceTemplate, Balances, (balance, currency) => balance.Show(currency));
 

@@ -27,7 +27,7 @@ public class Event161013ShopView : EventComonShopView<Event161013ShopView>
 
     protected override string PictureId => Event;
     protected override ShopCalls Calls => new(_ => Commands.Event16101301.GetLineup(), Buy)
-        { Currencies = Only(Points(11050001, () => Status.eventItemList.Exists(item => item.eventId == Event) ? Status.GetEventItemQuentityByEventId(Event) : counted)) };
+        { Currencies = Currency.Only(Points(11050001, () => Status.eventItemList.Exists(item => item.eventId == Event) ? Status.GetEventItemQuentityByEventId(Event) : counted)) };
 
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
@@ -52,7 +52,7 @@ public class Event161013ShopView : EventComonShopView<Event161013ShopView>
 
 public class Event16122801ShopView : EventComonShopView<Event16122801ShopView, Commands.Event16122801>
 {
-    protected override Dictionary<int, Currency> Currencies => Only(Points(11050002, () => UserService.Instance.status.GetEventPointQuentityByEventId(EventId)));
+    protected override Dictionary<int, Currency> Currencies => Currency.Only(Points(11050002, () => UserService.Instance.status.GetEventPointQuentityByEventId(EventId)));
 }
 
 /// <summary>Four kinds of food, each with goods of its own.</summary>
@@ -72,12 +72,12 @@ public class Event17032302ShopView : EventComonShopView<Event17032302ShopView, C
 
 public class Event17063001ShopView : EventComonShopView<Event17063001ShopView, Commands.Event17063001>
 {
-    protected override Dictionary<int, Currency> Currencies => Only(Points(11050013));
+    protected override Dictionary<int, Currency> Currencies => Currency.Only(Points(11050013));
 }
 
 public class Event17072701ShopView : EventComonShopView<Event17072701ShopView, Commands.Event17072701>
 {
-    protected override Dictionary<int, Currency> Currencies => Only(Points(11050017));
+    protected override Dictionary<int, Currency> Currencies => Currency.Only(Points(11050017));
 }
 
 /// <summary>The shop of any event without a page of its own.</summary>
