@@ -57,11 +57,19 @@ public sealed class Session : IDisposable
         {
             DataFolder = Path.Combine(options.DataFolder, "server"), CacheFolder = Path.Combine(UserFolder.Cache, "server"), ContentFolder = Path.Combine(Program, "content"),
             TransportKey = key, TransportIv = iv, NewPlayer = options.NewPlayer, Greets = options.Greets, MakeAhead = options.MakeAhead,
-            Clock = Environment.GetEnvironmentVariable("TARNESK_DAY") is { Length: > 0 } day ? new() { Day = DateOnly.TryParse(day, out var date) ? date : throw new InvalidOperationException($"TARNESK_DAY is {day}, which is no day such as 2027-01-04") } : new(),
+            Clock = StartClock(),
             Unsaved = fault => World.Post(() => SaveNotice.Show(fault)),
             Log = line => Console.Error.WriteLine("server: " + line),
         });
         return Server.Address;
+    }
+
+    static Server.Clock StartClock()
+    {
+        var day = Environment.GetEnvironmentVariable("TARNESK_DAY");
+        if (string.IsNullOrEmpty(day)) return new();
+        if (!DateOnly.TryParse(day, out var date)) throw new InvalidOperationException($"TARNESK_DAY is {day}, which is no day such as 2027-01-04");
+        return new() { Day = date };
     }
 
     public void Dispose()
