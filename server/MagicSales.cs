@@ -137,8 +137,11 @@ sealed class MagicSales
     /// <summary>The present's share of each day comes by letter.</summary>
     public void Bring(Player me)
     {
-        if (Gift is not { Left: > 0 } gift || gift.Brought == Clock.Today || Products(me.World).FirstOrDefault(one => one.Id == gift.Product) is not { } product) return;
+        if (Gift is not { Left: > 0 } gift || gift.Brought == Clock.Today) return;
+        if (Products(me.World).FirstOrDefault(one => one.Id == gift.Product) is not { } product) return;
         (gift.Brought, gift.Left) = (Clock.Today, gift.Left - 1);
-        me.Of<Letters>().Post(product.Name, gift.DaysLeft > 1 ? $"今日の贈りものです。\nあと{gift.DaysLeft - 1}日、届きます。" : "今日の贈りものです。\nこれが最後の一通です。", Goods.Of("magic", product.Bonus).With(product.Gives ?? Goods.None), Clock.Now.AddDays(30));
+        var share = Goods.Of("magic", product.Bonus).With(product.Gives ?? Goods.None);
+        var rest = gift.DaysLeft > 1 ? $"あと{gift.DaysLeft - 1}日、届きます。" : "これが最後の一通です。";
+        me.Of<Letters>().Post(product.Name, $"今日の贈りものです。\n{rest}", share, Clock.Now.AddDays(30));
     }
 }

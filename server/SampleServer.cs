@@ -139,7 +139,10 @@ public sealed partial class SampleServer : IAsyncDisposable
             var body = Change(me => calls.Answer(name, envelope.Arguments, me));
             var (heroes, decks) = listener.Take();
             if (options.MakeAhead && bundles.IsCompletedSuccessfully)
-                bundles.Result.Hasten((name == "General.app_init" ? player.Roster.Heroes : heroes.Select(player.Find).OfType<Owned>()).Select(owned => (owned.Id, owned.Rank, Sides.JobType(world.Heroes[owned.Id], owned.Rank))));
+            {
+                var seen = name == "General.app_init" ? player.Roster.Heroes : heroes.Select(player.Find).OfType<Owned>();
+                bundles.Result.Hasten(seen.Select(owned => (owned.Id, owned.Rank, Sides.JobType(world.Heroes[owned.Id], owned.Rank))));
+            }
             var reply = new JsonObject { ["status_code"] = 200, ["dirty_card_seq_ids"] = Wire.Node(heroes), ["dirty_deck_indexs"] = Wire.Node(decks),
                 ["body"] = Trouble.Bodies.TryGetValue(name, out var other) ? JsonNode.Parse(other) : Wire.Ready(body) };
             if (name == "General.app_init") reply["answers_once"] = true;

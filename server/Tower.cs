@@ -57,8 +57,13 @@ sealed class Tower(World world)
     public static int Amulets(int floor) => (HasLord(floor) ? AmuletsOfLord : AmuletsPerFloor) * Times;
 
     /// <summary>As the client's records of prizes read them: type 2 is what the lord guards.</summary>
-    public IEnumerable<JsonObject> Prizes(int floor) =>
-        [.. this[floor].Gives.All.Select(good => Prize(good, 1)), Prize(Good.Parse($"{Amulet}*{Amulets(floor)}"), 1, IsFeast), .. HasLord(floor) ? this[floor].Lord.All.Select(good => Prize(good, 2)) : []];
+    public IEnumerable<JsonObject> Prizes(int floor)
+    {
+        foreach (var good in this[floor].Gives.All) yield return Prize(good, 1);
+        yield return Prize(Good.Parse($"{Amulet}*{Amulets(floor)}"), 1, IsFeast);
+        if (!HasLord(floor)) yield break;
+        foreach (var good in this[floor].Lord.All) yield return Prize(good, 2);
+    }
 
     JsonObject Prize(Good good, int type) => Prize(good with { Count = good.Count * Times }, type, IsFeast);
 

@@ -106,7 +106,8 @@ sealed partial class Facility
     object Engrave(long seq, int rune, int? magic)
     {
         var piece = Me.Piece(seq);
-        if (!Smithy.CanEngrave(Me) || !World.Runes.ContainsKey(rune) || Me.Bag.Count(rune) == 0 || !Gear.HasPlace(World, piece) || Me.Purse.Money < RuneMoney) throw new Overtaken("the rune cannot be engraved");
+        var hasRune = World.Runes.ContainsKey(rune) && Me.Bag.Count(rune) > 0;
+        if (!Smithy.CanEngrave(Me) || !hasRune || !Gear.HasPlace(World, piece) || Me.Purse.Money < RuneMoney) throw new Overtaken("the rune cannot be engraved");
         Pay(RuneResources, magic);
         Me.PayMoney(RuneMoney);
         Me.Use(rune);

@@ -125,7 +125,9 @@ sealed partial class Facility : CallGroup
     object Upgrade(string id, int level, int? magic)
     {
         var (kind, house) = (Kind(id), Town.Of(id));
-        if (!Timed.Contains(id) || house.ReadyAt is not null || house.GuardedUntil is not null || level != house.Level + 1 || level > Town.HighestLevel) throw new Overtaken("it cannot be raised now");
+        var isBusy = house.ReadyAt is not null || house.GuardedUntil is not null;
+        var isNext = level == house.Level + 1 && level <= Town.HighestLevel;
+        if (!Timed.Contains(id) || isBusy || !isNext) throw new Overtaken("it cannot be raised now");
         if (Materials(house) > 0) Me.Use(Material(house), Materials(house));
         Me.PayMoney((long)kind.Price * house.Level);
         Pay(Stores(house), magic);

@@ -26,12 +26,14 @@ sealed class ItemShop : CallGroup
 
     internal override object InUser => new { status = new { newItemCount = Shelf.NewCount } };
 
-    public object GetLineup(int category) => Shelf.Lineup(category, ware => new { priceType = Currencies.Type(ware.Currency), iconType = ware.Limit == 1 && ware.Goods.Kind == "set" ? FirstPurchase : 0 });
+    static bool IsOnlyOnce(Article ware) => ware is { Limit: 1, Goods.Kind: "set" };
+
+    public object GetLineup(int category) => Shelf.Lineup(category, ware => new { priceType = Currencies.Type(ware.Currency), iconType = IsOnlyOnce(ware) ? FirstPurchase : 0 });
 
     public object GetAllLineup() => Wire.Join(Enumerable.Range(1, Categories).ToDictionary(category => category.ToString(), GetLineup), new { itemShopBadges = Offers });
 
     /// <summary>Where something waits that everybody may buy once.</summary>
-    IEnumerable<int> Offers => Shelf.Wares.Where(ware => ware is { Limit: 1, Goods.Kind: "set" } && Shelf.Find(ware.Id, 1) is not null).Select(ware => ware.Category).Distinct();
+    IEnumerable<int> Offers => Shelf.Wares.Where(ware => IsOnlyOnce(ware) && Shelf.Find(ware.Id, 1) is not null).Select(ware => ware.Category).Distinct();
 
     /// <summary>The client tells the price that it showed; when it has changed, nothing is bought.</summary>
     public object Buy(int id, int count, Dictionary<string, long> shown)

@@ -46,9 +46,13 @@ sealed partial class LoginBonus
         yield return (Welcome.Month, 1);
     }
 
-    void Hand(DayGift gift, bool isShown, string subject, string text)
+    /// <summary>The gift of a day: at once when its page is shown, else in a letter.</summary>
+    void Hand(IEnumerable<DayGift> gifts, int day, bool isShown, Func<DayGift, (string Subject, string Text)> letter)
     {
-        if (isShown) Me.Receive(gift.Gives);
-        else Me.Of<Letters>().Post(subject, text, gift.Gives);
+        foreach (var gift in gifts.Where(gift => gift.Day == day))
+        {
+            if (isShown) Me.Receive(gift.Gives);
+            else Me.Of<Letters>().Post(letter(gift).Subject, letter(gift).Text, gift.Gives);
+        }
     }
 }

@@ -59,41 +59,38 @@ sealed partial class LoginBonus : CallGroup
     {
         var visits = Me.Of<Visits>();
         var isNew = visits.Last != Clock.Today;
-        if (isNew)
-        {
-            visits.Total++;
-            visits.InARow = visits.Last == Clock.Today.AddDays(-1) ? visits.InARow + 1 : 1;
-            if (!IsFirstDay) visits.ThisMonth = (visits.Last.Year, visits.Last.Month) == (Clock.Today.Year, Clock.Today.Month) ? visits.ThisMonth + 1 : 1;
-            visits.Last = Clock.Today;
-        }
+        if (isNew) Count(visits);
         // The week's gifts begin on the second day, also for those who come every day.
-        var gifts = !Me.Of<Road>().AllOpen && visits.InARow == visits.Total ? visits.InARow - 1 : visits.InARow;
-        int weekday = (gifts - 1) % Week + 1;
+        var hasAlwaysCome = !Me.Of<Road>().AllOpen && visits.InARow == visits.Total;
+        var weekday = (visits.InARow - (hasAlwaysCome ? 1 : 0) - 1) % Week + 1;
         var (week, total, month, beginner) = (Gifts("week"), Gifts("total"), Gifts("month"), Gifts("beginner"));
         var isBeginner = visits.Total <= beginner.Count;
         var (festival, greeted) = IsFirstDay ? default : Greeted(isNew);
+        var fromHeroes = Gifts(festival?.Gifts ?? "");
         if (isNew)
         {
             visits.Pages = Choose(isBeginner || festival is not null);
             foreach (var gift in beginner.Where(gift => gift.Day == visits.Total)) Me.Receive(gift.Gives);
-            foreach (var gift in Gifts(festival?.Gifts ?? "").Where(gift => gift.Day == greeted)) Hand(gift, !isBeginner && Shows(Welcome.Hero), $"{gift.Hero}より", $"{Line(gift.Says)}\n{Line(gift.Then)}");
-            foreach (var gift in week.Where(gift => gift.Day == weekday)) Hand(gift, Shows(Welcome.Week), "毎日の贈りもの", $"{gift.Day}日目の分をお届けします。");
-            foreach (var gift in total.Where(gift => gift.Day == visits.Total)) Hand(gift, Shows(Welcome.Week), $"{gift.Day}日の贈りもの", $"里に来てくださって、これで{gift.Day}日になります。\n明日も、お待ちしています。");
-            foreach (var gift in month.Where(gift => gift.Day == visits.ThisMonth)) Hand(gift, Shows(Welcome.Month), "今月の贈りもの", $"今月の{gift.Day}日目の分をお届けします。");
+            Hand(fromHeroes, greeted, !isBeginner && Shows(Welcome.Hero), gift => ($"{gift.Hero}より", $"{Line(gift.Says)}\n{Line(gift.Then)}"));
+            Hand(week, weekday, Shows(Welcome.Week), gift => ("毎日の贈りもの", $"{gift.Day}日目の分をお届けします。"));
+            Hand(total, visits.Total, Shows(Welcome.Week), gift => ($"{gift.Day}日の贈りもの", $"里に来てくださって、これで{gift.Day}日になります。\n明日も、お待ちしています。"));
+            Hand(month, visits.ThisMonth, Shows(Welcome.Month), gift => ("今月の贈りもの", $"今月の{gift.Day}日目の分をお届けします。"));
         }
 
         // What can't be reached before the event or the month ends isn't promised.
         var daysInMonth = DateTime.DaysInMonth(Clock.Today.Year, Clock.Today.Month);
+        var inReach = month.Where(gift => gift.Day <= visits.ThisMonth + daysInMonth - Clock.Today.Day);
+        var fromHeroesInReach = fromHeroes.Where(gift => gift.Day < greeted + Me.Calendar.DaysLeft);
         return new
         {
             eventId = festival?.Id ?? "",
-            specialBonus = festival is null || isBeginner || !Shows(Welcome.Hero) ? [] : Gifts(festival.Gifts).Where(gift => gift.Day < greeted + Me.Calendar.DaysLeft).Select(gift => Handed(gift, greeted)),
+            specialBonus = isBeginner || !Shows(Welcome.Hero) ? [] : fromHeroesInReach.Select(gift => Handed(gift, greeted)),
             totalCount = visits.Total,
             seqCount = visits.InARow,
             // This week and the next one, which the screen shows when this one is full.
             regularBonus = !Shows(Welcome.Week) ? [] : week.Select(gift => Day(gift, gift.Day, weekday)).Concat(week.Select(gift => Day(gift, gift.Day + Week, weekday))),
             totalBonus = total.Where(gift => gift.Day >= visits.Total).Take(2).Select(gift => Day(gift, gift.Day, visits.Total, "login_total")),
-            monthBonus = !Shows(Welcome.Month) || visits.ThisMonth > month.Count ? [] : month.Where(gift => gift.Day <= visits.ThisMonth + daysInMonth - Clock.Today.Day).Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
+            monthBonus = !Shows(Welcome.Month) || visits.ThisMonth > month.Count ? [] : inReach.Select(gift => Day(gift, gift.Day, visits.ThisMonth, suffix: "_1")),
             beginnersBonus = !isBeginner ? [] : beginner.Select(gift => Handed(gift, visits.Total)),
             startDate = $"{Clock.Today:yyyy-MM}-01",
             endDate = $"{Clock.Today:yyyy-MM}-{daysInMonth}",
@@ -101,12 +98,24 @@ sealed partial class LoginBonus : CallGroup
         };
     }
 
+    /// <summary>The first visit of a day.</summary>
+    void Count(Visits visits)
+    {
+        var isNextDay = visits.Last == Clock.Today.AddDays(-1);
+        var isSameMonth = (visits.Last.Year, visits.Last.Month) == (Clock.Today.Year, Clock.Today.Month);
+        visits.Total++;
+        visits.InARow = isNextDay ? visits.InARow + 1 : 1;
+        if (!IsFirstDay) visits.ThisMonth = isSameMonth ? visits.ThisMonth + 1 : 1;
+        visits.Last = Clock.Today;
+    }
+
     /// <summary>The event that greets its visitors today, and how often it has done so: the first of this week that still has a gift for them.</summary>
     (Festival? Festival, int Times) Greeted(bool isNew)
     {
         var standings = Me.Of<Standings>();
         bool Greets(Standing known, int gifts) => isNew ? known.Greetings < gifts : known.GreetedAt == Clock.Today;
-        if (Me.Calendar.Now.FirstOrDefault(festival => festival.Gifts is { Length: > 0 } && Greets(standings.Of(festival.Id), Gifts(festival.Gifts).Count)) is not { } greeting) return default;
+        var greeting = Me.Calendar.Now.FirstOrDefault(festival => festival.Gifts is { Length: > 0 } && Greets(standings.Of(festival.Id), Gifts(festival.Gifts).Count));
+        if (greeting is null) return default;
 
         var standing = standings.Of(greeting.Id);
         if (isNew)
@@ -126,7 +135,10 @@ sealed partial class LoginBonus : CallGroup
             switch (thing.Kind)
             {
                 case "hero": record["card"] = thing.Json(World); break;
-                case "recipe": record["recipe"] = Wire.Node(new[] { new { recipe_id = thing.Id, equipment_id = thing.Id, equipment_name = thing.Name(World), icon_id = thing.Icon(World) } }); break;
+                case "recipe":
+                    var recipe = new { recipe_id = thing.Id, equipment_id = thing.Id, equipment_name = thing.Name(World), icon_id = thing.Icon(World) };
+                    record["recipe"] = Wire.Node(new[] { recipe });
+                    break;
                 default:
                     (record["item" + suffix], record["quantity" + suffix]) = (Wire.Node(Items.Json(Me, World.Items[thing.Id])), thing.Count);
                     if (suffix != "") suffix = "_2";

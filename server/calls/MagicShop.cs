@@ -74,7 +74,10 @@ sealed class MagicShop : CallGroup
             description1 = product.Description,
             description = "今週お求めになった数",
             description2 = "持ちきれないものは、手紙で届きます。",
-            itemList = product.Gives!.All.Select(good => new { icon = good.Icon(World).ToString(), quantity = good.Count, itemName = good.Name(World), type = good.Kind == "hero" ? 8 : good.Kind == "gear" ? 2 : 0 }),
+            itemList = product.Gives!.All.Select(good => new
+            {
+                icon = good.Icon(World).ToString(), quantity = good.Count, itemName = good.Name(World), type = good.Kind switch { "hero" => 8, "gear" => 2, _ => 0 },
+            }),
         },
         _ => new { },
     });

@@ -30,8 +30,15 @@ sealed class MailBox : CallGroup
         good = good with { Count = good.Count - Stays(letter) };
         var isGear = good.Kind is "gear" or "recipe";
         // A currency has its picture by its name.
-        var type = good.Kind switch { "hero" or "crow" => "card", "gear" => "equipment", "coin" => "battle_coin", "lapis" => "lapis_lazuli", ['r', .., >= '1' and <= '4' and var number] => $"resource_{number}",
-            var kind => kind };
+        var type = good.Kind switch
+        {
+            "hero" or "crow" => "card",
+            "gear" => "equipment",
+            "coin" => "battle_coin",
+            "lapis" => "lapis_lazuli",
+            ['r', .., >= '1' and <= '4' and var number] => $"resource_{number}",
+            var kind => kind,
+        };
         return new { obtainType = type, obtainName = good.Name(World), obtainCount = good.Count, obtainNum = $"{good.Count}",
             iconId = good.IsCurrency ? 0 : good.Icon(World), itemId = isGear ? good.Id : good.ItemId, rarity = good.Kind == "hero" ? World.Heroes[good.Id].Rarity : 0 };
     }

@@ -20,13 +20,16 @@ sealed class Quest : CallGroup
     Guide Guide => new(Me);
 
     /// <summary>Those that can be entered now: pages of events rest their ways to the others.</summary>
-    IEnumerable<int> EventParts => World.Quests.Values.Where(quest => quest is { Kind: QuestKind.Event, Chapter: 1, Stage: 1 } && Guide.IsOpen(quest)).Select(quest => quest.Part);
+    IEnumerable<int> EventParts => EventsOpen.Select(quest => quest.Part);
+
+    /// <summary>The first stage of each event that is open.</summary>
+    IEnumerable<Server.Quest> EventsOpen => World.Quests.Values.Where(quest => quest is { Kind: QuestKind.Event, Chapter: 1, Stage: 1 } && Guide.IsOpen(quest));
 
     IEnumerable<object> Stages(QuestKind kind, Func<Server.Quest, bool>? which = null) =>
         World.Quests.Values.Where(quest => quest.Kind == kind && which?.Invoke(quest) != false && Guide.IsReached(quest)).Select(Guide.Stage);
 
     /// <summary>The tab of the events is marked while one of its parts is new to the player.</summary>
-    object QuestBadge => new { questType = World.Quests.Values.Any(quest => quest is { Kind: QuestKind.Event, Chapter: 1, Stage: 1 } && Guide.IsOpen(quest) && !Me.Of<Journey>().IsDone(quest.Id)) ? (int)QuestKind.Event : 0 };
+    object QuestBadge => new { questType = EventsOpen.Any(quest => !Me.Of<Journey>().IsDone(quest.Id)) ? (int)QuestKind.Event : 0 };
 
     public object AllQuests() => new { mainQuests = Stages(QuestKind.Main), dailyQuests = Stages(QuestKind.Daily), eventQuests = Stages(QuestKind.Event), QuestBadge };
     public object MainQuests() => new { quests = Stages(QuestKind.Main), QuestBadge };
@@ -55,7 +58,8 @@ sealed class Quest : CallGroup
     /// <summary>Opens a part for an hour, once for each time that the player's screen has shown as left.</summary>
     public object OpenQuest(int kind, long part, int left)
     {
-        var place = World.Quests.Values.Where(quest => (int)quest.Kind == kind && quest.Part == part).Select(quest => HourParts.Find(World, quest)).FirstOrDefault() ?? throw new Refusal("the part needs no opening");
+        var first = World.Quests.Values.FirstOrDefault(quest => (int)quest.Kind == kind && quest.Part == part);
+        var place = (first is null ? null : HourParts.Find(World, first)) ?? throw new Refusal("the part needs no opening");
         var hours = Me.Of<HourParts>();
         if (left > 0 && hours.TimesLeft(place) == left) hours.Open(place);
         return new { questRestTime = hours.Left(place.Part), openLimitCount = hours.TimesLeft(place) };

@@ -25,8 +25,14 @@ sealed class Report : CallGroup
         var open = me.World.Quests.Values.FirstOrDefault(quest => quest.Kind == QuestKind.Main && !me.Of<Journey>().IsDone(quest.Id));
         var named = open ?? WithoutPine(me);
         if (me.Of<Letters>().All.Any(letter => !letter.Opened)) reports.Add((Mail, "手紙が届いてるぞ。"));
-        if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission) reports.Add((Missions + (int)(mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind), "任務をやりとげたな！　ごほうびを受け取りな。"));
-        if (me.Calendar.IsOn(DatedEvent.FirstRound) && me.Of<Standings>().Events.GetValueOrDefault(DatedEvent.FirstRound)?.VotedAt != Clock.Today) reports.Add((Vote, "今日の投票がまだだぞ。里の人気者を決めようぜ。"));
+        if (Server.Mission.Waiting(me).FirstOrDefault() is { } mission)
+        {
+            // The week's stand on the page of the day.
+            var page = mission.Kind == MissionKind.Weekly ? MissionKind.Daily : mission.Kind;
+            reports.Add((Missions + (int)page, "任務をやりとげたな！　ごほうびを受け取りな。"));
+        }
+        var votedAt = me.Of<Standings>().Events.GetValueOrDefault(DatedEvent.FirstRound)?.VotedAt;
+        if (me.Calendar.IsOn(DatedEvent.FirstRound) && votedAt != Clock.Today) reports.Add((Vote, "今日の投票がまだだぞ。里の人気者を決めようぜ。"));
         // Nobody is sent into battle who could not go.
         if (canSetOut && open is not null && me.IsOpen("weekday") && me.Decks.Max(deck => Guide.Level(me, deck)) <= open.Level - Far && Today(me) is { } training)
             reports.Add((WeekQuests, $"次の敵はLv{open.Level}だ。まず「{training.Name}」で腕をみがこうぜ。"));
@@ -38,11 +44,21 @@ sealed class Report : CallGroup
         object Json((int Where, string Message) report, int i) => Wire.Join(new { reportId = (i + 1).ToString(), message = report.Message, destination = report.Where },
             report.Where == MainQuests ? new { partId = $"{named!.Part}", chapterId = $"{named.Chapter}", stageId = $"{named.Stage}" } : new { });
         // Whoever was left alone comes first. It is no errand, so the list says nothing of it.
-        (int Where, string Message) navi = me.Find(me.Profile.MainCard) is { } hero && me.IsLonely(hero) ? (Home, $"{me.World.Heroes[hero.Id].Name}がさびしそうだぞ。声をかけてやりな。") : reports.FirstOrDefault();
-        return new { reportList = reports.Select(Json), navi = navi.Message is null ? null : Json(navi, 0), changeMarkId = me.Of<Affection>() is var hearts && hearts.Waiting(me) is not null ? HeartMark : hearts.IsReturning(me) ? PresentMark : PlainMark };
+        (int Where, string Message) navi = me.Find(me.Profile.MainCard) is { } hero && me.IsLonely(hero)
+            ? (Home, $"{me.World.Heroes[hero.Id].Name}がさびしそうだぞ。声をかけてやりな。")
+            : reports.FirstOrDefault();
+        return new { reportList = reports.Select(Json), navi = navi.Message is null ? null : Json(navi, 0), changeMarkId = Mark(me) };
     }
 
-    static Server.Quest? WithoutPine(Player me) => me.World.Quests.Values.FirstOrDefault(quest => quest is { Kind: QuestKind.Main, Waves.Count: > 0 } && me.Of<Journey>().Quests[quest.Id].Targets.Count < Targets.All.Length);
+    static int Mark(Player me)
+    {
+        var hearts = me.Of<Affection>();
+        if (hearts.Waiting(me) is not null) return HeartMark;
+        return hearts.IsReturning(me) ? PresentMark : PlainMark;
+    }
+
+    static Server.Quest? WithoutPine(Player me) => me.World.Quests.Values.FirstOrDefault(quest =>
+        quest is { Kind: QuestKind.Main, Waves.Count: > 0 } && me.Of<Journey>().Quests[quest.Id].Targets.Count < Targets.All.Length);
 
     static Place? Today(Player me) => me.World.Places.FirstOrDefault(place => place is { Kind: QuestKind.Daily, IsOpenToday: true });
 
@@ -81,8 +97,10 @@ sealed class Report : CallGroup
     static IEnumerable<(int Where, string Message)> Idle(Player me)
     {
         var town = me.Of<Town>();
-        if (me.IsOpen("expedition") && town.Travels.Count == 0 && Enumerable.Range(1, me.Decks.Count - 1).Any(deck => town.CanSetOut(me, deck))) yield return (Expedition, "手の空いた部隊がいるな。遠征に出してやろう。");
-        if (me.IsOpen("garden") && town.Of("garden").ReadyAt is null && town.Garden.Exists(bed => bed is { Locked: false, Seed: 0 }) && me.World.Tables.Rows<Seed>("seeds").Any(seed => me.Bag.Count(seed.Id) > 0))
-            yield return (Garden, "花床が空いてるぞ。種をまいておこう。");
+        bool CanTravel() => town.Travels.Count == 0 && Enumerable.Range(1, me.Decks.Count - 1).Any(deck => town.CanSetOut(me, deck));
+        if (me.IsOpen("expedition") && CanTravel()) yield return (Expedition, "手の空いた部隊がいるな。遠征に出してやろう。");
+        bool HasFreeBed() => town.Of("garden").ReadyAt is null && town.Garden.Exists(bed => bed is { Locked: false, Seed: 0 });
+        bool HasSeeds() => me.World.Tables.Rows<Seed>("seeds").Any(seed => me.Bag.Count(seed.Id) > 0);
+        if (me.IsOpen("garden") && HasFreeBed() && HasSeeds()) yield return (Garden, "花床が空いてるぞ。種をまいておこう。");
     }
 }

@@ -25,7 +25,8 @@ sealed class ScenarioCollection : CallGroup
 
     /// <summary>Events whose stories open one another: a page of their own shows them.</summary>
     IEnumerable<object> Branching => World.Tables.Rows<QuestBranch.Branch>("branches").Where(story => Me.Of<QuestBranch.Read>().Stories.Contains(story.Id))
-        .Select(story => Me.Calendar.Find($"{story.Event}")).OfType<Festival>().Distinct().Select(festival => new { partId = festival.Part, eventId = festival.Id, partName = festival.Name, stages = new { } });
+        .Select(story => Me.Calendar.Find($"{story.Event}")).OfType<Festival>().Distinct()
+        .Select(festival => new { partId = festival.Part, eventId = festival.Id, partName = festival.Name, stages = new { } });
 
     public object GetScenarioCollections() => new
     {

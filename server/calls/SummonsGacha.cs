@@ -26,7 +26,12 @@ sealed class SummonsGacha : CallGroup
         if (Me.Of<Draws>().TableEnds is { } end && end < Clock.Today) return new { isClosed = true };
         Me.Pay(price);
         Me.Count("draws", count);
-        var drawn = Enumerable.Range(0, count).Select(_ => Me.Give(Me.Of<Draws>().Next(World.Heroes.Values, Me.HasEffect(Draws.Lamp), Me.Roster.Heroes.Select(hero => hero.Id).ToHashSet(), []).Id)).ToList();
+        var drawn = new List<Owned>();
+        for (var i = 0; i < count; i++)
+        {
+            var known = Me.Roster.Heroes.Select(hero => hero.Id).ToHashSet();
+            drawn.Add(Me.Give(Me.Of<Draws>().Next(World.Heroes.Values, Me.HasEffect(Draws.Lamp), known, []).Id));
+        }
         var heroes = drawn.Select(owned => World.Heroes[owned.Id]).ToList();
         return new
         {

@@ -71,7 +71,8 @@ sealed class Tutorial : CallGroup
     public object Enter(JsonNode id, string client)
     {
         // Some screens ask for the first of several lessons that is still open.
-        var ids = (id is JsonArray list ? list.ToArray() : [id]).Select(one => one is JsonValue value && value.TryGetValue(out int number) ? number : throw new Refusal("lessons have numbers")).ToList();
+        int Number(JsonNode? one) => one is JsonValue value && value.TryGetValue(out int number) ? number : throw new Refusal("lessons have numbers");
+        int[] ids = id is JsonArray list ? [.. list.Select(Number)] : [Number(id)];
         var open = ids.FirstOrDefault(Me.Profile.Tutorials.ContainsKey);
         if (open == 0) return new { command = new { commands = Array.Empty<object>() }, result = new { tutorialId = 0, tutorialStage = 0 } };
         if (open == First) Me.Profile.Tutorials[First] = AtTheAltar;

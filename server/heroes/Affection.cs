@@ -83,8 +83,8 @@ sealed class Affection
 
     HeartMessage? Next(Player me)
     {
-        var main = me.Find(me.Profile.MainCard);
-        return (main is null ? me.Roster.Heroes : me.Roster.Heroes.Prepend(main)).Where(hero => !Heard.Contains(hero.Id)).Select(hero => Of(me.World, hero.Id)).FirstOrDefault(message => message is not null);
+        var heroes = me.Roster.Heroes.OrderByDescending(hero => hero.Seq == me.Profile.MainCard);
+        return heroes.Where(hero => !Heard.Contains(hero.Id)).Select(hero => Of(me.World, hero.Id)).FirstOrDefault(message => message is not null);
     }
 
     /// <summary>A gift has been given. Adds to the reply what it has brought: each new level some money, and the last one a return present.</summary>

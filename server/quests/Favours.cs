@@ -54,14 +54,18 @@ static class Favours
     public static object? Conditions(World world, Quest quest) => AdmissionTo(world, quest) is { } rule ? new { troopsPersons = rule.Most, tribeId = rule.Tribes } : null;
 
     /// <summary>Of a hero: none for most.</summary>
-    public static IReadOnlyList<object>? OfHero(World world, int hero) => All(world).Where(favour => favour.Hero == hero).Take(1).Select(favour => Effect(favour)).ToList() is { Count: > 0 } own ? own : null;
+    public static IReadOnlyList<object>? OfHero(World world, int hero) => All(world).FirstOrDefault(favour => favour.Hero == hero) is { } own ? [Effect(own)] : null;
 
     /// <summary>Of what a hero wears, with the quests where it helps.</summary>
-    public static IReadOnlyList<object>? OfGear(World world, List<Piece> worn) => All(world).Where(favour => worn.Exists(piece => piece.Id == favour.Piece)).Select(favour => Wire.Join(Effect(favour), new
+    public static IReadOnlyList<object>? OfGear(World world, List<Piece> worn)
     {
-        equipmentId = favour.Piece,
-        questIds = world.Quests.Values.Where(quest => quest.Kind == QuestKind.Event && quest.Part == favour.Part).Select(quest => quest.Id.ToString()),
-    })).ToList() is { Count: > 0 } helps ? helps : null;
+        var helps = All(world).Where(favour => worn.Exists(piece => piece.Id == favour.Piece)).ToList();
+        return helps.Count == 0 ? null : helps.ConvertAll(favour => Wire.Join(Effect(favour), new
+        {
+            equipmentId = favour.Piece,
+            questIds = world.Quests.Values.Where(quest => quest.Kind == QuestKind.Event && quest.Part == favour.Part).Select(quest => quest.Id.ToString()),
+        }));
+    }
 
     /// <summary>Things worn in a deck that help in some event. The client looks for their badges.</summary>
     public static IEnumerable<object> ActiveIn(Player me, Formation deck)

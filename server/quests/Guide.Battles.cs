@@ -86,11 +86,18 @@ sealed partial class Guide
                      from tenths in Enumerable.Range(4, 80)
                      select new BattleRecord
                      {
-                         Seed = seed, Vitality = Battle.Full,
-                         Start = [.. heroes, .. quest.Waves[0].Select((place, i) => Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, quest.Level, tenths / 10.0 * (isGentle && i > 0 ? 0.3 : 1), isGentle ? 30 : 100))],
+                         Seed = seed, Vitality = Battle.Full, Start = [.. heroes, .. quest.Waves[0].Select((place, i) => Enemy(place, i, tenths / 10.0, isGentle))],
                      };
-        return starts.FirstOrDefault(start => Play(start, LessonSkillRound, LessonSkillRound).Won is null
-            && Play(start, LessonRounds, LessonSkillRound) is { Won: true, Fallen: 0 } battle && battle.Units.Any(unit => unit.Drop > 0)) ?? throw new Refusal("they would not win as the lesson tells it");
+        return starts.FirstOrDefault(GoesAsTold) ?? throw new Refusal("they would not win as the lesson tells it");
+
+        Fighter Enemy((int Slot, int Enemy) place, int i, double size, bool isGentle) =>
+            Fighter(world.Enemies[place.Enemy], place.Slot, i == 0, quest.Level, isGentle && i > 0 ? size * 0.3 : size, isGentle ? 30 : 100);
+    }
+
+    static bool GoesAsTold(BattleRecord start)
+    {
+        if (Play(start, LessonSkillRound, LessonSkillRound).Won is not null) return false;
+        return Play(start, LessonRounds, LessonSkillRound) is { Won: true, Fallen: 0 } battle && battle.Units.Any(unit => unit.Drop > 0);
     }
 
     public const int LessonRounds = 3, LessonSkillRound = 2;

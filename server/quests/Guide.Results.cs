@@ -21,45 +21,50 @@ sealed partial class Guide
     {
         if (Now.Wave < Quest.Waves.Count) throw new Overtaken("the battles are not won");
         var (quest, run) = (Quest, Now);
+        var isFought = quest.Waves.Count > 0;
+        var deck = me.Decks[run.Deck];
         var done = journey.Quests.TryGetValue(quest.Id, out var before) ? before : journey.Quests[quest.Id] = new();
         var first = done.Times++ == 0;
         me.Count("quests");
-        if (quest.Waves.Count > 0)
+        if (isFought)
         {
-            me.Of<Merits>().Finish(me, me.Decks[run.Deck]);
+            me.Of<Merits>().Finish(me, deck);
             // Also when the program ended in the middle of its lesson.
             me.Learned(Calls.Tutorial.FirstBattle);
         }
         if (first) Road.Pass(me, quest.Id);
-        var met = quest.Waves.Count == 0 ? [] : Targets.All.Where(target => skipped ? done.Targets.Contains(target.Id) : target.Met(run))
-            .Select(target => target.Id).ToHashSet();
+        // Who passes the battle over meets what was met before.
+        bool IsMet((int Id, string Text, Func<Run, bool> Met) target) => skipped ? done.Targets.Contains(target.Id) : target.Met(run);
+        HashSet<int> met = isFought ? [.. Targets.All.Where(IsMet).Select(target => target.Id)] : [];
         var (had, old) = (done.Targets.Count, done.Targets.ToHashSet());
         done.Targets.UnionWith(met);
         var prizes = Targets.Prizes.Where(prize => had < prize.Needed && done.Targets.Count >= prize.Needed).ToList();
         foreach (var prize in prizes) me.Receive(prize.Gives);
 
-        // A stage teaches most when it is won for the first time, and one of the story so much that the next is in reach.
-        var teaches = first ? quest.Kind == QuestKind.Main ? 2 * (10 + quest.Level) : 10 : quest is { Kind: QuestKind.Daily, Part: 1 } ? 7 : 3;
-        // The dojo gives experience, the vault money; a stone laid on either adds half.
         var size = (10 + quest.Level) * Math.Max(1, quest.Waves.Count);
-        var money = size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 9 : 3) * (2 + run.Bets[0]) / 2 * (HasBoost(Item.MoneyBoost) ? 3 : 2) / 2;
-        var experience = size * teaches * Lesson(quest, me.Decks[run.Deck]) / 10 * (2 + run.Bets[1]) / 2 * (HasBoost(Item.ExpBoost) ? 3 : 2) / 2;
+        // The vault is there for money.
+        var money = Raised(size * (quest is { Kind: QuestKind.Daily, Part: 2 } ? 9 : 3), run.Bets[0], Item.MoneyBoost);
+        var experience = Raised(size * Teaches(quest, first) * Lesson(quest, deck) / 10, run.Bets[1], Item.ExpBoost);
         var gained = me.Learn(size * 2);
         me.Receive("money", money);
         me.Purse.BattleCoin += 5 * quest.Waves.Count;
-        var gains = quest.Waves.Count == 0 ? [] : me.Of<Standings>().Finish(me, quest, run.Bets[0], me.Decks[run.Deck]);
+        var gains = isFought ? me.Of<Standings>().Finish(me, quest, run.Bets[0], deck) : [];
 
-        var growth = quest.Waves.Count == 0 ? [] : me.Decks[run.Deck].Members.Select(seq => me.Hero(seq))
-            .Select(hero => Cards.Grow(me, hero, experience)).ToList();
-        if (growth.Count > 0) me.Of<Bonds>().Fight(me.Decks[run.Deck].Members.Select(seq => me.Hero(seq).Id));
-        if (skipped) run.Boxes.AddRange(quest.Waves.SelectMany(wave => wave).Select((_, i) => Battle.Box(Luck.Of(100, quest.Id, QuestsDone, i))).Where(box => box > 0));
+        var heroes = isFought ? deck.Members.Select(me.Hero).ToList() : [];
+        var growth = heroes.ConvertAll(hero => Cards.Grow(me, hero, experience));
+        if (heroes.Count > 0) me.Of<Bonds>().Fight(heroes.Select(hero => hero.Id));
+        if (skipped)
+        {
+            var left = quest.Waves.SelectMany(wave => wave).Select((_, i) => Battle.Box(Luck.Of(100, quest.Id, QuestsDone, i)));
+            run.Boxes.AddRange(left.Where(box => box > 0));
+        }
         var drops = run.Boxes.Select((box, i) => Open(quest, Math.Min(4, box + run.Bets[2]), i)).ToList();
         var next = world.Quests.Values.SkipWhile(other => other != quest).Skip(1).FirstOrDefault();
         if (next?.Kind != quest.Kind || next.Kind == QuestKind.Card || !IsOpen(next)) next = null;
         // Who has read a part to its end sees its film, and then its chapters.
         var part = world.Quests.Values.Where(other => other.Kind == quest.Kind && other.Part == quest.Part).ToList();
         var ends = first && quest.Kind == QuestKind.Main && part.TrueForAll(other => journey.IsDone(other.Id));
-        var joined = first && quest.Waves.Count > 0 ? Joining.Meet(me, quest.Id) : null;
+        var joined = first && isFought ? Joining.Meet(me, quest.Id) : null;
         journey.Now = null;
         return Wire.Join(Common(quest), Calls.DatedEvent.Told(me, gains), new
         {
@@ -67,7 +72,7 @@ sealed partial class Guide
             expQuestBetCount = run.Bets[1],
             boxQuestBetCount = run.Bets[2],
             battleSkip = skipped,
-            cardExp = quest.Waves.Count == 0 ? 0 : experience,
+            cardExp = isFought ? experience : 0,
             userExp = size * 2,
             money,
             cardExpColorCode = HasBoost(Item.ExpBoost) || first ? "yellow" : "white",
@@ -80,23 +85,44 @@ sealed partial class Guide
             dropCard = quest.Kind == QuestKind.Event ? null : joined,
             eventGetCard = quest.Kind == QuestKind.Event ? joined : null,
             drop = drops,
-            target = quest.Waves.Count == 0 ? [] : Targets.All.Select(target => new { targetId = target.Id, targetDescription = target.Text,
-                targetClear = old.Contains(target.Id) ? 2 : met.Contains(target.Id) ? 1 : 0 }),
-            rankPrize = quest.Waves.Count == 0 ? null : Targets.PrizeJson(world, Targets.Prizes),
+            target = isFought ? Targets.All.Select(target => new
+            {
+                targetId = target.Id,
+                targetDescription = target.Text,
+                targetClear = old.Contains(target.Id) ? 2 : met.Contains(target.Id) ? 1 : 0,
+            }) : [],
+            rankPrize = isFought ? Targets.PrizeJson(world, Targets.Prizes) : null,
             userLevel = new { diffUserLevel = gained, isResourceLimit = false },
             firstAttained = first,
             nextQuest = (next ?? (ends ? part[0] : null)) is { } place ? Stage(place) : null,
-            battleSkipFlag = quest.Waves.Count > 0,
-            scenarioFlg = quest.Waves.Count == 0,
+            battleSkipFlag = isFought,
+            scenarioFlg = !isFought,
             animationFlg = ends,
-            limitTimeQuestId = quest.Waves.Count == 0 ? 0 : me.Of<HourParts>().Appear(me),
-            uncheckQuest = quest.Waves.Count == 0 ? null : Calls.QuestBranch.News(me),
+            limitTimeQuestId = isFought ? me.Of<HourParts>().Appear(me) : 0,
+            uncheckQuest = isFought ? Calls.QuestBranch.News(me) : null,
             // Back to the list when the stage has closed meanwhile, with its day.
             isTop = !IsOpen(quest),
             deckIndex = run.Deck,
-            popupType = !first || next is null ? 0 : next.Part != quest.Part ? 3 : next.Chapter != quest.Chapter ? 2 : 1,
+            popupType = first && next is not null ? Opened(quest, next) : 0,
         });
     }
+
+    /// <summary>What the way has led to: 1 a stage, 2 a chapter, 3 a part.</summary>
+    static int Opened(Quest quest, Quest next)
+    {
+        if (next.Part != quest.Part) return 3;
+        return next.Chapter != quest.Chapter ? 2 : 1;
+    }
+
+    /// <summary>A stage teaches most when it is won for the first time, and one of the story so much that the next is in reach. Who comes again learns most in the dojo.</summary>
+    static int Teaches(Quest quest, bool first)
+    {
+        if (first) return quest.Kind == QuestKind.Main ? 2 * (10 + quest.Level) : 10;
+        return quest is { Kind: QuestKind.Daily, Part: 1 } ? 7 : 3;
+    }
+
+    /// <summary>A stone laid on it adds half, and so does an item while it lasts.</summary>
+    int Raised(int amount, int stones, int boost) => amount * (2 + stones) / 2 * (HasBoost(boost) ? 3 : 2) / 2;
 
     int QuestsDone => me.Of<Tally>().Counts["quests"];
 
@@ -112,9 +138,12 @@ sealed partial class Guide
     object Open(Quest quest, int box, int number)
     {
         var rows = world.Tables.Rows<Drops>("drops").Where(row => row.Box == box).ToList();
-        var here = rows.Find(row => row.Kind == quest.Kind && row.Part == quest.Part) ?? rows.Find(row => row.Kind == quest.Kind && row.Part == 0) ?? rows.First(row => row.Part == 0);
+        var here = rows.Find(row => row.Kind == quest.Kind && row.Part == quest.Part)
+            ?? rows.Find(row => row.Kind == quest.Kind && row.Part == 0)
+            ?? rows.First(row => row.Part == 0);
         // Nobody finds a recipe twice.
-        List<Good> choice = [.. here.Goods.All.Where(good => good.Kind != "recipe" || !me.Bag.Recipes.Contains(good.Id)), .. box >= 3 ? quest.Rare.Select(id => new Good("item", id, 1)) : []];
+        var choice = here.Goods.All.Where(good => good.Kind != "recipe" || !me.Bag.Recipes.Contains(good.Id)).ToList();
+        if (box >= 3) choice.AddRange(quest.Rare.Select(id => new Good("item", id, 1)));
         var found = choice[Luck.Of(choice.Count, QuestsDone, quest.Id, number)];
         me.Receive(new Goods(found));
         var crow = found.Kind == "crow" ? Wire.Node(new { itemId = found.Icon(world), itemName = found.Name(world) }) : new JsonObject();

@@ -33,7 +33,12 @@ sealed partial class Guide(Player me)
     /// Chapters show only when the player has come to them; what he opens by himself can be seen before, and the weekday parts.
     /// Of these the client chooses the last stage that it knows of, so it hears only of those that can be entered.
     /// </summary>
-    public bool IsReached(Quest quest) => quest.Kind == QuestKind.Daily ? IsNext(quest) : HourParts.Find(world, quest) != null || Opens(quest, other => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card);
+    public bool IsReached(Quest quest)
+    {
+        if (quest.Kind == QuestKind.Daily) return IsNext(quest);
+        bool IsOfItsChapter(Quest other) => other.Part == quest.Part && other.Chapter == quest.Chapter && other.Card == quest.Card;
+        return HourParts.Find(world, quest) != null || Opens(quest, IsOfItsChapter);
+    }
 
     // The client's numbers for the frame of a part.
     const int EndsWithEvent = 2, Booster = 3;

@@ -12,8 +12,14 @@ partial class DatedEvent
         isDispButton = false,
         lineup = Bags.Select(bag => new
         {
-            magicShopId = bag.Id.ToString(), bag.Name, quantity = 1, bag.Price, productId = $"bag{bag.Id}", description = string.Join("、", bag.Gives!.All.Take(3).Select(good => good.Name(World))) + "など",
-            buyLimit = bag.Limit - Sales.Bought(bag), soldOutFlg = IsOn && Sales.MayBuy(bag) ? 0 : 1,
+            magicShopId = bag.Id.ToString(),
+            bag.Name,
+            quantity = 1,
+            bag.Price,
+            productId = $"bag{bag.Id}",
+            description = string.Join("、", bag.Gives!.All.Take(3).Select(good => good.Name(World))) + "など",
+            buyLimit = bag.Limit - Sales.Bought(bag),
+            soldOutFlg = IsOn && Sales.MayBuy(bag) ? 0 : 1,
         }),
     };
 
@@ -23,8 +29,8 @@ partial class DatedEvent
     /// <summary>What was in the bag of a paid order.</summary>
     public object Finish(string order)
     {
-        if (Sales.Orders.GetValueOrDefault(order) is not { State: MagicSales.Paid } paid || Bags.FirstOrDefault(bag => bag.Id == paid.Product) is not { } bag) throw new Refusal("no such bag was paid for");
-        return Content(bag);
+        var paid = Sales.Orders.GetValueOrDefault(order) is { State: MagicSales.Paid, Product: var product } ? Bags.FirstOrDefault(bag => bag.Id == product) : null;
+        return Content(paid ?? throw new Refusal("no such bag was paid for"));
     }
 
     public object Detail(int id) => Content(Bags.FirstOrDefault(bag => bag.Id == id) ?? throw new Refusal("there is no such bag"));
@@ -32,7 +38,10 @@ partial class DatedEvent
     object Content(MagicProduct bag) => new
     {
         luckyBagName = bag.Name,
-        prizes = bag.Gives!.All.Select(good => new { type = good.Kind == "magic" ? 2 : 1, itemId = good.ItemId.ToString(), iconId = good.Icon(World).ToString(), itemName = good.Name(World), quantity = good.Count }),
+        prizes = bag.Gives!.All.Select(good => new
+        {
+            type = good.Kind == "magic" ? 2 : 1, itemId = good.ItemId.ToString(), iconId = good.Icon(World).ToString(), itemName = good.Name(World), quantity = good.Count,
+        }),
     };
 
     public object FinishGoogleplay(string purchase, string product, string price, string signed, string signature, string country) => throw new Refusal("there is no such store");

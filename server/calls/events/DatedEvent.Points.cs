@@ -9,7 +9,13 @@ partial class DatedEvent
 
     protected IReadOnlyList<Step> Ladder => World.Tables.Rows<Step>("ladder");
 
-    public object GetEventData() => Wire.Join(Page, Next(Mine), Way, Me.Calendar.Find(Id) is { } festival ? (object)new { title = festival.Name, partId = festival.Part.ToString(), shopCategories = Categories, eventItemId = Point.Id, isRanked = festival.Ranked == 1 } : new { });
+    public object GetEventData()
+    {
+        var told = Wire.Join(Page, Next(Mine), Way);
+        if (Me.Calendar.Find(Id) is { } festival)
+            Wire.Add(told, new { title = festival.Name, partId = festival.Part.ToString(), shopCategories = Categories, eventItemId = Point.Id, isRanked = festival.Ranked == 1 });
+        return told;
+    }
 
     /// <summary>The page that explains the event. All visits of the mighty go alike.</summary>
     string Rules => Me.Calendar.Find(Id) is { Point: > 0 } ? $"events/{(IsAdvent(Me, Id) ? "advent" : Id)}" : "news/7";

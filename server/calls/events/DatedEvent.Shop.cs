@@ -16,7 +16,13 @@ partial class DatedEvent
 
     IEnumerable<Standing> OtherAdvents => Me.Of<Standings>().Events.Where(one => IsAdvent(Me, one.Key) && one.Key != Id).Select(one => one.Value);
 
-    long Balance(string currency) => currency switch { "point" => Mine.Left, "old" => Me.Of<Standings>().OldStones + OtherAdvents.Sum(standing => standing.Left), _ when FoodOf(currency) is var food and > 0 => FoodLeft(Mine, food), _ => Me.Purse[currency] };
+    long Balance(string currency) => currency switch
+    {
+        "point" => Mine.Left,
+        "old" => Me.Of<Standings>().OldStones + OtherAdvents.Sum(standing => standing.Left),
+        _ when FoodOf(currency) is var food and > 0 => FoodLeft(Mine, food),
+        _ => Me.Purse[currency],
+    };
 
     static int FoodOf(string currency) => int.TryParse(currency, out var item) ? item : 0;
 
@@ -46,7 +52,13 @@ partial class DatedEvent
     {
         // Of the pot the kind of food.
         category = Counts(Me, Id, Festival.Foods) ? 2 : ware.Category,
-        priceType = ware.Currency switch { "point" => PointPrice, "old" => OldPrice, _ when FoodOf(ware.Currency) is var food and > 0 => PointPrice + Array.IndexOf(Foods, food), _ => Currencies.Type(ware.Currency) },
+        priceType = ware.Currency switch
+        {
+            "point" => PointPrice,
+            "old" => OldPrice,
+            _ when FoodOf(ware.Currency) is var food and > 0 => PointPrice + Array.IndexOf(Foods, food),
+            _ => Currencies.Type(ware.Currency),
+        },
     };
 
     /// <summary>Nothing is bought when the price has changed since the player saw it, or when something is missing.</summary>

@@ -34,12 +34,22 @@ partial class DatedEvent : CallGroup
         get
         {
             var events = Me.Of<Standings>().Events;
-            var shown = events.Keys.Where(id => !id.Contains(':')).Union(Me.Calendar.Now.Where(festival => festival.Point != 0).Select(festival => festival.Id)).ToList();
+            var thisWeek = Me.Calendar.Now.Where(festival => festival.Point != 0).Select(festival => festival.Id);
+            var shown = events.Keys.Where(id => !id.Contains(':')).Union(thisWeek).ToList();
             object Json(string id, Item point, long quantity) => new { eventId = id, iconId = point.Icon.ToString(), quantity, dispViewIds = new[] { 1 } };
             IEnumerable<object> Points(Func<string, Standing, long> which) => shown.SelectMany<string, object>(id => Counts(Me, id, Festival.Foods)
                 ? Foods.Select(food => Json(id, Me.World.Items[food], FoodLeft(events.GetValueOrDefault(id), food)))
                 : [Json(id, PointOf(Me, id), which(id, events.GetValueOrDefault(id) ?? new()))]);
-            return new { status = new { eventPoints = Points((id, standing) => Counts(Me, id, Festival.WhatIsLeft) ? standing.Left : standing.Won), eventItems = Points((_, standing) => standing.Left), eventEffectType = Announces(Sea), eventEffectTypeSp = Announces(Leaves) } };
+            return new
+            {
+                status = new
+                {
+                    eventPoints = Points((id, standing) => Counts(Me, id, Festival.WhatIsLeft) ? standing.Left : standing.Won),
+                    eventItems = Points((_, standing) => standing.Left),
+                    eventEffectType = Announces(Sea),
+                    eventEffectTypeSp = Announces(Leaves),
+                },
+            };
         }
     }
 
@@ -49,7 +59,10 @@ partial class DatedEvent : CallGroup
         var told = new JsonObject();
         // There is room for one: the event in whose part the quest is, or else the first of the week.
         if (gains.MaxBy(gain => gain.Points) is { } most)
-            Wire.Add(told, new { eventPoint = new { quantity = most.Points, word = most.Festival.Counts == Festival.Foods ? "鍋の具" : PointOf(me, most.Festival.Id).Name, toolTip = $"{most.Festival.Name}で使えます", colorCode = most.IsMore ? "yellow" : "white" } });
+        {
+            var word = most.Festival.Counts == Festival.Foods ? "鍋の具" : PointOf(me, most.Festival.Id).Name;
+            Wire.Add(told, new { eventPoint = new { quantity = most.Points, word, toolTip = $"{most.Festival.Name}で使えます", colorCode = most.IsMore ? "yellow" : "white" } });
+        }
         told["event_point_prizes"] = Wire.Node(gains.SelectMany(gain => gain.Prizes.Select(step => Reached(me, gain.Festival.Id, step))));
         foreach (var gain in gains)
         {
