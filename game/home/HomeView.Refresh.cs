@@ -57,7 +57,7 @@ public partial class HomeView
     public IEnumerator UpdateByNewData()
     {
         isDirtyData = false;
-        mainCardId = MainCard.mainCardId;
+        mainCardId = MainCardId;
         bool isOther = mainCardId != Cache.homeViewLastMainCardId;
         if (isOther) Speech.SpeakUp(HomeSpeech.Greeting);
         if (backGroundId != Cache.homeViewLastBackGroundId) yield return GetBackGround();
@@ -109,7 +109,7 @@ public partial class HomeView
     {
         HeaderService.Instance.UpdateSideMenu();
         Run(GetBackGround());
-        mainCardId = MainCard.mainCardId;
+        mainCardId = MainCardId;
         ShowHero();
         markers.SetSad(isTrustHome);
     }

@@ -55,7 +55,7 @@ public partial class HomeView
             (AntiAddictionManager.Instance.Baned, AntiAddictionManager.Instance.OffLineTime) = (1, (int)home.GetValue("total_off_line_time", 0));
         HomeReply.Read(Status, home);
         if (home.GetValue("day_left", 0L) is > 0 and var left) Status.dayEnds = World.Current.Clock.Now.AddSeconds(left + 1);
-        mainCardId = MainCard?.mainCardId ?? 0;
+        mainCardId = MainCardId;
         if (homeChara.CardId == 0) ShowHero();
         if (isDirtyData && Status.cachedChangedMainCardId > 0)
         {

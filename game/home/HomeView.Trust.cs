@@ -9,7 +9,7 @@ public partial class HomeView
     {
         if (menuState == MenuState.Rotate) return;
         Speech.ResetTimer();
-        if (!isTrustHome) { Speech.PlayTrustVoise(); return; }
+        if (!isTrustHome || mainCardId == 0) { Speech.PlayTrustVoise(); return; }
         homeChara.StartLoveAnimation();
         SoundService.Instance.PlaySe("_10080001");
         Run(ReqTrust());

@@ -43,6 +43,8 @@ public partial class HomeView : ViewBase
 
     static UserStatus Status => UserService.Instance.status;
     static UserMainCard MainCard => UserService.Instance.mainCard;
+    /// <summary>0 for a player without a main hero.</summary>
+    static long MainCardId => MainCard?.mainCardId ?? 0;
     static CacheDataService Cache => CacheDataService.Instance;
     static bool IsPhone => ConfigService.Instance.General.IsSP();
 
@@ -67,7 +69,7 @@ public partial class HomeView : ViewBase
 
         if (!isTutorial) yield return CallRequest(eRequestType.HomeGet);
         else yield return LoadForTutorial(TutorialService.Instance.GetTutorialId(), stage ?? TutorialService.Instance.GetTutorialPoint());
-        mainCardId = MainCard?.mainCardId ?? 0;
+        mainCardId = MainCardId;
         yield return GetBackGround();
         yield return Wait.Until(() => homeChara.IsReady);
 

@@ -131,6 +131,12 @@ public class HomeViewTests
         Assert.Null(game.Host.World.Find("rightButton"));
         game.Host.Click(game.Host.Find("eventBannerManager").Find("informationButton")!.Find("button")!);
         game.Until(() => game.Shown == "BannerListPopUp", "the list");
+        game.TapOnTop("closeButton");
+        // Nor need there be a main hero.
+        UserService.Instance.mainCard = null!;
+        game.Tap("sideMenuButton", restSeconds: 1);
+        game.Tap("sideMenuButton", restSeconds: 1);
+        Assert.Equal("HomeView", game.Shown);
     }
 
     [Fact]
