@@ -156,7 +156,10 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
 
     IEnumerator SetUpBattleScene(JsonDictionary raw)
     {
+        // Who fights in the first round the quest has told, too.
+        if (!IsPlay && raw.GetObject("units")?.collection is not { Count: > 0 }) raw["units"] = Shared.Raw?.GetObject("units");
         var (units, sheets) = (raw.GetObject("units")?.collection, SpriteSheetService.Instance);
+        units?.RemoveAll(unit => unit is not { IsDictionary: true });
         if (IsPlay)
         {
             yield return LoadNewUnits(units);
