@@ -45,7 +45,7 @@ public static class FieldReader
     static readonly ConcurrentDictionary<Type, Action<object, JsonDictionary, bool>[]> plans = [];
     static readonly ConcurrentDictionary<Type, Func<JsonDictionary, object>> constructors = [];
 
-    /// <summary>Reads every field; with <paramref name="patch"/> a missing or null key keeps the field's value.</summary>
+    /// <summary>Reads every field, and without an object only makes what is always there; with <paramref name="patch"/> a missing or null key keeps the field's value.</summary>
     public static void Read(object record, JsonDictionary raw, bool patch = false)
     {
         foreach (var read in plans.GetOrAdd(record.GetType(), Plan)) read(record, raw, patch);
@@ -76,7 +76,8 @@ public static class FieldReader
         var convertNull = required || Has<NullCountsAttribute>() ? Converter(type, true) : null;
 
         var given = field.GetCustomAttribute<AbsentAttribute>();
-        var absent = given == null ? Default(type, Has<AlwaysAttribute>()) : Constant(given.Value, type);
+        bool isAlways = Has<AlwaysAttribute>();
+        var absent = given == null ? Default(type, isAlways) : Constant(given.Value, type);
         var keeps = Has<KeptAttribute>() || absent == null;
 
         // Many an id travels as text, and none as an empty one.
@@ -85,7 +86,8 @@ public static class FieldReader
 
         return (record, raw, patch) =>
         {
-            if (required || convertNull != null && raw.ContainsKey(key)) field.SetValue(record, convertNull(raw[key]));
+            if (raw == null) { if (isAlways) field.SetValue(record, absent()); }
+            else if (required || convertNull != null && raw.ContainsKey(key)) field.SetValue(record, convertNull(raw[key]));
             else if (raw.GetObject(key) is { } json && fits(json)) field.SetValue(record, convert(json));
             else if (!patch && !keeps) field.SetValue(record, absent());
         };

@@ -37,6 +37,7 @@ public class RecordTests
         Card  {"sale_lapis_lazuli":5}  saleLapisLazuli.Num  5
         Card  {"special_effects":[{}]}  specialEffects[0].fontColor  #FFFFFF
         Card  null  isInactive  True
+        Card  null  specialEquipmentEffects.Count  0
         Skill  {"active_skill_id":5,"passive_skill_id":7}  passive  none
         Skill  {"passive_skill_id":7,"attack_fire":3}  passive.attackFire  3
         Equipments  {}  maxLevel  1

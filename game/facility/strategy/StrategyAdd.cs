@@ -128,7 +128,7 @@ public class StrategyAddConfirmationPopUp : ConfirmView
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         context = viewLoadEvent.GetContext<Context>();
-        var (strategy, points) = (context.strategy, context.data.strategyData.strategyPoint);
+        var (strategy, points) = (context.strategy, context.data.strategyData?.strategyPoint ?? 0);
         Setup("陣形", $"「{strategy.strategyName}」を学びますか？", () => Run(Fetch(Commands.Facility.AddStrategy(strategy.strategyId), Finish), nameof(Setup)), () => Close(context.onCloseEvent),
             IconOf(strategy));
         ShowChange("軍略", $"{points}", $"{points - strategy.needPoint}");
