@@ -136,7 +136,9 @@ public class UVAnimatorCheckerView : DeveloperView
         (inputField.Value, genderList.Value) = ($"{cardId}", gender);
         Clear(motionButtonContainer);
         long key = CardHelper.ConvertGeneration1Image3dMotion(cardId), job = MotionHelper.JobOf(cardId);
-        var rows = MasterService.Instance.Get<Queries.JobAnimations>().rows.FindAll(row => row.cardId == key || row.cardId == 0 && row.jobId == job && row.gender == gender || row is { cardId: 0, jobId: 0 });
+        // Rows for one hero, for a job, and for all.
+        bool Fits(JobAnimation row) => row.cardId == key || row.cardId == 0 && (row.jobId == 0 || row.jobId == job && row.gender == gender);
+        var rows = MasterService.Instance.Get<Queries.JobAnimations>().rows.FindAll(Fits);
         foreach (var row in rows.DistinctBy(row => row.animationName)) Add(motionButtonPrefab, motionButtonContainer, row.animationName, () => Play(row));
         Play(rows.Find(row => row.animationName == Idle));
     }

@@ -45,7 +45,8 @@ public class ExpeditionResultView : ViewBase
 
         var won = Resources(finish.prizeResource).Concat(finish.getPrizes.Select(prize => Prize.Item(prize.itemId, prize.quantity, prize.itemName, prize.iconId)));
         emptyText.Active = Rows.Fill(items, itemTemplate, won, (icon, prize) => icon.Show(prize)).Count == 0;
-        fullText.Active = finish.prizeResource is { } stores && new[] { stores.resource1, stores.resource2, stores.resource3, stores.resource4 }.Index().Any(store => store.Item > 0 && Costs.IsFull(store.Index));
+        long[] stored = finish.prizeResource is { } stores ? [stores.resource1, stores.resource2, stores.resource3, stores.resource4] : [];
+        fullText.Active = stored.Index().Any(store => store.Item > 0 && Costs.IsFull(store.Index));
         bonusPanel.Active = Rows.Fill(bonuss, bonusTemplate, Resources(finish.bonusResource), (icon, prize) => icon.Show(prize)).Count > 0;
         ShowHeroes(finish.growthCardList);
         yield break;

@@ -51,7 +51,8 @@ public class InventoryInfo : Component
         (itemNameText.Value, descriptionText.Value) = (box.itemName, box.description);
         subCategoryText.Value = ItemSubCategory.TextOf(box.subCategory);
         quantityText.Value = isBackground ? "" : $"所持 {box.quantity}";
-        priceText.Value = Kind?.Deed != InventoryKind.Deeds.Sell ? "" : box.canSaleFlg ? $"売値 {Currency.OfSale(box.priceType).Name}{box.price}　全部で{box.price * box.quantity}" : StrHelper.ConvertStr("300943");
+        string price = box.canSaleFlg ? $"売値 {Currency.OfSale(box.priceType).Name}{box.price}　全部で{box.price * box.quantity}" : StrHelper.ConvertStr("300943");
+        priceText.Value = Kind?.Deed == InventoryKind.Deeds.Sell ? price : "";
         noticeText.Value = Kind == InventoryKind.Supply ? StrHelper.ConvertStr(isBackground ? "300946" : box.subCategory == OnlyWhenNeeded ? "300947" : "300948") : "";
         if (!isBackground) return;
         var shown = item;

@@ -121,9 +121,20 @@ public class InventoryPage : Component
         var chosen = Selected;
         foreach (var icon in icons.Cells) icon.ShowSelected();
         info.Show(tapped.FindLast(item => item.IsSelected) ?? chosen.LastOrDefault());
-        deedButton.UsableIf(chosen.Count > 0 && (IsEquipment || chosen[0].itembox is var box && (kind.Deed == InventoryKind.Deeds.Sell ? box.canSaleFlg : box.canUse && box.usedMax == 0)),
-            chosen.Count == 0 ? IsWorn(tapped.LastOrDefault()) ? "先に、英傑から外してください。" : "先に、ひとつ選んでください。" : kind.Deed == InventoryKind.Deeds.Sell ? StrHelper.ConvertStr("300943") : kind == InventoryKind.Booster ? StrHelper.ConvertStr("300947") : "いまは、使っても効き目がありません。");
+        string why = WhyNot(chosen.FirstOrDefault());
+        deedButton.UsableIf(why == null, why);
         selectAllButton.UsableIf(!IsEquipment || !shown.TrueForAll(IsWorn), "売れる武具は、いまありません。");
         selectAllButton.Object.GetBelow<Text>().Value = StrHelper.ConvertFormatStr("300941", chosen.Count, shown.Count);
+    }
+
+    // Why nothing can be done with what is chosen; null when it can.
+    string WhyNot(InventoryItem chosen)
+    {
+        if (chosen == null) return IsWorn(tapped.LastOrDefault()) ? "先に、英傑から外してください。" : "先に、ひとつ選んでください。";
+        if (IsEquipment) return null;
+        var box = chosen.itembox;
+        if (kind.Deed == InventoryKind.Deeds.Sell) return box.canSaleFlg ? null : StrHelper.ConvertStr("300943");
+        if (box.canUse && box.usedMax == 0) return null;
+        return kind == InventoryKind.Booster ? StrHelper.ConvertStr("300947") : "いまは、使っても効き目がありません。";
     }
 }

@@ -126,8 +126,12 @@ public record Good(int ShopId, string Name, Prize Thing, Currency Currency, long
     };
 
     // Where the server names no type, a shop takes its own currency, and in others each category has its usual one.
-    static Currency CurrencyOf(int type, IReadOnlyDictionary<int, Currency> own, int category = 0) => own?.GetValueOrDefault(type)
-        ?? (type != 0 ? Currency.ByPriceType.GetValueOrDefault(type) : own?.Values.FirstOrDefault() ?? category switch { TypeCategoryResource => Currency.Magic, TypeCategoryBackGround => Currency.BattleCoin, _ => Currency.Money });
+    static Currency CurrencyOf(int type, IReadOnlyDictionary<int, Currency> own, int category = 0)
+    {
+        if (own?.GetValueOrDefault(type) is { } currency) return currency;
+        if (type != 0) return Currency.ByPriceType.GetValueOrDefault(type);
+        return own?.Values.FirstOrDefault() ?? category switch { TypeCategoryResource => Currency.Magic, TypeCategoryBackGround => Currency.BattleCoin, _ => Currency.Money };
+    }
 
     /// <summary>Of an item, by the first digit of its id.</summary>
     public static int BadgeOf(long itemId) => $"{itemId}"[0] switch { '1' => 3, '4' => 7, '5' => 6, _ => 4 };

@@ -15,8 +15,10 @@ public class NotClearBattleTowerPopUp : ViewBase
     public override IEnumerator OnViewDidLoad(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        stopButton.Clicked += () => Once(Do(Commands.BattleTower.GiveUp(), _ => Close(() => context.onCloseEvent?.Invoke()), lost: Lost));
-        replayButton.Clicked += () => Once(Fetch(Commands.BattleTower.Restore().IfOvertaken(() => Close(() => context.onCloseEvent?.Invoke())), reply => Run(Resume(reply)), () => ErrorService.Instance.ShowError(ErrorCode.Default, "討伐情報の取得に失敗しました"), Lost));
+        void Leave() => Close(() => context.onCloseEvent?.Invoke());
+        static void Refuse() => ErrorService.Instance.ShowError(ErrorCode.Default, "討伐情報の取得に失敗しました");
+        stopButton.Clicked += () => Once(Do(Commands.BattleTower.GiveUp(), _ => Leave(), lost: Lost));
+        replayButton.Clicked += () => Once(Fetch(Commands.BattleTower.Restore().IfOvertaken(Leave), reply => Run(Resume(reply)), Refuse, Lost));
         yield break;
     }
 

@@ -88,7 +88,9 @@ public partial class AllUnitView : ViewBase
     // What a hero can become also depends on things that have come since.
     static void MarkGrowing()
     {
-        var growing = CacheDataService.Instance.CardList.Where(card => card.canPromoto || card.level == GrownUp || card.checkRarityUpStatus != 0 && card.jobRank > 1 || card.buttonStatus != LastClass && card.CheckShowJobEffect());
+        static bool CanShine(Card card) => card.checkRarityUpStatus != 0 && card.jobRank > 1;
+        static bool CanRise(Card card) => card.buttonStatus != LastClass && card.CheckShowJobEffect();
+        var growing = CacheDataService.Instance.CardList.Where(card => card.canPromoto || card.level == GrownUp || CanShine(card) || CanRise(card));
         CacheDataService.Instance.SetDirtyIds([.. growing.Select(card => JsonObject.Create(card.cardSeqId))]);
     }
 

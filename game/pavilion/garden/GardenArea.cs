@@ -57,7 +57,9 @@ public class GardenArea : Component, IPointerEnter, IPointerExit
     {
         gardenState = info.seedbedState;
         // One that nobody knows changes nothing.
-        if (gardenState <= GardenWindow.Constants.StateSeedbedGrow) gardenVam.ChangeAnimation(gardenState == GardenWindow.Constants.StateSeedbedEmpty && info.emissionFlg ? "4" : $"{gardenState + 1}", movie => movie.GotoAndStop("stop"));
+        if (gardenState > GardenWindow.Constants.StateSeedbedGrow) return;
+        bool isInvited = gardenState == GardenWindow.Constants.StateSeedbedEmpty && info.emissionFlg;
+        gardenVam.ChangeAnimation(isInvited ? "4" : $"{gardenState + 1}", movie => movie.GotoAndStop("stop"));
     }
 
     // A state that comes meanwhile waits for its turn.

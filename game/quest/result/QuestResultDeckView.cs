@@ -103,7 +103,7 @@ public partial class QuestResultDeckView : ViewBase
         PlayVoice(info.growthCardList);
     }
 
-    static List<GrowthCard> BySlot(List<GrowthCard> growth) => growth == null ? null : [.. growth.OrderBy(growth => growth.card.slot)];
+    static List<GrowthCard> BySlot(List<GrowthCard> growth) => growth == null ? null : [.. growth.Where(growth => growth.card != null).OrderBy(growth => growth.card.slot)];
 
     void Show(string title, string name, long userExp, long cardExp, List<GrowthCard> growth)
     {

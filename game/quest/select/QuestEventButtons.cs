@@ -21,7 +21,8 @@ public class QuestEventBadge : EventBadge
     public IEnumerator Setup(UserStatus.EventBadge badgeInfo, QuestView.StartWindowType eStartWindowType)
     {
         // The welcome of new players is over for whoever has outgrown it.
-        bool isOver = badgeInfo is { setId: SetIdTop, generalId1: General1QuestKangeisai } && eStartWindowType == QuestView.StartWindowType.Quest && badgeInfo.generalId2 < UserService.Instance.status.level;
+        bool isWelcome = badgeInfo is { setId: SetIdTop, generalId1: General1QuestKangeisai } && eStartWindowType == QuestView.StartWindowType.Quest;
+        bool isOver = isWelcome && badgeInfo.generalId2 < UserService.Instance.status.level;
         if (isOver) Object.Destroy(); else yield return Setup(badgeInfo);
     }
 

@@ -36,7 +36,7 @@ public class MagicRmbBoxPopUp : ViewBase
         titleText.Value = magic.name;
         (desc1Txt.Value, desc2Txt.Value) = (magic.description1, magic.description2);
         canBuyCnt.Value = magic.limitQuantity > 0 ? $"{magic.Words} ({magic.purchased}/{magic.limitQuantity})" : magic.Words;
-        Rows.Fill(itemGrid, setItemPrefab, (magic.itemList?.collection ?? []).Where(raw => raw is { IsDictionary: true }).Select(raw => PrizeOf(new(raw.dictionary))), (icon, prize) => icon.Show(prize));
+        Rows.Fill(itemGrid, setItemPrefab, magic.itemList.Objects().Select(raw => PrizeOf(new(raw))), (icon, prize) => icon.Show(prize));
         yield break;
     }
 

@@ -36,8 +36,9 @@ public class Costs
 
     /// <summary>Of the resource, counted from 0.</summary>
     public static long Have(int resource) => resource switch { 0 => Owned.resource1, 1 => Owned.resource2, 2 => Owned.resource3, _ => Owned.resource4 };
+    static long Most(int resource) => resource switch { 0 => Owned.maxResource1, 1 => Owned.maxResource2, 2 => Owned.maxResource3, _ => Owned.maxResource4 };
     /// <summary>A store holds no more. What comes all the same waits in a letter.</summary>
-    public static bool IsFull(int resource) => (resource switch { 0 => Owned.maxResource1, 1 => Owned.maxResource2, 2 => Owned.maxResource3, _ => Owned.maxResource4 }) is > 0 and var most && Have(resource) >= most;
+    public static bool IsFull(int resource) => Most(resource) is > 0 and var most && Have(resource) >= most;
     public long Missing(int resource) => Math.Max(0, Resources[resource] - Have(resource));
 
     /// <summary>The prices that the player has seen. Most calls want those of the resources only.</summary>

@@ -56,8 +56,13 @@ public class ItemInforTipView : ViewBase
             yield break;
         }
         (_itemName.Value, _itemCategory.Value, _itemDescription.Value) = (thing.Name, thing.Category, thing.Text);
-        bool isItem = context is { EquipId: 0, CardId: 0, ItemId: >= FirstItemId };
-        _itemIcon.Sprite = isItem && context.ItemStrId == "rare" ? _rareSp : isItem && context.ItemStrId == "normal" ? _normalSp : thing.Picture == null ? CoinSprites.ElementAtOrDefault(context.ItemId - 1) : AssetBundleService.Instance.LoadAsset<Sprite>(thing.Picture);
+        _itemIcon.Sprite = context switch
+        {
+            { EquipId: 0, CardId: 0, ItemId: >= FirstItemId, ItemStrId: "rare" } => _rareSp,
+            { EquipId: 0, CardId: 0, ItemId: >= FirstItemId, ItemStrId: "normal" } => _normalSp,
+            _ when thing.Picture == null => CoinSprites.ElementAtOrDefault(context.ItemId - 1),
+            _ => AssetBundleService.Instance.LoadAsset<Sprite>(thing.Picture),
+        };
     }
 
     // Currencies have no picture of their own path.

@@ -78,8 +78,16 @@ public record Prize(string Name, long Count, string Picture)
             LoginBonus.MonthBonus month => [(month.item1?.item, month.item1?.quantity ?? 0), (month.item2?.item, month.item2?.quantity ?? 0)],
             _ => [],
         };
-        var things = items.Where(given => given.Item != null && (given.Count > 0 || day is LoginBonus.MonthBonus)).Select(given => Item(given.Item.itemId, given.Count, given.Item.itemName, Number(given.Item.iconId)));
-        var card = day switch { LoginBonus.Bonus one => one.card, LoginBonus.TotalBonus total => total.card, LoginBonus.SpecialBonus special => special.card, LoginBonus.MonthBonus month => month.card, _ => null };
+        var given = items.Where(one => one.Item != null && (one.Count > 0 || day is LoginBonus.MonthBonus));
+        var things = given.Select(one => Item(one.Item.itemId, one.Count, one.Item.itemName, Number(one.Item.iconId)));
+        var card = day switch
+        {
+            LoginBonus.Bonus one => one.card,
+            LoginBonus.TotalBonus total => total.card,
+            LoginBonus.SpecialBonus special => special.card,
+            LoginBonus.MonthBonus month => month.card,
+            _ => null,
+        };
         var heroes = card is { cardId: > 0 } ? [Hero(card.cardId, card.cardName, card.rarity, card.colorType, card.jobRank)] : Array.Empty<Prize>();
         // Of the month a hero is the greater thing.
         return [.. prizes, .. day is LoginBonus.MonthBonus ? heroes.Concat(things) : things.Concat(heroes)];
