@@ -4,6 +4,8 @@ namespace Tarnesk;
 public abstract class Carousel<TDot> : PageSlider where TDot : PageDot
 {
     const int AtOnce = 8;
+    /// <summary>So many dots have room below a picture; more of them are smaller.</summary>
+    const float MostDots = 14;
 
     [Scene] protected SceneObject selectButtonGrid;
     [Scene] TDot selectButtonTemplate;
@@ -37,6 +39,7 @@ public abstract class Carousel<TDot> : PageSlider where TDot : PageDot
         }
         yield return loads.Wait();
         selectButtonGrid.Active = items.Count > 1;
+        selectButtonGrid.Scale = new(Math.Min(1, MostDots / items.Count));
         SetSelectButtonEnabled();
         Rest();
     }
