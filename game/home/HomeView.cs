@@ -87,7 +87,7 @@ public partial class HomeView : ViewBase
     public override void OnViewDidAdd(ViewLoadEvent viewLoadEvent)
     {
         if (isDirtyData) return;
-        var music = Status.bgmPlayerStatusList?.Find(bgm => bgm.dispId == 1);
+        var music = Status.bgmPlayerStatusList?.Find(bgm => bgm.dispId == 1 && bgm.bgmFileName != "");
         SoundService.Instance.Play(music?.bgmFileName ?? "bgm_001", inside: music != null);
         homeSpButtons.StartAnimation();
         homeMainButtonBase.StartAnimation();

@@ -100,7 +100,7 @@ public partial class BattleView : ViewBase
     {
         ModalService.Instance.CloseLoadingTips();
         BattleCamera.Instance.SetFrontBackCameraActive(true);
-        var chosen = UserService.Instance.status?.bgmPlayerStatusList?.Find(music => music.dispId == BattleMusic);
+        var chosen = UserService.Instance.status?.bgmPlayerStatusList?.Find(music => music.dispId == BattleMusic && music.bgmFileName != "");
         if (chosen != null) SoundService.Instance.Play(chosen.bgmFileName, "", 0, false);
         else SoundService.Instance.Play(engine.Shared.BgmName, "", 0, true);
     }
