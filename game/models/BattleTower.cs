@@ -11,7 +11,7 @@ public class BattleTowerTop(JsonDictionary raw) : OptionalModel(raw)
     public string resetAt;
     public LastResult lastResult;
     public int towerNumberRecord;
-    [Key("initial_access"), One] public bool isInitialAccess;
+    [Key("initial_access")] public bool isInitialAccess;
 
     public void UpdateAmuletsCount(long amuletsCount) => this.amuletsCount = amuletsCount;
 

@@ -24,10 +24,6 @@ public class AlwaysAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public class LeavesGapAttribute : Attribute;
 
-/// <summary>A flag that comes as a number and is set by 1 alone.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public class OneAttribute : Attribute;
-
 /// <summary>A key whose null is a value (0, false, no text), not a missing one.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class NullCountsAttribute : Attribute;
@@ -72,7 +68,7 @@ public static class FieldReader
         var type = field.FieldType;
         var key = field.GetCustomAttribute<KeyAttribute>()?.Key ?? KeyOf(field.Name);
         var required = Has<RequiredAttribute>() || field.DeclaringType.IsDefined(typeof(RequiredAttribute), false);
-        var convert = Has<OneAttribute>() ? json => (long)json == 1 : Converter(type, required);
+        var convert = Converter(type, required);
         var convertNull = required || Has<NullCountsAttribute>() ? Converter(type, true) : null;
 
         var given = field.GetCustomAttribute<AbsentAttribute>();

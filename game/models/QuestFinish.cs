@@ -22,7 +22,7 @@ public class QuestFinish(JsonDictionary jsonDictionary) : OptionalModel(jsonDict
     public QuestStage nextQuest;
     public int needBattleSkipBet, needDeckLv;
     public bool battleSkipFlag;
-    [Absent(1), One] public bool battleFlg;
+    [Absent(1)] public bool battleFlg;
     public bool scenarioFlg;
     [Absent(true)] public bool isTop;
     public long limitTimeQuestId;

@@ -30,12 +30,12 @@ public class QuestStage(JsonDictionary raw) : OptionalModel(raw)
     public ChallengeConditions challengeConditions;
     public int questType;
     public bool isDisable;
-    [One] public bool scenarioFlg;
-    [Absent(1), One] public bool battleFlg;
+    public bool scenarioFlg;
+    [Absent(1)] public bool battleFlg;
     [Key("open_type")] public int type;
     public int openLimitCount;
     [Absent(true)] public bool opened;
-    [Key("aprilfool_flg"), One] public bool aprilfoolFlag;
+    [Key("aprilfool_flg")] public bool aprilfoolFlag;
     public long periodType;
     public int clearCount { get; set; }
     public int moneyQuestBetCount { get; set; }

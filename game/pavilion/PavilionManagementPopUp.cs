@@ -35,7 +35,12 @@ public partial class PavilionManagementPopUp : ViewBase
         timeOver = new(this, pavilionData, ShowRooms);
         SetupBeds();
         yield return AssetBundleService.Instance.LoadAssetAsync<Sprite>(ImageHelper.GetBackground("infirmary"), picture => BackGroundService.Instance.SetBackGround(picture), BundleCacheLevel.MIN, force: true);
-        yield return Fetch(Commands.Facility.GetAllPavilionRooms(), body => pavilionData.setRooms(body.dictionary));
+        yield return Fetch(Commands.Facility.GetAllPavilionRooms(), body => pavilionData.setRooms(body.dictionary ?? []));
+        if (roomNumber < 0 || roomNumber >= pavilionData.rooms.Count)
+        {
+            ViewService.Instance.RemoveEmpty(this);
+            yield break;
+        }
         yield return pairLove.Load();
         foreach (var (i, tab) in tabRoomButtons.Index())
         {

@@ -139,7 +139,7 @@ public class RecordTests
         EventMissionData  {"missions":{"12":{"border_list":[10,"20","x"]},"3":{}}}  missionList[0].borderList.Count  2
         EventMissionData  {"missions":{"12":null,"3":{}}}  missionList[0].missionId  0
         EventMissionData  {"missions":{"a1":{}}}  missionList  fails
-        EventPointPrize  {"received":"true"}  received  fails
+        EventPointPrize  {"received":"true"}  received  True
         EventPointPrize  {"next_prize":{"total_point":1,"next_prize":{"total_point":2}}}  nextEventPointPrize.nextEventPointPrize.totalPoint  2
         EventPointPrize  {}  tabCategory  Easy
         EventBoxGachaPrize  {}  tabCategory  Normal

@@ -41,6 +41,16 @@ public sealed class PavilionTests : IDisposable
     }
 
     [Fact]
+    public void AServerWithoutRoomsShowsNone()
+    {
+        game.Server.Trouble.Bodies["Facility.get_all_pavilion_rooms"] = "[]";
+        game.Enter();
+        ViewService.Instance.AddModalView("PavilionManagementPopUp");
+        game.Until(() => game.Host.World.FindAll<Text>().Any(text => text.Value == StrHelper.ConvertStr("309640")), "the words about it");
+        Assert.Equal("HomeView", game.Shown);
+    }
+
+    [Fact]
     public void TwoTiredHeroesRestAndAreFonderOfEachOther()
     {
         game.Enter();

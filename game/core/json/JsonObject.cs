@@ -107,7 +107,7 @@ public sealed class JsonDictionary : OrderedDictionary<string, JsonObject>
     public JsonObject GetObject(string key) => TryGetValue(key, out var value) ? value : null;
 
     public string GetValue(string key, string defaultValue) => GetObject(key)?.ToString() ?? defaultValue;
-    public long GetValue(string key, long defaultValue) => GetObject(key) is { } value ? (long)value : defaultValue;
+    public long GetValue(string key, long defaultValue) => GetObject(key) is { IsEmptyText: false } value ? (long)value : defaultValue;
 
     /// <summary>Never fails: what is neither "true" nor 1 is false.</summary>
     public bool GetValue(string key, bool defaultValue)

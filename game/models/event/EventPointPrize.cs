@@ -14,9 +14,9 @@ public abstract class PointPrize(JsonDictionary raw) : OptionalModel(raw)
     public long prizeId, totalPoint;
     public int prizeType;
     public long quantity;
-    [One] public bool received;
+    public bool received;
     public long nowQuantity;
-    [Key("pickup_flg"), One] public bool isPickUp;
+    [Key("pickup_flg")] public bool isPickUp;
 
     protected abstract PointPrize NextPrize { get; }
     /// <summary>The icon id of an item; 0 for any other prize.</summary>
