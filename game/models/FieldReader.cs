@@ -76,9 +76,8 @@ public static class FieldReader
         var absent = given == null ? Default(type, isAlways) : Constant(given.Value, type);
         var keeps = Has<KeptAttribute>() || absent == null;
 
-        // Many an id travels as text, and none as an empty one.
-        bool isId = type == typeof(string) && given != null && field.Name.EndsWith("Id", StringComparison.Ordinal);
-        var fits = isId ? json => json.IsPrimitive && !json.IsEmptyText : Kind(type);
+        // Many a number travels as text, and none as an empty one.
+        var fits = type == typeof(string) && given != null ? json => json.IsPrimitive && !json.IsEmptyText : Kind(type);
 
         return (record, raw, patch) =>
         {

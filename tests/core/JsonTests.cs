@@ -39,6 +39,7 @@ public class JsonTests
         Assert.Equal(3, (int)Read("3.0"));
         Assert.Equal(2147483648, (long)Read("\"2147483648\""));
         Assert.Equal(0.5f, (float)Read("\"0.5\""));
+        Assert.Equal((0, 0.0), ((int)Read("\"\""), (double)Read("\"\"")));
         Assert.Throws<OverflowException>(() => (int)Read("2147483648"));
         foreach (var json in new[] { "2.5", "true", "{}", "\"a\"" }) Assert.Throws<FormatException>(() => (int)Read(json));
         Assert.Equal((0L, 0.0, false, null, null), ((long)(JsonObject)null!, (double)(JsonObject)null!, (bool)(JsonObject)null!, (string?)(JsonObject)null!, (JsonDictionary?)(JsonObject)null!));

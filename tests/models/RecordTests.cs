@@ -56,7 +56,7 @@ public class RecordTests
         QuestStage  null  rank  -1
         QuestStage  {"rank_prize":[{"rank_id":1},{"rank_id":3},{"rank_id":2}]}  rankPrize[0].rankId  3
         QuestStage  {"target":[{"target_clear":"0"},{"target_clear":"2"},{"target_clear":1}]}  clearCount  2
-        QuestStage  {"target":[null,{"target_clear":1}]}  clearCount  1
+        QuestStage  {"target":[null,{"target_clear":""},{"target_clear":1}]}  clearCount  1
         QuestStage  {"rare_drops":[{"item_id":4,"recipe_id":5,"acquired":1}]}  rareDrops[0].acquired  0
         QuestStage  {"rare_drops":[{"recipe_id":5,"recipe_icon_id":6,"acquired":1}]}  rareDrops[0].iconId  6
         QuestStage  {"special_effects":[{"card_id":9,"effect_area":1}]}  specialEffects[0].EffectArea  All

@@ -2,7 +2,8 @@ namespace Tarnesk;
 
 /// <summary>
 /// One JSON value: a dictionary, a collection or a primitive. The conversions go through its text, so a number
-/// that was sent as a text converts like a number; a missing value, which is null, converts to 0, false or nothing.
+/// that was sent as a text converts like a number; a missing value, which is null, converts to 0, false or nothing,
+/// and so does an empty text to a number or a flag.
 /// </summary>
 public class JsonObject
 {
@@ -71,7 +72,7 @@ public class JsonObject
     public static explicit operator ushort(JsonObject o) => ToInteger<ushort>(o);
     public static explicit operator byte(JsonObject o) => ToInteger<byte>(o);
     public static explicit operator float(JsonObject o) => (float)(double)o;
-    public static explicit operator double(JsonObject o) => o == null ? 0 : double.Parse(o.ToString(), NumberStyles.Float | NumberStyles.AllowThousands);
+    public static explicit operator double(JsonObject o) => o is null or { IsEmptyText: true } ? 0 : double.Parse(o.ToString(), NumberStyles.Float | NumberStyles.AllowThousands);
 
     public static explicit operator bool(JsonObject o)
     {
@@ -82,7 +83,7 @@ public class JsonObject
 
     static T ToInteger<T>(JsonObject o) where T : struct, INumber<T> => o switch
     {
-        null => default,
+        null or { IsEmptyText: true } => default,
         _ when o.held == Number => T.CreateChecked(o.number),
         _ => T.Parse(o.ToString(), NumberStyles.Integer, null),
     };
