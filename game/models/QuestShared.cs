@@ -68,9 +68,9 @@ public class QuestShared
     {
         var quest = raw["base"].dictionary;
         Skip = (bool)quest.GetObject("skip");
-        IsBattle = (bool)raw["is_battle"];
-        IsLose = (bool)raw["lose"];
-        BattleGroup = (int)raw["battle_count"];
+        IsBattle = (bool)raw.GetObject("is_battle");
+        IsLose = (bool)raw.GetObject("lose");
+        BattleGroup = (int)raw.GetObject("battle_count");
         Read(quest, raw.GetObject("battle_scenario"));
         foreach (var rarity in raw.GetObject("boxes")?.collection ?? []) Boxes[(int)rarity] = Boxes.GetValueOrDefault((int)rarity) + 1;
         battleTowerId = (int)quest.GetObject("battle_tower_id");
