@@ -104,7 +104,7 @@ public sealed class StateTests : IDisposable
     const string MasterData = """
         {"jobs":[{"job_id":1,"job_rank":1,"job_name":"a"},{"job_id":1,"job_rank":2,"job_name":"b"}],
          "job_animations":{"_101":{"_1":{"1":{"2":{"idle":{"frames":4,"loop":1},"run":{"frames":6,"loop":0}}}}}},
-         "job_equipment_layers":{"100":[],"101":{"1":{"1":{"3":{"0":{"1":{"idle":{"weapon":{"_0":5,"_1":6}}}}}}}}},
+         "job_equipment_layers":{"100":[],"101":{"1":{"1":{"3":[{"1":{"idle":{"weapon":[5,6]}}}]}}}},
          "job_equipment_convertibles":{"10":["20","30"],"11":"21","12":["22"]},
          "special_skills":[],"active_skills_range":[{"active_skill_range_type":1,"active_skill_range_name":"near"}],
          "active_skill_condition":[],"active_skill_attack_type":[],"active_skill_type":[],"active_skill_distance_type":[],"passive_skill_conditions_type":[],

@@ -69,7 +69,7 @@ public class MasterService : SingletonComponent<MasterService>
         }
     }
 
-    // Every way down through nested objects: its keys, under these names, and where it leads. An empty one may come as a list.
+    // Every way down through nested objects: its keys, under these names, and where it leads. One whose keys count from 0 may come as a list.
     static IEnumerable<(JsonDictionary Row, JsonObject End)> Rows(JsonObject nest, params string[] names)
     {
         if (names is not [var name, .. var deeper])
@@ -77,7 +77,7 @@ public class MasterService : SingletonComponent<MasterService>
             yield return ([], nest);
             yield break;
         }
-        foreach (var (key, inner) in nest?.dictionary ?? [])
+        foreach (var (key, inner) in nest?.dictionary?.Select(member => (member.Key, member.Value)) ?? (nest?.collection ?? []).Select((inner, i) => ($"{i}", inner)))
             foreach (var (row, end) in Rows(inner, deeper))
             {
                 row.AddObject(name, key);
