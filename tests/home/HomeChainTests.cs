@@ -69,7 +69,7 @@ public class HomeChainTests
     {
         int refusals = 1;
         using var server = new CannedServer(path => $$"""
-            {"status_code":200,"body":{{(path.Contains("Home.get") ? Home : path.Contains("get_unread_info") ? Gifts : path.Contains("receive_love_bonus") ? refusals-- > 0 ? "false" : "true" : "{}")}}}
+            {"status_code":200,"body":{{(path.Contains("Home.get") ? Home : path.Contains("get_unread_info") ? Gifts : path.Contains("receive_love_bonus") ? refusals-- > 0 ? "\"no\"" : "1" : "{}")}}}
             """);
         using var client = Enter(server);
         var status = UserService.Instance.status;

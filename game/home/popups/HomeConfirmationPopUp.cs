@@ -32,7 +32,7 @@ public class HomeConfirmationPopUp : ViewBase
     IEnumerator CallRequestReceive()
     {
         bool isReceived = true;
-        yield return Fetch(Commands.CardLove.ReceiveLoveBonus(), body => isReceived = body.value is true);
+        yield return Fetch(Commands.CardLove.ReceiveLoveBonus(), body => isReceived = $"{body}".ToLowerInvariant() is "true" or "1");
         if (isReceived) Leave();
         else
             ViewService.Instance.AddModalView(new RequestErrorPopUp.Context
