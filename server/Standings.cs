@@ -153,8 +153,13 @@ sealed class Standings
     }
 
     /// <summary>Seconds until the part closes; 0 when it is closed or always open.</summary>
-    public int Left(Player me, Quest quest) => HourParts.Find(me.World, quest) != null ? me.Of<HourParts>().Left(quest.Part) :
-        quest.Part != 1 && me.Calendar.Now.Any(festival => festival.Part == quest.Part) || quest.Part == Boards.LettersPart && Lets(me, quest) ? Clock.Left(me.Calendar.EndOfWeek) : 0;
+    public int Left(Player me, Quest quest)
+    {
+        if (HourParts.Find(me.World, quest) != null) return me.Of<HourParts>().Left(quest.Part);
+        var isOfThisWeek = quest.Part != 1 && me.Calendar.Now.Any(festival => festival.Part == quest.Part);
+        var hasLetters = quest.Part == Boards.LettersPart && Lets(me, quest);
+        return isOfThisWeek || hasLetters ? Clock.Left(me.Calendar.EndOfWeek) : 0;
+    }
 
     /// <summary>Whether the part can only be entered while its time runs.</summary>
     public bool HasTime(Player me, Quest quest) => quest.Part > Journey.LockedPart && !(quest.Part == Boards.StoryPart && Lets(me, quest));

@@ -80,7 +80,9 @@ sealed partial class Facility
     /// <summary>There is a weapon with room where the list opens, a rune, and what it costs.</summary>
     public bool CanBeginToEngrave => Smithy.CanEngrave(Me) && Me.Purse.Money >= RuneMoney && Me.Purse.Resources.All(store => store >= RuneResources)
         && World.Runes.Keys.Any(rune => Me.Bag.Count(rune) > 0)
-        && Me.Roster.Pieces.Any(piece => World.Equipment[piece.Id] is { Part: Gear.Weapon } kind && (kind.Job == 0 || kind.Job == World.Jobs[0].Id) && Gear.HasPlace(World, piece));
+        && Me.Roster.Pieces.Any(piece => World.Equipment[piece.Id] is { Part: Gear.Weapon } kind && IsListedFirst(kind) && Gear.HasPlace(World, piece));
+
+    bool IsListedFirst(Equipment kind) => kind.Job == 0 || kind.Job == World.Jobs[0].Id;
 
     /// <summary>Those in the player's bag, and what the next place of the piece costs.</summary>
     public object GetRunes(long seq)

@@ -58,7 +58,9 @@ public partial class FormationView
         bool isPickedHere = picked?.Deck == showedDeckIndex;
         foreach (var panel in places.Panels)
         {
-            bool isBarred = clickCard != null && (panel.Card == null && IsFull && !deck.Has(clickCard) || showedDeckIndex == 0 && clickCard.provisional && panel.Card is { leader: true });
+            bool isOneTooMany = panel.Card == null && IsFull && !deck.Has(clickCard);
+            bool wouldLead = showedDeckIndex == 0 && clickCard is { provisional: true } && panel.Card is { leader: true };
+            bool isBarred = clickCard != null && (isOneTooMany || wouldLead);
             panel.SetState(!isBarred && !deck.IsAway(), isPickedHere && picked.Value.Slot == panel.Slot);
         }
         places.Suit(clickCard ?? (isPickedHere ? PickedMember : null));

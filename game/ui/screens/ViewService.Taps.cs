@@ -25,7 +25,8 @@ public partial class ViewService
         if (thing.GetAbove<LateListener>() is { IsDeaf: true }) return true;
         if (thing.GetAbove<ViewBase>() is not { } view) return false;
         double now = World.Current.Clock.RealTime;
-        return now < uncovered.HeardFrom && Vector2.Distance(World.Current.Pointer.Position, uncovered.Place) < Reach || open.Find(param => param.view == view) is { } param && now < param.hearsFrom;
+        if (now < uncovered.HeardFrom && Vector2.Distance(World.Current.Pointer.Position, uncovered.Place) < Reach) return true;
+        return open.Find(param => param.view == view) is { } param && now < param.hearsFrom;
     }
 }
 
