@@ -13,7 +13,7 @@ public class FestivalInfo : ChapterMap
     public IEnumerator SetFestivalData(JsonCollection collection)
     {
         if (collection == null) yield break;
-        Fill(collection.Select(row => row?.dictionary).Where(row => row?.GetObject("part_id") != null));
+        Fill(collection.Objects().Where(row => Has(row, "part_id")));
         restCount = parts.Select(part => part.questRestTime).Append(restCount).Max();
         yield return LoadImages(parts.SelectMany(Images));
     }

@@ -10,7 +10,7 @@ public class QuestInfo : ChapterMap
     public IEnumerator SetQuestData(JsonCollection collection)
     {
         if (collection == null) yield break;
-        Fill(collection.Select(row => row?.dictionary).Where(row => row?.GetObject("part_id") != null && row.GetObject("chapter_id") != null));
+        Fill(collection.Objects().Where(row => Has(row, "part_id") && Has(row, "chapter_id")));
         yield return LoadImages(parts.SelectMany(Images));
     }
 

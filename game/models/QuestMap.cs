@@ -14,6 +14,8 @@ public abstract class QuestMap : OptionalModel
 
     public QuestPart getPart(string partId) => parts?.Find(part => part.partId == partId);
 
+    protected static bool Has(JsonDictionary row, string key) => row.GetValue(key, "") != "";
+
     protected static IEnumerable<IGrouping<long, JsonDictionary>> GroupBy(IEnumerable<JsonDictionary> rows, string key) =>
         rows.GroupBy(row => row.GetValue(key, 0)).Where(group => group.Key >= 0);
 

@@ -16,7 +16,7 @@ public class WeekInfo : QuestMap
     public IEnumerator SetWeekData(JsonCollection collection)
     {
         if (collection == null) yield break;
-        Fill(collection.Select(row => row?.dictionary).Where(row => row?.GetObject("part_id") != null));
+        Fill(collection.Objects().Where(row => Has(row, "part_id")));
         yield return LoadImages(parts.Select(part => $"QuestTitles2/WeekPartImages/{2000 + WeekPartButton.PictureOf(part)}"));
     }
 

@@ -20,7 +20,7 @@ public class MapTests
     {
         var map = new QuestInfo();
         Assert.Null(map.getPart("1"));
-        Read(map.SetQuestData, $"{Row("1", "1")},{Row("2", "1")},{Row("01", "2")},{Row("1", "1")},{{\"part_id\":3}}");
+        Read(map.SetQuestData, $"{Row("1", "1")},{Row("2", "1")},{Row("01", "2")},{Row("1", "1")},{{\"part_id\":3}},{Row("", "1")}");
         Assert.Equal(["1", "2"], map.parts.Select(part => part.partId));
         Assert.Equal(["1", "2"], map.getChapters("1").Select(chapter => chapter.chapterId));
         Assert.Equal(2, map.getStages("1", "1").Count);
