@@ -23,7 +23,8 @@ public class QuestTests
         // Without a story and a place of its own.
         var bare = new QuestShared(Raw.Object("""{"base":{"commands":null},"is_battle":1,"lose":0,"battle_count":1,"battle_scenario":[]}"""));
         Assert.Equal((0, null), (bare.Commands.Count, bare.BackgroundName));
-        Assert.Throws<KeyNotFoundException>(() => new QuestShared(Raw.Object("""{"base":{"commands":[]},"is_battle":1}""")));
+        // Nor how its battle stands.
+        Assert.Equal((true, false, 0), new QuestShared(Raw.Object("""{"base":{"commands":[]},"is_battle":1}""")) is var told ? (told.IsBattle, told.IsLose, told.BattleGroup) : default);
     }
 
     [Fact]
