@@ -74,14 +74,14 @@ public class FacilityAssignWindow : ViewBase
 
     void ShowWorkers()
     {
-        FacilityCardArea.Fill(assignAreas, Workers, info.current.assignCapacity);
+        FacilityCardArea.Fill(assignAreas, Workers, info.WorkPlaces);
         heroPlaces.Show();
     }
 
     IEnumerator Show()
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
-        abilityText.Value = info.current.abilityText;
+        abilityText.Value = info.current?.abilityText ?? "";
         ShowWorkers();
         cardBase.Update(CacheDataService.Instance.CardListDeepCopy);
     }

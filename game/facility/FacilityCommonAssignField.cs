@@ -22,7 +22,7 @@ public class FacilityCommonAssignField : Component
     {
         if (building?.assign is not { } assign) return;
         info = building;
-        FacilityCardArea.Fill(assignCharas, assign.assignCards, building.current?.assignCapacity ?? assign.assignCapacity);
+        FacilityCardArea.Fill(assignCharas, assign.assignCards, building.WorkPlaces);
         removeButton.Rest(unless: assign.assignCards.Count > 0, "働いている英傑はいません。");
     }
 }

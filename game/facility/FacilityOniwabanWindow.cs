@@ -36,7 +36,7 @@ public class FacilityOniwabanWindow : ViewBase
         cardBase.Marks = pairLove.IsPartner;
         cardBase.Setup(building.GuardSorting, heroPlaces.OnCardClick);
         cardDetailWindow.Follow([.. cardBase.Icons, .. oniwabanAreas]);
-        yield return Fetch(Commands.Facility.GetBuilding(building.Id), body => abilityText.Value = new FacilityBuilding(body.dictionary).current.abilityText2);
+        yield return Fetch(Commands.Facility.GetBuilding(building.Id), body => abilityText.Value = new FacilityBuilding(body.dictionary).current?.abilityText2 ?? "");
         yield return pairLove.Load();
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
         cardBase.Show(CacheDataService.Instance.CardListDeepCopy);

@@ -29,14 +29,14 @@ public class GachaView : View<GachaView>
         var body = reply.dictionary;
         // All pictures come at the same time.
         using var loads = new CoroutineUnifier(AssetBundleService.Instance, AtOnce);
-        if (body?.GetObject("posters")?.collection is { } posters && posterManager != null)
-            loads.Add(posterManager.Setup([.. posters.Select(poster => new Poster(poster.dictionary))]));
+        if (body?.GetObject("posters") is { IsCollection: true } posters && posterManager != null)
+            loads.Add(posterManager.Setup([.. posters.Objects().Select(poster => new Poster(poster))]));
         int buttonCount = 0;
         bool isTutorial = TutorialService.Instance is { already: true };
         if (topButtonTemplate != null && scrollPager != null)
-            foreach (var image in body?.GetObject("button_images")?.collection ?? [])
+            foreach (var image in (body?.GetObject("button_images")).Objects())
             {
-                var info = new GachaButtonImage(image.dictionary);
+                var info = new GachaButtonImage(image);
                 if (isTutorial && info.setId == SetIdSummons) continue;
                 var button = scrollPager.New(topButtonTemplate);
                 buttonCount++;

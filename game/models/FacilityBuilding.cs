@@ -30,6 +30,9 @@ public class FacilityBuilding : Model
     /// <summary>While a building is being raised the server names its next level.</summary>
     public int ShownLevel => current.level - (current.state == FacilityView.Constants.StateBuildingLevelUp ? 1 : 0);
 
+    /// <summary>How many can work there.</summary>
+    public int WorkPlaces => current?.assignCapacity ?? assign?.assignCapacity ?? 0;
+
     public void UpdateStrategy(JsonDictionary raw)
     {
         if (raw.GetObject("strategy_data")?.dictionary is { } data) strategyData = new(data);

@@ -58,9 +58,10 @@ public class FormationField : Component
     /// <summary>Show has to follow.</summary>
     public void Turn() => IsFront = !IsFront;
 
-    /// <summary>Those who still stand right stay; only the others are made anew.</summary>
-    public void Show(List<Card> members)
+    /// <summary>Those who still stand right stay; only the others are made anew. There is no figure for a place that the formation doesn't have.</summary>
+    public void Show(List<Card> deck)
     {
+        var members = deck.FindAll(member => member.slot >= 0 && member.slot < panels.Length);
         int Mirrored(int place) => IsFront ? place : panels.Length - 1 - place;
         for (int i = 0; i < panels.Length; i++)
         {

@@ -43,7 +43,7 @@ public abstract class EventCommonPrizesPopupBase<TSelf> : EventPage<TSelf> where
     protected virtual IEnumerator Initialize() => Fetch(GetEventPrizes(), body =>
     {
         // Some events tell more than the prizes.
-        eventPointPrizes = [.. ((body.dictionary?.GetObject("prizes") ?? body).collection ?? []).Select(prize => new EventPointPrize(prize.dictionary))];
+        eventPointPrizes = [.. (body.GetObject("prizes") ?? body).Objects().Select(prize => new EventPointPrize(prize))];
         wordText.Value = body.dictionary?.GetValue("word", "") ?? "";
         pointText.Value = NumberText.Points(body.dictionary?.GetValue("now_quantity", 0L) ?? UserService.Instance.status.GetEventPointQuentityByEventId(PictureId));
         OnPrizes();

@@ -32,7 +32,7 @@ public class ScenarioCollectionCardQuestView : ViewBase
         AllQuests = viewLoadEvent.GetContext<Context>().quests;
         yield return Fetch(Commands.ScenarioCollection.GetCardQuests(), body =>
         {
-            allCards = Deduplicate(ModelHelper.GetList<Card>(body["cards"].collection));
+            allCards = Deduplicate(ModelHelper.GetList<Card>(body.GetObject("cards")?.collection));
             cells = new(pager, cardPrefab, (cell, index) => cell.Setup(filteredCards[index]));
             sortFilterButton.SetupCard(SaveDataKeys.SelectFilterSortLoreCollection, SetSortFilter, SortFilterView.CardShowConditionType.LoreCollection);
             SetSortFilter();
