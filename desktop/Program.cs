@@ -45,7 +45,10 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
     Console.Error.WriteLine(error.Message);
     return 1;
 }
-bool isAsked = args is ["help" or "--help" or "-h"];
-if (!isAsked) Console.Error.WriteLine($"\"{string.Join(' ', args)}\" is none of these:\n");
-Console.Error.WriteLine(Help);
-return isAsked ? 0 : 2;
+if (args is ["help" or "--help" or "-h"])
+{
+    Console.WriteLine(Help);
+    return 0;
+}
+Console.Error.WriteLine($"\"{string.Join(' ', args)}\" is none of these:\n\n{Help}");
+return 2;
