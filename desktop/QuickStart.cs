@@ -101,7 +101,7 @@ public sealed class QuickStart : Walker, IDisposable
         Until(() => IsIdle, "rest");
     }
 
-    protected override string? Trouble => Server?.ContentFault is { } fault ? $"the sample server has no content: {fault.Message}" : null;
+    protected override string? Trouble => Server?.ContentFault is { } fault ? $"the sample server can't make its content: {fault.Message}" : null;
 
     protected override bool HasFailed => base.HasFailed && opening != nameof(ErrorPopupView);
 

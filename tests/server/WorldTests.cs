@@ -59,7 +59,7 @@ public sealed class WorldTests
                 foreach (var cell in rows.Skip(1).Where(row => row.Length > column).Select(row => row[column]))
                     foreach (var good in Goods.Parse(cell).All)
                     {
-                        Assert.True(good.Name(world) != "" && good.Unpacked(world).All(one => one.Icon(world) != 0), $"{Path.GetFileName(file)}: {cell}");
+                        Assert.True(good.IsIn(world) && good.Name(world) != "" && good.Unpacked(world).All(one => one.IsIn(world) && one.Icon(world) != 0), $"{Path.GetFileName(file)}: {cell}");
                         read++;
                     }
         }
