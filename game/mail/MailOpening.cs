@@ -20,6 +20,8 @@ static class MailOpening
     /// <summary>What has stayed in its letter, what came too late, what was received: each in a list of its own, if there is any.</summary>
     public static void ShowResults(List<Mail> mails, ResultsOfOpening result, Action<ResultsOfOpening> then)
     {
+        // Any screen may be opened by its name alone.
+        then ??= _ => { };
         Action<ResultsOfOpening> Before<TContext>(Predicate<ResultOfOpening> fits, Action<ResultsOfOpening> next) where TContext : MailListContext, new() =>
             !result.statusList.Exists(fits) ? next
                 : _ => ViewService.Instance.AddModalView(new TContext { mails = mails, result = result, onCloseAction = next });
