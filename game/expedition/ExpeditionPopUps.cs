@@ -27,7 +27,9 @@ public class ExpeditionImmediatePopUp : MagicPayView<ExpeditionImmediatePopUp.Co
 
     protected override void OnPaid(JsonObject body)
     {
-        context.questExpedition.UpdateStatusList(body.GetObject("status")?.collection);
+        // The deck waits to be received, so there is always one to tell of.
+        if (body.GetObject("status")?.collection is not { Count: > 0 } status) { Lost(); return; }
+        context.questExpedition.UpdateStatusList(status);
         QuestExpedition.LocalNotificationExpeditions(context.questExpedition.status);
         Close(() => context.onClickImmediateEvent?.Invoke(context.questExpedition));
     }
@@ -71,7 +73,7 @@ public class ExpeditionForcingTerminationPopUp : ConfirmView
                 context.questExpedition.UpdateStatusList(body.collection);
                 QuestExpedition.LocalNotificationExpeditions(context.questExpedition.status);
                 Close(() => context.onClickSkipEvent?.Invoke(context.questExpedition));
-            }, () => { }, () => Close(context.onLost));
+            }, () => Close(context.onLost), () => Close(context.onLost));
             isReturning = false;
         }
     }

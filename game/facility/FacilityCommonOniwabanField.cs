@@ -119,12 +119,12 @@ public class FacilityCommonOniwabanField : Component
         });
     }
 
-    IEnumerator Start(List<Card> pair) => Fetch(Commands.Facility.StartGuard(buildingData.buildingId, [.. pair.Select(card => card.cardSeqId)]), body =>
+    IEnumerator Start(List<Card> pair) => DoAndShow(Commands.Facility.StartGuard(buildingData.buildingId, [.. pair.Select(card => card.cardSeqId)]).IfOvertaken(Overtaken), body =>
     {
         Change(new(body.dictionary));
         Building.Announce(buildingData.RestSeconds);
         DailyTalkView.Open(body, Building.Talk);
-    }, Overtaken);
+    });
 }
 
 /// <summary>Asks whether to call two guards back, who then come with nothing.</summary>
@@ -141,7 +141,7 @@ public class FacilityOniwabanStopPopUp : ConfirmView
     {
         var context = viewLoadEvent.GetContext<Context>();
         string id = context.data.buildingId;
-        Setup("見回り", "見回りの二人を呼び戻しますか？\n資源は持ち帰れません。", () => Run(Fetch(Commands.Facility.StopGuard(id), body =>
+        Setup("見回り", "見回りの二人を呼び戻しますか？\n資源は持ち帰れません。", () => Run(DoAndShow(Commands.Facility.StopGuard(id), body =>
         {
             BuildingOfHeroes.Of(id).Announce(0);
             Close(() => context.onClickStopEvent?.Invoke(new(body.dictionary)));

@@ -58,11 +58,11 @@ public class FacilityOniwabanWindow : ViewBase
         startButton.Rest(unless: !chosen.Contains(null), "見回りに出る英傑を、二人選んでください。");
     }
 
-    IEnumerator Start() => Fetch(Commands.Facility.StartGuard(building.Id, [.. chosen.Select(card => card.cardSeqId)]), body =>
+    IEnumerator Start() => DoAndShow(Commands.Facility.StartGuard(building.Id, [.. chosen.Select(card => card.cardSeqId)]).IfOvertaken(Overtaken), body =>
     {
         building.Announce(new FacilityBuilding(body.dictionary).RestSeconds);
         DailyTalkView.Open(body, building.Talk, building.Enter);
-    }, Overtaken);
+    });
 
     /// <summary>Who was chosen and can't go any more is no longer chosen.</summary>
     public override IEnumerator OnViewInFront()

@@ -26,7 +26,7 @@ public class FacilityBuildingLvUpPopUp : CostsConfirmView
         var gain = next.ability == "" ? "次のレベルへ改築しますか？" : $"{next.ability}。";
         var time = next.NeedSeconds > 0 ? $"改築中の {NumberText.Clock(next.NeedSeconds)} は" : "改築中は";
         Setup("改築", $"{gain}\n{time}、中に入れません。", Costs.Of(next),
-            () => Run(Fetch(Commands.Facility.UpgradeBuilding(building.buildingId, next.level), body => Finish(new(body.dictionary))), nameof(Setup)),
+            () => Run(DoAndShow(Commands.Facility.UpgradeBuilding(building.buildingId, next.level), body => Finish(new(body.dictionary))), nameof(Setup)),
             () => Close(context.onCloseEvent),
             () => ViewService.Instance.AddModalView(new FacilityBuildingLvUpMagicPopUp.Context { data = building, onConfirmEvent = Finish, onCloseEvent = Refresh }));
         ShowChange(building.current.name, $"Lv.{building.ShownLevel}", $"Lv.{next.level}");

@@ -81,7 +81,7 @@ public class FacilityView : ViewBase
         {
             if (building.RestSeconds > 0)
                 ViewService.Instance.AddModalView(new FacilityImmediateExecutionPopUp.Context { data = building, onConfirmEvent = UpdateBuilding });
-            else Run(Fetch(Commands.Facility.CompleteUpgrade(building.buildingId), body => UpdateBuilding(new(body.dictionary))), nameof(Commands.Facility.CompleteUpgrade));
+            else Run(DoAndShow(Commands.Facility.CompleteUpgrade(building.buildingId), body => UpdateBuilding(new(body.dictionary))), nameof(Commands.Facility.CompleteUpgrade));
             return;
         }
         switch (building.buildingId)

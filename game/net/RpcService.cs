@@ -127,7 +127,8 @@ public class RpcService : SingletonComponent<RpcService>
         public override JsonDictionary dictionary { get; } = [];
     }
 
-    static void GoHome()
+    /// <summary>Tells the player to look how things stand, where everything is fetched anew.</summary>
+    internal static void GoHome()
     {
         // The steps of a lesson lie above all screens.
         if (TutorialService.Instance is { already: true }) { ErrorService.Instance.ShowError(RpcStatusCode.ERROR); return; }

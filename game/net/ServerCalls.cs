@@ -77,6 +77,14 @@ public static class ServerCalls
     }
 
     /// <summary>
+    /// For a deed whose answer shows how things stand now, such as a building or a bed. It is done also where the answer tells nothing of that:
+    /// the player then goes home, where everything is fetched anew, and doesn't pay a second time.
+    /// <code>yield return DoAndShow(Commands.Facility.AddBed(room, bed), body => Show(new(body.dictionary)));</code>
+    /// </summary>
+    public static IEnumerator DoAndShow(RpcCommand command, Action<JsonObject> show, Action refused = null) =>
+        Do(command, body => { if (body is { IsPrimitive: false, dictionary: null or { Count: > 0 } }) show(body); else RpcService.GoHome(); }, refused);
+
+    /// <summary>
     /// For a call that only time or another device can make the server refuse, or that may be lost: the player is told,
     /// heroes and decks are fetched anew, and the screen in front draws itself anew: <c>Fetch(Commands.Facility.Assign(…), Show, Overtaken)</c>.
     /// A screen that doesn't say this is left for the home screen.

@@ -128,11 +128,12 @@ public partial class PavilionManagementPopUp : ViewBase
     IEnumerator EndRecovery()
     {
         JsonObject reply = null;
-        yield return Fetch(Commands.Facility.CompleteSoulRecovery(Room.roomNumber), body => Room.SetRoomData((reply = body).dictionary));
+        yield return DoAndShow(Commands.Facility.CompleteSoulRecovery(Room.roomNumber), body => Room.SetRoomData((reply = body).dictionary));
+        if (reply == null) yield break;
         SoundService.Instance.PlaySe(EndSound);
         Changed();
         yield return GetCards();
-        if (reply != null) DailyTalkView.Open(reply, DailyTalkView.WindowType.Pavilion);
+        DailyTalkView.Open(reply, DailyTalkView.WindowType.Pavilion);
     }
 
     void Changed()

@@ -30,11 +30,11 @@ public class PavilionConfirmationPopUp : CostsConfirmView
         void Finish(FacilityPavilion.Room room) => Close(() => context.onConfirmEvent?.Invoke(room));
         Setup("療養", "療養を始めますか？", context.costs, () =>
         {
-            Run(Fetch(context.Start, body => Finish(new(body.dictionary)), () =>
+            Run(DoAndShow(context.Start.IfOvertaken(() =>
             {
                 Overtaken();
                 Close(context.onCloseEvent);
-            }), nameof(Setup));
+            }), body => Finish(new(body.dictionary))), nameof(Setup));
             TutorialService.Instance.OnCheckPoint();
         }, () => Close(context.onCloseEvent), () => ViewService.Instance.AddModalView(new PavilionMagicConfirmationPopUp.Context
         {

@@ -60,14 +60,14 @@ public partial class ChangeNameView : ViewBase
         if (check == null) yield break;
         // Whoever refuses a name may say no price.
         int price = (int)check.GetObject("need_magic");
-        if ((int)check["code"] is not (Reply.Good or Reply.TooLittleMagic)) ErrorMessage(true, (string)check.GetObject("msg"));
-        else if (price < 1) yield return Fetch(ChangeNamePopUp.Change(name), body => OnChanged(name, body));
+        if ((int)check.GetObject("code") is not (Reply.Good or Reply.TooLittleMagic)) ErrorMessage(true, (string)check.GetObject("msg"));
+        else if (price < 1) yield return DoAndShow(ChangeNamePopUp.Change(name), body => OnChanged(name, body));
         else ViewService.Instance.AddModalView(new ChangeNamePopUp.Context { name = name, costNeed = price, onConfirmEvent = body => OnChanged(name, body) });
     }
 
     void OnChanged(string name, JsonObject reply)
     {
-        if ((int)reply["code"] != Reply.Changed)
+        if ((int)reply.GetObject("code") != Reply.Changed)
         {
             ErrorMessage(true, (string)reply.GetObject("msg"));
             return;

@@ -22,7 +22,7 @@ public class SmithyConfirmationPopUp : CostsConfirmView
         Setup("鍛冶", $"{recipe.equipmentName}を鍛えますか？", costs, () =>
         {
             var command = TutorialService.Instance.already ? Commands.Tutorial.Produce(recipe.recipeId) : Commands.Facility.Produce(recipe.recipeId, costs.ForServer());
-            Run(Fetch(command, body => Close(() => SmithyForge.Finish(body, recipe, context.onConfirmEvent, context.onCompAnimationCloseEvent))), nameof(Setup));
+            Run(DoAndShow(command, body => Close(() => SmithyForge.Finish(body, recipe, context.onConfirmEvent, context.onCompAnimationCloseEvent)), () => Close(SmithyForge.Refuse)), nameof(Setup));
             TutorialService.Instance.OnCheckPoint();
         }, () => Close(context.onCloseEvent), () => ViewService.Instance.AddModalView(new SmithyMagicConfirmationPopUp.Context
         {
@@ -46,5 +46,6 @@ public class SmithyMagicConfirmationPopUp : MagicPayView<SmithyMagicConfirmation
     protected override Costs Missing => SmithyForge.CostsOf(context.recipe);
     protected override RpcCommand Estimate => Commands.Facility.EstimateMagic(Missing.ForServer());
     protected override RpcCommand Pay => Commands.Facility.ProduceMagic(context.recipe.recipeId, Missing.ForServer(), NeedMagic);
+    protected override Action Refused => () => Close(SmithyForge.Refuse);
     protected override void OnPaid(JsonObject body) => Close(() => SmithyForge.Finish(body, context.recipe, context.OnConfirmEvent, context.onCompAnimationCloseEvent));
 }

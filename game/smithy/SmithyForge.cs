@@ -33,15 +33,13 @@ static class SmithyForge
         ? new SmithyConfirmationPopUp.Context { recipe = recipe, onConfirmEvent = forged, onCompAnimationCloseEvent = seen }
         : new SmithyMagicConfirmationPopUp.Context { recipe = recipe, OnConfirmEvent = forged, onCompAnimationCloseEvent = seen });
 
-    /// <summary>The server answers with the new piece, or with false.</summary>
+    /// <summary>The server has answered with false.</summary>
+    public static void Refuse() => ViewService.Instance.AddModalView(new DialogView.Context { Type = 1, Content = StrHelper.ConvertStr(Failed), TextColor = Palette.Vermilion });
+
+    /// <summary>The server has answered with the new piece.</summary>
     public static void Finish(JsonObject body, Recipe recipe, Action<Recipe, Equipments> forged, Action<Equipments> seen)
     {
-        if (body.dictionary is not { Count: > 0 } piece)
-        {
-            ViewService.Instance.AddModalView(new DialogView.Context { Type = 1, Content = StrHelper.ConvertStr(Failed), TextColor = Palette.Vermilion });
-            return;
-        }
-        Equipments equipment = new(piece);
+        Equipments equipment = new(body.dictionary);
         forged?.Invoke(recipe, equipment);
         UserService.Instance.UpdateItemEffect(body);
         ViewService.Instance.AddModalView(new SmithyAnimationPopUp.Context { equipment = equipment, onCloseEvent = seen });

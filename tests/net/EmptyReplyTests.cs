@@ -21,4 +21,24 @@ public class EmptyReplyTests
             game.Play.CloseOthers();
         }
     }
+
+    // What was paid for is done, so the question doesn't stay to be answered twice, and nothing is shown that isn't known.
+    [Theory, InlineData("true"), InlineData("null"), InlineData("[]"), InlineData("{}")]
+    public void ADeedWhoseAnswerTellsNothingIsPaidOnceAndLeadsToWhereAllIsFetchedAnew(string answer)
+    {
+        using var game = new Game();
+        game.Enter();
+        foreach (var (call, question) in new[]
+                 {
+                     ("Facility.skip_wait", "FacilityImmediateExecutionPopUp"), ("Facility.upgrade_building", "FacilityBuildingLvUpPopUp"),
+                     ("Facility.produce", "SmithyConfirmationPopUp"), ("Facility.produce_magic", "SmithyMagicConfirmationPopUp"),
+                 })
+        {
+            game.Server.Trouble.Bodies[call] = answer;
+            game.Open(question);
+            ViewService.Instance.GetView<HomeView>()!.Object.Name = "before";
+            game.TapOnTop("confirmButton");
+            game.Until(() => game.Shown == "HomeView" && ViewService.Instance.GetView<HomeView>()!.Object.Name != "before", $"the home screen after {call}");
+        }
+    }
 }

@@ -22,7 +22,7 @@ public class GardenStartConfirmationPopUp : CostsConfirmView
             ? Commands.Tutorial.StartPlant(context.seedbed.seedbedNumber, context.seed.itemId, costs.ForServer())
             : Commands.Facility.StartPlant(context.seedbed.seedbedNumber, context.seed.itemId, costs.ForServer());
         Setup("種まき", $"{context.seed.itemName}をまきますか？", costs,
-            () => Run(Fetch(command, body => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)))), nameof(Setup)), () => Close(context.onCloseEvent));
+            () => Run(DoAndShow(command, body => Close(() => context.onConfirmEvent?.Invoke(new(body.dictionary)))), nameof(Setup)), () => Close(context.onCloseEvent));
     }
 }
 

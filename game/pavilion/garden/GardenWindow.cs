@@ -91,7 +91,7 @@ public class GardenWindow : ViewBase
     IEnumerator Harvest(FacilityGarden.Seedbed ripe)
     {
         var command = TutorialService.Instance.already ? Commands.Tutorial.Harvest(ripe.seedbedNumber) : Commands.Facility.Harvest(ripe.seedbedNumber);
-        return Fetch(command, body =>
+        return DoAndShow(command, body =>
         {
             var seedbed = new FacilityGarden.Seedbed(body.dictionary);
             // By the server's clock it may not be ripe yet.

@@ -40,8 +40,11 @@ public abstract class MagicPayView : ViewBase
     protected virtual RpcCommand Estimate => null;
     protected abstract RpcCommand Pay { get; }
 
-    /// <summary>The text of the error when the server doesn't answer with a record; null where such an answer means something.</summary>
+    /// <summary>The text of the error when the server doesn't answer with a record; null where the player then looks how things stand.</summary>
     protected virtual string Failure => null;
+
+    /// <summary>When the server answers with a plain "false"; null where that is like any other answer without a record.</summary>
+    protected virtual Action Refused => null;
 
     /// <summary>When no answer has come; null where that ends on the error screen.</summary>
     protected virtual Action Lost => null;
@@ -81,13 +84,15 @@ public abstract class MagicPayView : ViewBase
         else
         {
             // Nothing is paid then. Where the question came from shows what has become of it.
-            var pay = Pay.IfOvertaken(() =>
+            void LookAgain()
             {
                 Overtaken();
                 (Lost ?? OnCancelled)();
-            });
-            if (Lost != null) yield return Fetch(pay, Finish, () => { }, Lost);
-            else yield return Fetch(pay, Finish, Failure);
+            }
+            var pay = Pay.IfOvertaken(LookAgain);
+            if (Lost != null) yield return Fetch(pay, Finish, LookAgain, Lost);
+            else if (Failure != null) yield return Fetch(pay, Finish, Failure);
+            else yield return DoAndShow(pay, Finish, Refused);
         }
         isPaying = false;
     }
