@@ -34,7 +34,7 @@ public class WorshipCheckPopUp : ConfirmView
         };
         void Leave() => Close(context.onCloseEvent);
         if (command == null) Setup("お知らせ", message, Leave);
-        else Setup("確認", message, () => Run(Fetch(command, body => Close(() => context.onConfirmEvent?.Invoke(body)))), Leave);
+        else Setup("確認", message, () => Run(Do(command, body => Close(() => context.onConfirmEvent?.Invoke(body)))), Leave);
     }
 }
 

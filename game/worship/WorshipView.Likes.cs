@@ -14,7 +14,7 @@ public partial class WorshipView
         if (!IsMyRoom) Run(GoodSend());
         else if (publishingStatus.status)
             ViewService.Instance.AddModalView(new WorshipCheckPopUp.Context { windowType = WorshipCheckPopUp.Constants.TypeWindowPrivate, onConfirmEvent = body => Publish(false, body) });
-        else Run(Fetch(Commands.Palace.SetPublishingStatus(1), body => Publish(true, body)));
+        else Run(Do(Commands.Palace.SetPublishingStatus(1), body => Publish(true, body)));
     }
 
     // The answer may leave out what it has changed.

@@ -62,7 +62,7 @@ public class BuyRubyPopUp : ViewBase
     void Recover(bool isFull)
     {
         int price = isFull ? jewelData.recovery.fullRecoveryNeedMagic : jewelData.recovery.recoveryNeedMagic;
-        Run(Fetch(isFull ? Commands.Quest.QuestBetFullRecovery(price) : Commands.Quest.QuestBetRecovery(price), reply =>
+        Run(Do(isFull ? Commands.Quest.QuestBetFullRecovery(price) : Commands.Quest.QuestBetRecovery(price), reply =>
         {
             var told = reply.dictionary ?? [];
             int newPrice = (int)told.GetValue("use_magic", 0);
