@@ -16,7 +16,9 @@ sealed record OddAnswer(string Call, string[] Path, string How)
     static readonly HashSet<string> required = [.. typeof(Model).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Model)))
         .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Instance))
         .Where(field => field.IsDefined(typeof(RequiredAttribute)) || field.DeclaringType!.IsDefined(typeof(RequiredAttribute), false))
-        .Select(field => field.GetCustomAttribute<KeyAttribute>()?.Key ?? FieldReader.KeyOf(field.Name))];
+        .Select(field => field.GetCustomAttribute<KeyAttribute>()?.Key ?? FieldReader.KeyOf(field.Name)),
+        // In the bag only this tells gear from items.
+        "equipment_id"];
 
     /// <summary>Without these keys some record can't be read, and the error screen is the right answer.</summary>
     public bool IsRequired => Path.Any(required.Contains);
