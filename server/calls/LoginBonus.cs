@@ -94,7 +94,7 @@ sealed partial class LoginBonus : CallGroup
             beginnersBonus = !isBeginner ? [] : beginner.Select(gift => Handed(gift, visits.Total)),
             startDate = $"{Clock.Today:yyyy-MM}-01",
             endDate = $"{Clock.Today:yyyy-MM}-{daysInMonth}",
-            webUrl = "news/1",
+            webUrl = "gifts",
         };
     }
 

@@ -25,6 +25,10 @@ public class LoginTests
         game.Until(() => game.Play.Top.Object.Find("closeButton")!.Get<Button>()!.Usable, "the end of the month's page");
         game.TapOnTop("closeButton");
         game.Until(() => game.Shown == "LoginBonusView", "the week");
+        game.TapOnTop("infoButton");
+        Assert.Contains(game.Host.World.FindAll<Text>(), text => text.Value.Contains("手紙で届きます"));
+        game.Host.Click(game.Host.World.FindAll<WebViewWindow>().Single().Object.Find("closeButton")!);
+        game.Until(() => !game.Host.World.FindAll<WebViewWindow>().Any(), "the week again");
         Next(game, 1);
         game.Until(() => game.Shown == "LoginBonusGetPopUp", "the gift");
         game.TapOnTop("closeButton");
