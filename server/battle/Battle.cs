@@ -90,7 +90,7 @@ sealed partial class Battle
     {
         index = Math.Max(index, open);
         if (round is null || index > moments.Count || spent.Contains(slot)) throw new Overtaken("the skill cannot be used now");
-        var now = index < moments.Count ? moments[index] : end!;
+        var now = At(index);
         var canUse = now.Units.Any(unit => !unit.IsLeft && unit.Slot == slot && unit.Up && unit.Special != 0);
         if (now.Vitality < SkillCost || !canUse) throw new Overtaken("the hero cannot use it now");
         Take([(int)Step.Skill, slot, index]);
@@ -103,7 +103,12 @@ sealed partial class Battle
         Take([(int)Step.Retry]);
     }
 
+    /// <summary>Whether the gauge or a skill can be refilled before that turn. The client offers it also when heroes are only down.</summary>
+    public bool CanRecover(int index) => spent.Count > 0 || (round is null ? Vitality : At(Math.Max(index, open)).Vitality) < Full;
+
     public void Recover() => Take([(int)Step.Recover]);
+
+    Moment At(int index) => index < moments.Count ? moments[index] : end!;
 
     void Take(int[] step)
     {
@@ -146,7 +151,7 @@ sealed partial class Battle
 
     void UseSkillNow(int slot, int index)
     {
-        var now = index < moments.Count ? moments[index] : end!;
+        var now = At(index);
         Units = [.. now.Units.Select(unit => unit.Copy())];
         Vitality = now.Vitality - SkillCost;
         moments.RemoveRange(index, moments.Count - index);

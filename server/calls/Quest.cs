@@ -102,7 +102,7 @@ sealed class Quest : CallGroup
     public object RecoverVitality(int index = 0)
     {
         var battle = Guide.Fight();
-        Me.Pay(World.Price("gauge"));
+        if (battle.CanRecover(index)) Me.Pay(World.Price("gauge"));
         battle.Recover();
         return battle.SkillFlags;
     }

@@ -32,6 +32,20 @@ public sealed class QuestTests
         Assert.Equal((1, true), (battle.Fallen, battle.LeaderFell));
     }
 
+    [Theory, InlineData(Server.Battle.Full, 0), InlineData(Server.Battle.Full - 1, 200)]
+    public async Task NobodyPaysForAGaugeThatIsFull(int gauge, int price)
+    {
+        await using var game = new TestServer();
+        await game.Login();
+        game.Server.Change(me => me.Of<Server.Journey>().Quests[10010101] = new() { Times = 1 });
+        await Enter(game, "10010102");
+        await game.Body("Quest.battle");
+        game.Server.Change(me => me.Of<Server.Journey>().Now!.Battle!.Vitality = gauge);
+        var magic = game.Server.Change(me => me.Purse.Magic);
+        await game.Body("Quest.recover_vitality", "[0]");
+        Assert.Equal(magic - price, game.Server.Change(me => me.Purse.Magic));
+    }
+
     [Fact]
     public async Task TheMainStoryCanBePlayed()
     {
