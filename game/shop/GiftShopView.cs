@@ -51,8 +51,10 @@ public class GiftShopView : BaseShopView, IViewInFrontHandler
         var shop = new MysterShop(body.dictionary);
         int id = categories.ElementAtOrDefault(tabs.Selected)?.MysteryShopCategoryId ?? 0;
         category = shop.MysterShopCategories.Find(one => one.MysteryShopCategoryId == id);
-        itemWindow.Show([.. (category?.Goods ?? []).Select(good => Good.Of(good, shop.ServerDate, id))]);
-        double seconds = category?.ResetAt is null or "" or ConvertTime.Infinite ? 0 : ConvertTime.GetSecondsFromDate(shop.ServerDate, category.ResetAt);
+        // Where the reply doesn't tell the time, that of the latest news of the player counts.
+        var now = string.IsNullOrEmpty(shop.ServerDate) ? UserService.Instance.status.requestAt : shop.ServerDate;
+        itemWindow.Show([.. (category?.Goods ?? []).Select(good => Good.Of(good, now, id))]);
+        double seconds = category?.ResetAt is null or "" or ConvertTime.Infinite ? 0 : ConvertTime.GetSecondsFromDate(now, category.ResetAt);
         _refreshGo.Active = seconds > 0;
         if (seconds <= 0) return;
         _refreshTxtGo.Setup("", seconds, Reload);

@@ -42,6 +42,17 @@ public class ShopTests
     }
 
     [Fact]
+    public void NewWaresAreCountedDownToAlsoWhereTheReplyDoesNotTellTheTime()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Server.Trouble.Meddle = (call, reply) => { if (call == "MysteryShop.get_list") { reply["body"] = reply["body"]!.DeepClone(); reply["body"]!.AsObject().Remove("server_date"); } };
+        game.Open("ShopView");
+        Tab(game, "MysteriousTab");
+        Assert.InRange(game.Host.Find<RestTimeViewer>("_refreshTxtGo").RestTime, 1, TimeSpan.FromDays(31).TotalSeconds);
+    }
+
+    [Fact]
     public void StoresSetsHeroesAndBackgroundsAreThereAsSoonAsTheyArePaid()
     {
         using var game = new Game();
