@@ -105,6 +105,8 @@ class HomeGreetings(ViewBase home, Action then)
     static (string, ViewContext) VotePage()
     {
         var page = $"Event{Status.eventVote}MainPageView";
+        // The next reply asks again if it wants to.
+        Status.eventVote = 0;
         return (page, ViewContext.Of(page, "isFirstAccess", true));
     }
 

@@ -201,6 +201,8 @@ public class LoginTests
         // The greetings go on.
         game.Until(() => game.Shown == "LoginBonusView", "the week");
         Assert.Equal(tea + 1, game.Server.Change(me => me.Bag.Count(16010003)));
+        // A server need not say that it has nothing to ask.
+        game.Server.Trouble.Meddle = (call, reply) => { if (call == "Home.get") { reply["body"] = reply["body"]!.DeepClone(); reply["body"]!.AsObject().Remove("event_vote"); } };
         game.Play.Top!.RemoveSelf();
         ViewService.Instance.ChangeView("HomeView");
         game.Until(() => game.Shown == "HomeView" && game.Play.IsIdle, "home");
