@@ -54,7 +54,7 @@ public partial class HomeView
         if (Status.IsAdult == VerifiedMinor && home.GetValue("baned", 0) == 1)
             (AntiAddictionManager.Instance.Baned, AntiAddictionManager.Instance.OffLineTime) = (1, (int)home.GetValue("total_off_line_time", 0));
         HomeReply.Read(Status, home);
-        if (home.GetValue("day_left", 0L) is > 0 and var left) Status.dayEnds = World.Current.Clock.Now.AddSeconds(left + 1);
+        if (home.GetValue("day_left", 0L) is > 0 and var left) NewDay.EndsIn(left);
         mainCardId = MainCardId;
         if (homeChara.CardId == 0) ShowHero();
         if (isDirtyData && Status.cachedChangedMainCardId > 0)

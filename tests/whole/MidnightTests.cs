@@ -20,6 +20,17 @@ public sealed class MidnightTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void TheHomeScreenBeginsTheDayOnce()
+    {
+        int begun = 0;
+        game.Server.Trouble.Meddle = (call, _) => begun += call == "Home.get" ? 1 : 0;
+        game.Server.Clock.Advance(Evening);
+        game.Until(() => begun > 0, "the new day");
+        game.Play.Rest(5);
+        Assert.Equal(1, begun);
+    }
+
+    [Fact]
     public void AHostCanBeLikedAgain()
     {
         game.Open("WorshipView");

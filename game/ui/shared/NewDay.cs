@@ -9,6 +9,14 @@ public static class NewDay
 {
     public static void On(ViewBase view, Action then) => view.Run(Follow(view, then));
 
+    /// <summary>What the server says is right to a second or two. An end that was known before stays, or midnight would come twice.</summary>
+    public static void EndsIn(long seconds)
+    {
+        var (status, end) = (UserService.Instance.status, World.Current.Clock.Now.AddSeconds(seconds + 1));
+        if (status.dayEnds is { } known && Math.Abs(Math.IEEERemainder((end - known).TotalDays, 1)) < TimeSpan.FromMinutes(1).TotalDays) return;
+        status.dayEnds = end;
+    }
+
     static IEnumerator Follow(ViewBase view, Action then)
     {
         while (true)
