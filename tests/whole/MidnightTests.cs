@@ -24,8 +24,11 @@ public sealed class MidnightTests : IDisposable
     {
         int begun = 0;
         game.Server.Trouble.Meddle = (call, _) => begun += call == "Home.get" ? 1 : 0;
-        game.Server.Clock.Advance(Evening);
+        // The day has just begun when the client asks.
+        game.Server.Clock.Advance(game.Server.Change(_ => Server.Clock.Today.AddDays(1).Begins() - Server.Clock.Now));
         game.Until(() => begun > 0, "the new day");
+        // Nothing that greets lies over it.
+        game.Play.CloseOthers();
         game.Play.Rest(5);
         Assert.Equal(1, begun);
     }
