@@ -172,6 +172,9 @@ public class QuestMapTests
     {
         QuestView.Context events = new() { memory = new() { tabId = 2 } };
         using var game = OpenMap(events);
+        // At noon, so that an hour later it is still the same day.
+        game.Server.Clock.Advance(game.Server.Change(_ => Server.Dates.Begins(Server.Clock.Today).AddHours(12) - Server.Clock.Now));
+        Open(game, events);
         FestivalPartButton Path() => All<FestivalPartButton>(game).Single(part => part.GetPartId() == "34");
         string Time() => Path().Object.Find("timeText")!.Get<Text>()!.Value;
         Tap(game, Path());
