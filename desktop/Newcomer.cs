@@ -93,6 +93,7 @@ public sealed partial class Newcomer(Walker game)
             "BattleView" when BattleEngine.Valid && BattleEngine.Instance is { Vitality: >= SkillVitality, IsSpecialSkillUsed: false } => [world.Find("skillButton")],
             "BattleSituationView" => [world.FindAll<SpecialSkillCardIcon>().Select(icon => icon.Object.GetBelow<Button>()).FirstOrDefault(button => button is { Usable: true })?.Object, game.Top?.Object.Find("closeButton")],
             "DeckSelectView" => [isLesson ? world.Find("startButton") : SetOut()],
+            "NotClearInformationPopUp" => [world.Find("replayButton")],
             "QuestFailedPopup" => [Lose()],
             "BattleContinueView" => [world.Find("decideButton"), world.Find("cancelButton")],
             "BattleGiveupView" or "BattleTowerBattleGiveupView" => [game.Find("cancelButton")],
