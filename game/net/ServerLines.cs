@@ -20,7 +20,10 @@ public static class ServerLines
 
     /// <summary>The line that an address lies on. It may be a folder of its host.</summary>
     public static string ApiLine(string url) =>
-        Lines?.ser.FindAll(line => line != "" && url.StartsWith(line + "/", StringComparison.Ordinal)).MaxBy(line => line.Length) ?? string.Join('/', url.Split('/').Take(3));
+        Lines?.ser.FindAll(line => line != "" && url.StartsWith(line + "/", StringComparison.Ordinal)).MaxBy(line => line.Length) ?? Unlisted(url.Split('/'));
+
+    // The first address of a build may be none of the lines. Its folder ends where the configuration's begins.
+    static string Unlisted(string[] parts) => string.Join('/', parts.Take(Math.Max(3, Array.IndexOf(parts, "asset"))));
 
     /// <summary>All later downloads begin on the new line.</summary>
     public static string NextContent(string url)

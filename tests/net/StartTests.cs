@@ -53,6 +53,18 @@ public class StartTests
     }
 
     [Fact]
+    public void StartsAgainOnItsLinesWhenTheFirstAddressIsGone()
+    {
+        CannedServer? server = null;
+        using (server = new(path => !path.StartsWith("/asset/") && !path.StartsWith("/version/") ? "HTTP 404" : path.Contains("networkConfig") ? Lines.Replace("ADDRESS", server!.Address) : "{}"))
+        {
+            using var client = new Client(server);
+            Client.General.initUrl = "http://127.0.0.1:1/folder";
+            Assert.True(client.Start(secondsAFrame: 0.3));
+        }
+    }
+
+    [Fact]
     public void NeedsAKeyForAForeignServer()
     {
         using var client = new Client();
