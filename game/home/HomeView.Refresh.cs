@@ -8,10 +8,11 @@ public partial class HomeView
     /// <summary>For the side menu: the counts may have changed.</summary>
     public void UpdateNotification() => homeSpButtons.RequestNotification();
 
-    /// <summary>The menu has closed. The player may have called the navigator there, or sent it away.</summary>
+    /// <summary>The menu has closed. The player may have called the navigator there, or sent it away, or done what it speaks of.</summary>
     public void OnMenuClosed()
     {
         ChangeZazudu();
+        Run(UpdateData());
         SetZazudu();
         UpdateNotification();
         ShowOpened();

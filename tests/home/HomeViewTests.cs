@@ -33,14 +33,21 @@ public class HomeViewTests
         game.Play.Rest(0.6);
         Assert.False(IsOpen("Garden"));
 
-        // The other menus ask, and home hears of it: the work is done.
+        // The other menus ask, and home hears of it: the work is done, letters were read or have come.
         foreach (var menu in new[] { "sideMenuButton", "Menu" })
         {
+            bool hasLetters = menu == "Menu";
+            game.Server.Change(me =>
+            {
+                foreach (var letter in me.Of<Server.Letters>().All) letter.Opened = !hasLetters;
+                return 0;
+            });
             UserService.Instance.status.garden.state = "1";
             game.Host.Find<HomeMainButtonBase>("homeMainButtonBase").Setup();
             Tap(menu == "Menu" ? game.Host.Find("Header").Find(menu)! : game.Host.Find(menu));
             game.Play.Rest(1);
             if (menu == "Menu") game.TapOnTop("closeButton", restSeconds: 1); else game.Tap(menu, restSeconds: 1);
+            game.Until(() => game.Text("zazuduText").Contains("手紙") == hasLetters, "new advice");
             Tap(Sub(game, "button4"));
             Assert.True(game.Host.Find<Button>("Garden").Usable);
             Tap(Sub(game, "button4"));
