@@ -68,7 +68,9 @@ public partial class AssetBundleService : SingletonComponent<AssetBundleService>
     {
         if (LoadAsset<Texture>(assetPath) is not { } atlas) return [];
         return [.. from part in TexturePackerFrame.Read(LoadAsset<string>(Path.ChangeExtension(assetPath, ".txt")))
-                   let region = SkiaSharp.SKRectI.Create((int)part.frame.Min.X, (int)part.frame.Min.Y, (int)part.frame.Size.X, (int)part.frame.Size.Y)
+                   // A turned one lies there on its side.
+                   let size = part.rotated ? new(part.frame.Size.Y, part.frame.Size.X) : part.frame.Size
+                   let region = SkiaSharp.SKRectI.Create((int)part.frame.Min.X, (int)part.frame.Min.Y, (int)size.X, (int)size.Y)
                    where !region.IsEmpty && SkiaSharp.SKRectI.Create((int)atlas.Size.X, (int)atlas.Size.Y).Contains(region)
                    select new PictureSprite(part.name, atlas, region)];
     }

@@ -16,9 +16,10 @@ public class OddContentTests
             ("Furniture/Animations/1/1.prefab", "nonsense"),
             ("Vam/wrong.movie", "use Vam/gone\nmovie m"),
             ("Common/Etc/BgmSetting.json", """{"setting":[null,{"turning":1},{"name":"short","goto":1}]}"""),
-            ("LoadingCharaBg/atlas_loading_chara_0.txt", """{"frames":{"none":null,"far":{"frame":{"x":9999,"y":0,"w":9,"h":9}},"near":{"frame":{"w":9,"h":9}}}}""")).Begin();
+            ("LoadingCharaBg/atlas_loading_chara_0.txt", """{"frames":{"none":null,"far":{"frame":{"x":9999,"y":0,"w":9,"h":9}},"near":{"frame":{"w":9,"h":9}},"turned":{"frame":{"w":9,"h":4},"rotated":true}}}""")).Begin();
         Assert.Equal("", assets.Client.Shown);
         Assert.Equal((true, false), (AssetCacheService_Vost.loadingSprites.ContainsKey("near"), AssetCacheService_Vost.loadingSprites.ContainsKey("far")));
+        Assert.Equal(new(4, 9), AssetCacheService_Vost.loadingSprites["turned"].Size);
 
         // Movies and templates that can't be read are none.
         Assert.NotNull(assets.Load<string>("Furniture/Animations/1/1.prefab"));
