@@ -31,6 +31,8 @@ public class HomeLinkPopUp : ViewBase
                 if (texture == null) return;
                 banner.Sprite = AssetBundleService.GetSpriteByExternal(texture);
                 banner.SetNativeSize();
+                // The picture says it, too.
+                banner.Object.GetBelow<Text>().Object.Active = false;
             });
     }
 }
