@@ -32,6 +32,27 @@ public class LuckyBagTests
     }
 
     [Fact]
+    public void ABagThatWasPaidBeforeTheConnectionBrokeIsOpenedOnTheNextVisit()
+    {
+        using var game = new Game();
+        game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = Server.Clock.Monday.AddDays(-7 * 5).ToDateTime(new(12, 0))));
+        game.Enter();
+        game.Open(nameof(Event17080301MainPageView));
+        game.Server.Trouble.Next("_c=Event17080301.finish", Server.Fault.Dead, 4);
+        game.Host.Click(game.Host.World.FindAll<LuckyBagField>().First().Object.Find("buyButton")!);
+        game.Until(() => game.Host.World.FindAll<Dialog>().Any(), "the publisher's question");
+        game.Play.Rest(0.2);
+        game.Host.Click(game.Host.World.FindAll<Dialog>().First().Object.Find("ConfirmButton")!);
+        game.Until(() => game.Shown == nameof(DialogView), "what has happened");
+        game.TapOnTop("_confirmBt");
+        game.Tap("closeButton");
+        game.Until(() => game.Shown == "HomeView" && game.Play.IsIdle, "home");
+        ViewService.Instance.AddModalView(nameof(Event17080301MainPageView));
+        game.Until(() => game.Shown == nameof(Event17080301FinishPopup), "the bag");
+        Assert.Empty(OpenOrders.All);
+    }
+
+    [Fact]
     public void MagicThatWasPaidMeanwhileIsThankedForAsMagic()
     {
         using var game = new Game();

@@ -232,12 +232,17 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
         yield return Fetch(IsPhone ? Commands.Order.AfterOrderSuccess() : Commands.MagicShop.Finish(order.Number), body => prizes = body.dictionary == null ? null : new(body.dictionary), refused: null, lost: () => isLost = true);
         if (isLost)
         {
-            // It is paid for. The thanks, and what came on top, wait for the next visit.
-            OpenOrders.Keep(order.Number, order.Product);
-            Say("お支払いは済んでいます。\n魔石は、もうお手元に届いています。");
+            Postpone(order, "お支払いは済んでいます。\n魔石は、もうお手元に届いています。");
             yield break;
         }
         ViewService.Instance.AddModalView(new MagicCompPopUp.Context { data = order.Product, onCompButton = () => Completed?.Invoke(prizes) });
+    }
+
+    /// <summary>It is paid for, but no answer has come. The thanks, and what came on top or lies in the bag, wait for the next visit.</summary>
+    public static void Postpone(OpenOrder order, string news)
+    {
+        OpenOrders.Keep(order.Number, order.Product);
+        Say(news);
     }
 
     void Fail(string message)
