@@ -52,6 +52,8 @@ public class Background : Component
 
     public Tween FadeOutBlack(float seconds, Action callback)
     {
+        // A place that came over another one has never come out of the dark.
+        if (!fadeImage.Object.Active) fadeImage.Color = fadeImage.Color with { A = 0 };
         fadeImage.Object.Active = true;
         return fadeImage.Object.TweenAlpha(1, seconds, Ease.CubicInOut, callback);
     }
