@@ -45,6 +45,22 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void AGaugeThatHasFilledInThisRoundCostsNothing()
+    {
+        using var arena = new Arena(10010104);
+        var (game, magic) = (arena.Game, arena.Game.Server.Change(me => { me.Of<Server.Journey>().Now!.Vitality = 90; return me.Purse.Magic; }));
+        arena.Open();
+        game.Until(() => Arena.Engine.Vitality == BattleEngine.FullVitality, "a full gauge");
+        // With somebody down it is offered all the same.
+        Arena.Hero().model.nowLife = 0;
+        game.Tap("enemyPanels");
+        game.Tap("SkillTab");
+        game.Tap("recoveryButton");
+        game.Tap("decideButton");
+        Assert.Equal(magic, game.Server.Change(me => me.Purse.Magic));
+    }
+
+    [Fact]
     public void APauseShowsSkillsUnitsAndTargets()
     {
         using var arena = new Arena(10010104);

@@ -162,8 +162,9 @@ public class BattleUI : Component
             }));
     }
 
+    // With the turn, as the gauge may have filled in this very round: the server takes nothing then.
     public void OpenRecoveryVitalView() => ViewService.Instance.AddModalView(new BattleRecoveryVitalView.Context(RecoveryPrice,
-        () => RecoverVitality(Tarnesk.Commands.Quest.RecoverVitality(), () => OpenBattleSituationView(BattleSituationView.ToggleType.SpecialSkill)),
+        () => RecoverVitality(Tarnesk.Commands.Quest.RecoverVitality(BattleEngine.Instance.CommandManager.currentTurnIndex), () => OpenBattleSituationView(BattleSituationView.ToggleType.SpecialSkill)),
         () => OpenBattleSituationView(BattleSituationView.ToggleType.BattleSituation),
         () => ViewService.Instance.OpenModalView("MagicView", OpenRecoveryVitalView)));
 
