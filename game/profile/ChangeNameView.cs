@@ -58,11 +58,11 @@ public partial class ChangeNameView : ViewBase
         JsonObject check = null;
         yield return Fetch(Commands.User.UpdateNickname(name, 0), body => check = body);
         if (check == null) yield break;
-        // Whoever refuses a name may say no price.
-        int price = (int)check.GetObject("need_magic");
-        if ((int)check.GetObject("code") is not (Reply.Good or Reply.TooLittleMagic)) ErrorMessage(true, (string)check.GetObject("msg"));
-        else if (price < 1) yield return DoAndShow(ChangeNamePopUp.Change(name), body => OnChanged(name, body));
-        else ViewService.Instance.AddModalView(new ChangeNamePopUp.Context { name = name, costNeed = price, onConfirmEvent = body => OnChanged(name, body) });
+        // Whoever refuses a name may say no price. An answer that says neither is no yes: the player would pay without being asked.
+        var (code, price) = (check.GetObject("code"), check.GetObject("need_magic"));
+        if ((code ?? price) == null || (int)code is not (Reply.Good or Reply.TooLittleMagic)) ErrorMessage(true, (string)check.GetObject("msg") ?? "いまは、名前を変えられません。");
+        else if ((int)price < 1) yield return DoAndShow(ChangeNamePopUp.Change(name), body => OnChanged(name, body));
+        else ViewService.Instance.AddModalView(new ChangeNamePopUp.Context { name = name, costNeed = (int)price, onConfirmEvent = body => OnChanged(name, body) });
     }
 
     void OnChanged(string name, JsonObject reply)

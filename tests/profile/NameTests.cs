@@ -27,6 +27,10 @@ public class NameTests
         Field().Value = "渡り鳥";
         game.Tap("submitButton");
         Assert.Equal("この名は使えません", game.Text("errorMessage"));
+        // Who says nothing of it has not said yes, and nobody pays a price that he hasn't seen.
+        game.Server.Trouble.Bodies["User.update_nickname"] = "false";
+        game.Tap("submitButton");
+        Assert.Equal("ChangeNameView", game.Shown);
         game.Server.Trouble.Bodies.Clear();
         game.Tap("submitButton");
         Assert.Equal(("HomeView", "渡り鳥", magic), (game.Shown, game.Text("nameText"), UserService.Instance.resource.magic));
