@@ -108,6 +108,27 @@ public sealed class BattleTests
         Assert.True(game.Server.Change(me => me.Of<Journey>().Now == null) && game.Server.Trouble.IsOver);
     }
 
+    [Fact]
+    public void WhoHasGoneOnInAnotherWindowIsLedThere()
+    {
+        using var arena = new Arena(20010103);
+        var game = arena.Game;
+        game.Server.Change(me =>
+        {
+            foreach (var hero in me.Of<Journey>().Now!.Battle!.Start.Where(one => !one.IsLeft)) hero.Life = 1;
+            return true;
+        });
+        arena.Open();
+        UntilPlayed(arena, () => game.Shown == "BattleContinueView", "the offer to go on");
+        arena.Server(battle =>
+        {
+            battle.Retry();
+            return true;
+        });
+        game.Tap("decideButton");
+        game.Until(() => game.Shown == "NotClearInformationPopUp", "the way to the battle");
+    }
+
     /// <summary>As after the program was closed in the middle.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]

@@ -134,7 +134,8 @@ public partial class BattleView
     }
 
     public void OpenContinueView() => ViewService.Instance.AddModalView(new BattleContinueView.Context(ContinuePrice,
-        () => Run(Do(Commands.Quest.Retry(), body => engine.Retry(body.dictionary), () =>
+        // Who has gone on elsewhere meanwhile can't do so here: the home screen leads to where the battle is.
+        () => Run(Do(Commands.Quest.Retry().IfOvertaken(RpcService.GoHome), body => engine.Retry(body.dictionary), () =>
         {
             Overtaken();
             OpenContinueView();
