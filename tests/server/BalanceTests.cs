@@ -32,12 +32,12 @@ public sealed class BalanceTests
         Assert.True(odd.Count == 0, string.Join('\n', odd));
     }
 
-    /// <summary>In the first days a player sends the strongest. On weekdays he comes because of the level that is named.</summary>
+    /// <summary>In the first days a player sends the strongest.</summary>
     [Fact]
-    public async Task WhoKnowsNothingOfElementsYetWinsEveryOtherTimeAndMoreOnWeekdays()
+    public async Task WhoKnowsNothingOfElementsYetWinsMostOfTheTime()
     {
         await using var game = new TestServer();
-        var hard = Battles.Where(quest => quest.Level is > 3 and <= 14).Select(quest => (quest.Name, quest.Id, Won: Won(game, quest, i => Choose(quest, i, heed: 0)), Least: quest.Kind == QuestKind.Daily ? Tries * 8 / 10 : Tries / 2)).Where(quest => quest.Won < quest.Least).ToList();
+        var hard = Battles.Where(quest => quest.Level is > 3 and <= 14).Select(quest => (quest.Name, quest.Id, Won: Won(game, quest, i => Choose(quest, i, heed: 0)))).Where(quest => quest.Won < Tries * 2 / 3).ToList();
         Assert.True(hard.Count == 0, string.Join('\n', hard));
     }
 
@@ -94,7 +94,8 @@ public sealed class BalanceTests
         return Enumerable.Range(0, quest.Waves.Count).All(wave =>
         {
             var battle = new Battle(new() { Seed = 7919 * player + quest.Id + wave, Vitality = vitality, Start = [.. deck, .. Guide.Enemies(me.World, quest, wave)] });
-            TowerTests.Fight(battle);
+            // Many notice a special skill only when its gauge shines.
+            TowerTests.Fight(battle, Battle.Full);
             vitality = battle.Vitality;
             return battle.Won == true;
         });

@@ -198,12 +198,12 @@ public sealed class TowerTests
         }));
     }
 
-    /// <summary>As people do: whoever can uses the special skill as soon as the gauge allows it.</summary>
-    internal static bool Fight(Battle battle)
+    /// <summary>As people do: whoever can uses the special skill as soon as the gauge allows it, or only when it is that full.</summary>
+    internal static bool Fight(Battle battle, int vitality = Battle.SkillCost)
     {
         do
         {
-            var ready = battle.Vitality >= Battle.SkillCost ? battle.Units.Find(unit => !unit.IsLeft && unit.Up && (int)battle.SkillFlags["_" + unit.Slot]! == 1) : null;
+            var ready = battle.Vitality >= vitality ? battle.Units.Find(unit => !unit.IsLeft && unit.Up && (int)battle.SkillFlags["_" + unit.Slot]! == 1) : null;
             battle.StartRound();
             if (ready is not null) battle.UseSkill(ready.Slot, 0);
         }
