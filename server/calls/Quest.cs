@@ -12,7 +12,7 @@ sealed class Quest : CallGroup
 
     internal override object AtHome => new
     {
-        hasQuest = Me.Of<Journey>().Now is not null,
+        hasQuest = Guide.IsUnderWay,
         questBetStatus = Me.StoneState,
         firstFiveMainQuestComplete = World.Quests.Values.Where(quest => quest.Kind == QuestKind.Main).Take(5).All(quest => Me.Of<Journey>().IsDone(quest.Id)),
     };
@@ -87,7 +87,7 @@ sealed class Quest : CallGroup
     public object EventEnter(int questId, int deck, bool skip, int bet, bool battleSkip) => DailyEnter(questId, deck, skip, bet, battleSkip);
     public object CardEnter(int questId, int deck, bool skip) => Guide.Enter(Find(questId), deck, skip, 0, [0, 0, 0], false);
 
-    public object HasQuest() => JsonValue.Create(Me.Of<Journey>().Now is not null);
+    public object HasQuest() => JsonValue.Create(Guide.IsUnderWay);
     public object Restore() => Guide.Restore();
     public object NextScenario(int number, bool red, string selection) => new { commands = Guide.Answer(selection) };
 

@@ -13,6 +13,9 @@ sealed partial class Guide(Player me)
     Run Now => journey.Now ?? throw new Overtaken("no quest is under way");
     Quest Quest => world.Quests[Now.Quest];
 
+    /// <summary>Whether the player can go on with a quest. Who left the first battle in the middle of its lesson is led there anew, or would never hear of special skills.</summary>
+    public bool IsUnderWay => journey.Now is { } run && !(run is { Quest: FirstBattle, Wave: 0 } && me.Profile.Tutorials.ContainsKey(Calls.Tutorial.FirstBattle));
+
     /// <summary>A main stage is open when the one before it has been cleared, all others by the player's own road.</summary>
     public bool IsOpen(Quest quest)
     {

@@ -161,7 +161,8 @@ public class TutorialTests
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Change(me => { me.Profile.Tutorials[3] = 1; me.Of<Server.Journey>().Quests[10010101] = new() { Times = 1 }; return 0; });
+        // As after the program ended in the middle of that battle's lesson.
+        game.Server.Change(me => { me.Profile.Tutorials[3] = 1; (me.Of<Server.Journey>().Quests[10010101], me.Of<Server.Journey>().Now) = (new() { Times = 1 }, new() { Quest = 10010102 }); return 0; });
         ViewService.Instance.ChangeView("HomeView");
         game.Until(() => UserService.Instance.status.tutorialIds.Count == 1 && game.Shown == "HomeView" && game.Play.IsIdle, "the home screen");
         ViewService.Instance.ChangeView(new QuestView.Context { memory = new() { selectIdType = 2, partId = "1", chapterId = "1", stageId = "2" } });
