@@ -36,9 +36,9 @@ sealed class Message : CallGroup
 
     public object GetIntroduceDetail(string id) => id switch
     {
-        "facility_garden_detail" => Page("花園", "garden.png", ("種をまく", "花床を選び、持っている種をまきます。"), ("摘み取る", "実った素材は、改築や鍛冶に使えます。"), ("早咲きの日", "月曜と土曜にまいた種は、倍の早さで育ちます。")),
+        "facility_garden_detail" => Page("花園", "garden.png", ("種をまく", "花床を選び、持っている種をまきます。"), ("摘み取る", "実った素材は、改築や鍛冶に使えます。"), ("早咲きの日", "月曜と土曜にまいた種は、倍の速さで育ちます。")),
         "facility_smithy_detail" => Page("鍛冶場", "smithy.png", ("武具を鍛える", "素材と金子で、新しい武具を作ります。"), ("印を刻む", "武具の空きに印を刻むと、武具が強くなります。")),
-        "facility_strategy_detail" => Page("軍議所", "strategy.png", ("陣形を学ぶ", "学んだ陣形は、編成の画面で部隊に持たせます。"), ("枠を広げる", "部隊や所持品の枠を増やせます。")),
+        "facility_strategy_detail" => Page("軍議所", "strategy.png", ("陣形を学ぶ", "学んだ陣形は、編成の画面で部隊に持たせます。"), ("枠を広げる", "英傑、部隊、武具の枠を増やせます。")),
         _ => Page("", ""),
     };
 
