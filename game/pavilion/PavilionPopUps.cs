@@ -121,7 +121,7 @@ public class PavilionBedLvUpPopUp : MagicPayView<PavilionBedLvUpPopUp.Context>
         public Action<FacilityPavilion.Room, FacilityPavilion.Bed, int> onConfirmEvent;
     }
 
-    protected override string Message => "寝床を良くしますか？\n休む時間が短くなります。";
+    protected override string Message => "寝床をよくしますか？\n休む時間が短くなります。";
     protected override (string, string, string)? Growth => (null, PavilionManagementBed.NameOf(context.bed.bedLevel), BeforeAfter.Grown(PavilionManagementBed.NameOf(context.bed.bedLevel + 1)));
     protected override RpcCommand Estimate => Commands.Facility.GetMagicPrice(context.buildingId,
         context.bed.bedLevel == FacilityBuilding.Constants.BedLevelNormal ? FacilityBuilding.Constants.PurchaseTypeBedSilver : FacilityBuilding.Constants.PurchaseTypeBedGold);
@@ -161,7 +161,7 @@ public class PavilionLvUpCompletionPopUp : ConfirmView
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        Setup("療養所", "寝床が良くなりました。", () => Close(context.onCloseEvent));
+        Setup("療養所", "寝床がよくなりました。", () => Close(context.onCloseEvent));
         ShowChange(null, PavilionManagementBed.NameOf(context.bed.bedLevel - 1), BeforeAfter.Grown(PavilionManagementBed.NameOf(context.bed.bedLevel)));
     }
 }

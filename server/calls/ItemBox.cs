@@ -106,7 +106,7 @@ sealed class ItemBox : CallGroup
             .Select(effect => Items.Effect(Me, effect)) };
     }
 
-    static object Opened(Item item, bool before) => new { type = 1, isOpened = before, partId = Journey.LockedPart, description = "「灯籠流し」の章がひらきました。" };
+    static object Opened(Item item, bool before) => new { type = 1, isOpened = before, partId = Journey.LockedPart, description = "「灯籠流し」の章が開きました。" };
 
     public object Use(int id, string text, int count) => Use(id, count);
 }

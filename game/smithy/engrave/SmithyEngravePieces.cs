@@ -101,7 +101,7 @@ public class SmithyEngraveUnitField : Component
         int row = item.partType < Equipments.Constants.PartTypeAccessory ? (int)item.partType
             : card == null || item.partSlot == Equipments.Constants.PartSlotAccessory1 ? Equipments.Constants.PartSlotAccessory1 : Equipments.Constants.PartSlotAccessory2;
         smallCard.Object.Active = unitRuneContent.Object.Active = card != null;
-        (unitName.Value, unitLevel.Value) = card == null ? ("だれも装備していません", "") : (card.cardName, $"Lv.{card.level}");
+        (unitName.Value, unitLevel.Value) = card == null ? ("誰も装備していません", "") : (card.cardName, $"Lv.{card.level}");
         if (card != null) smallCard.Setup(card, false);
         unitRuneContent.Setup(card?.cardRunes.Count ?? 0, card?.cardRunes);
         (int, List<Rune>)[] slots = card == null ? [] :
