@@ -39,7 +39,7 @@ public class ExpeditionSituationWindow : Component
     {
         selectStatus = status is { IsAway: true } ? status : null;
         foreach (var card in cards) card.SetSelectCard(selectStatus != null && card.status == selectStatus);
-        var reason = Array.Exists(cards, card => card.status is { IsAway: true }) ? "遠征中の部隊を、上から選んでください。" : "遠征中の部隊はありません。";
+        var reason = Array.Exists(cards, card => card.status is { IsAway: true }) ? "遠征中の部隊を、上から選んでください" : "遠征中の部隊はありません";
         foreach (var button in new[] { immediateButton, stopButton }) button.Rest(unless: selectStatus != null, reason);
     }
 }

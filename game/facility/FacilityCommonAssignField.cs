@@ -23,6 +23,6 @@ public class FacilityCommonAssignField : Component
         if (building?.assign is not { } assign) return;
         info = building;
         FacilityCardArea.Fill(assignCharas, assign.assignCards, building.WorkPlaces);
-        removeButton.Rest(unless: assign.assignCards.Count > 0, "働いている英傑はいません。");
+        removeButton.Rest(unless: assign.assignCards.Count > 0, "働いている英傑はいません");
     }
 }

@@ -41,7 +41,7 @@ public class FacilityLevelField : Component
 
     string WhyNot => building.current.state switch
     {
-        FacilityView.Constants.StateBuildingOniwaban => building.RestSeconds > 0 ? StrHelper.ConvertStr("300765") : "見回りから戻った二人を、迎えてください。",
+        FacilityView.Constants.StateBuildingOniwaban => building.RestSeconds > 0 ? StrHelper.ConvertStr("300765") : "見回りから戻った二人を、迎えてください",
         FacilityView.Constants.StateBuildingLevelUp => IsReady ? null : StrHelper.ConvertStr("300894"),
         _ => building.ShownLevel >= building.current.maxLevel || building.next == null ? StrHelper.ConvertStr("300766") : null,
     };

@@ -32,7 +32,7 @@ public class FacilityOniwabanWindow : ViewBase
         foreach (var (i, area) in oniwabanAreas.Index()) area.onClickRemoveEvent = () => heroPlaces.Put(i, null);
         heroPlaces = new(cardBase, oniwabanAreas, Put) { IsFree = i => chosen[i] == null, Exchange = (one, other) => { (chosen[one], chosen[other]) = (chosen[other], chosen[one]); Show(); } };
         startButton.Clicked += () => Run(Start(), nameof(Start));
-        cardBase.WhyNot = card => chosen.Any(one => one?.cardSeqId == card.cardSeqId) ? "もう選ばれています。" : card.WhyNot(Duty.Work);
+        cardBase.WhyNot = card => chosen.Any(one => one?.cardSeqId == card.cardSeqId) ? "もう選ばれています" : card.WhyNot(Duty.Work);
         cardBase.Marks = pairLove.IsPartner;
         cardBase.Setup(building.GuardSorting, heroPlaces.OnCardClick);
         cardDetailWindow.Follow([.. cardBase.Icons, .. oniwabanAreas]);
@@ -55,7 +55,7 @@ public class FacilityOniwabanWindow : ViewBase
         heroPlaces.Show();
         pairLove.Show(chosen[0], chosen[1]);
         cardBase.Refresh();
-        startButton.Rest(unless: !chosen.Contains(null), "見回りに出る英傑を、二人選んでください。");
+        startButton.Rest(unless: !chosen.Contains(null), "見回りに出る英傑を、二人選んでください");
     }
 
     IEnumerator Start() => DoAndShow(Commands.Facility.StartGuard(building.Id, [.. chosen.Select(card => card.cardSeqId)]).IfOvertaken(Overtaken), body =>

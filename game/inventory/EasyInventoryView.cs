@@ -71,7 +71,7 @@ public class EasyInventoryView : ViewBase
         foreach (var item in items) item.IsSelected = item == chosen;
         foreach (var icon in icons.Cells) icon.ShowSelected();
         info.Show(chosen);
-        useButton.UsableIf(chosen is { itembox.canUse: true }, chosen == null ? "使えるものがありません。" : "もう効いています。");
+        useButton.UsableIf(chosen is { itembox.canUse: true }, chosen == null ? "使えるものがありません" : "もう効いています");
     }
 
     IEnumerator Use()

@@ -123,18 +123,18 @@ public class InventoryPage : Component
         info.Show(tapped.FindLast(item => item.IsSelected) ?? chosen.LastOrDefault());
         string why = WhyNot(chosen.FirstOrDefault());
         deedButton.UsableIf(why == null, why);
-        selectAllButton.UsableIf(!IsEquipment || !shown.TrueForAll(IsWorn), "売れる武具は、いまありません。");
+        selectAllButton.UsableIf(!IsEquipment || !shown.TrueForAll(IsWorn), "売れる武具は、いまありません");
         selectAllButton.Object.GetBelow<Text>().Value = StrHelper.ConvertFormatStr("300941", chosen.Count, shown.Count);
     }
 
     // Why nothing can be done with what is chosen; null when it can.
     string WhyNot(InventoryItem chosen)
     {
-        if (chosen == null) return IsWorn(tapped.LastOrDefault()) ? "先に、英傑から外してください。" : "先に、ひとつ選んでください。";
+        if (chosen == null) return IsWorn(tapped.LastOrDefault()) ? "先に、英傑から外してください" : "先に、ひとつ選んでください";
         if (IsEquipment) return null;
         var box = chosen.itembox;
         if (kind.Deed == InventoryKind.Deeds.Sell) return box.canSaleFlg ? null : StrHelper.ConvertStr("300943");
         if (box.canUse && box.usedMax == 0) return null;
-        return kind == InventoryKind.Booster ? StrHelper.ConvertStr("300947") : "いまは、使っても効き目がありません。";
+        return kind == InventoryKind.Booster ? StrHelper.ConvertStr("300947") : "いまは、使っても効き目がありません";
     }
 }

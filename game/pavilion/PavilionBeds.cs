@@ -63,7 +63,7 @@ public class PavilionManagementBed : PavilionMainBed
         bool isOpen = bed.bedStatus != StatusBedLock;
         releaseButton.Object.Active = !isOpen;
         bedLvUpButton.Object.Active = isOpen;
-        bedLvUpButton.Rest(unless: isRoomFree && bed.bedLevel < maxBedLevel, isRoomFree ? StrHelper.ConvertStr("300766") : "休んでいるあいだは、寝床を替えられません。");
+        bedLvUpButton.Rest(unless: isRoomFree && bed.bedLevel < maxBedLevel, isRoomFree ? StrHelper.ConvertStr("300766") : "休んでいるあいだは、寝床を替えられません");
         removeButton.Object.Active = bed.bedStatus == StatusBedFree && chosen != null;
         grayObject.Active = bed.bedStatus is StatusBedRecovery or StatusBedCompletion;
     }

@@ -32,7 +32,7 @@ public partial class PavilionManagementPopUp
         heroPlaces = new(cardGrid, bedComponents, Put) { IsOpen = () => IsRoomFree, IsFree = i => bedComponents[i].Bed.bedStatus == StatusBedFree && bedComponents[i].cardInfo == null, Exchange = Exchange };
     }
 
-    string WhyNot(Card card) => !IsRoomFree ? "この部屋では、もう休んでいます。" : chosen.Contains(card) ? "もう寝床にいます。"
+    string WhyNot(Card card) => !IsRoomFree ? "この部屋では、もう休んでいます" : chosen.Contains(card) ? "もう寝床にいます"
         : card.WhyNot(Duty.Rest);
 
     // ---- choosing
@@ -92,7 +92,7 @@ public partial class PavilionManagementPopUp
 
         recoveryButton.Object.GetBelow<Text>().Value = StrHelper.ConvertStr(Room.roomStatus switch { RoomStatusFree => "300795", RoomStatusRecovery => "300759", _ => "300797" });
         bool isReady = chosen.Any(card => card != null) && chosen.Zip(recovers).All(bed => bed.First == null || bed.Second != null);
-        recoveryButton.Rest(unless: !IsRoomFree || isReady, "休ませる英傑を選んでください。");
+        recoveryButton.Rest(unless: !IsRoomFree || isReady, "休ませる英傑を選んでください");
         pairLove.Show(bedComponents[0].cardInfo, bedComponents[1].cardInfo);
         cardGrid.Refresh();
     }

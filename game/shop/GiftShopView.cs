@@ -61,7 +61,7 @@ public class GiftShopView : BaseShopView, IViewInFrontHandler
         ShowResetPrice();
     }
 
-    void ShowResetPrice() => _refreshBt.UsableIf(_refreshPayTxt.ShowCost(category.ResetPrice, Currency.Magic.Have), $"{Currency.Magic.Name}が足りません。");
+    void ShowResetPrice() => _refreshBt.UsableIf(_refreshPayTxt.ShowCost(category.ResetPrice, Currency.Magic.Have), $"{Currency.Magic.Name}が足りません");
 
     public IEnumerator OnViewInFront()
     {

@@ -81,6 +81,6 @@ public class ShopBuyItemField : Component
     {
         if (Good == null) return;
         this.count = count;
-        changeButton.UsableIf(Good.Currency != null && needCoinText.ShowCost(Good.Price * count, Good.Currency.Have) && Good.IsForSale, $"{Good.Currency?.Name}が足りません。");
+        changeButton.UsableIf(Good.Currency != null && needCoinText.ShowCost(Good.Price * count, Good.Currency.Have) && Good.IsForSale, $"{Good.Currency?.Name}が足りません");
     }
 }

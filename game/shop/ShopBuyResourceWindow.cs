@@ -68,7 +68,7 @@ public class ShopBuyResourceData : Component
         if (good == null) return;
         resourceCountText.Value = good.Bundle + StrHelper.ConvertStr("300686");
         moneyImage.Sprite = good.Currency?.Icon;
-        changeButton.UsableIf(needMagicText.ShowCost(good.Price, good.Currency?.Have ?? 0) && good.IsForSale, good.IsSoldOut ? "置き場がいっぱいです。" : $"{good.Currency?.Name}が足りません。");
+        changeButton.UsableIf(needMagicText.ShowCost(good.Price, good.Currency?.Have ?? 0) && good.IsForSale, good.IsSoldOut ? "置き場がいっぱいです" : $"{good.Currency?.Name}が足りません");
         changeButton.Object.GetBelow<Text>().Value = good.IsSoldOut ? "満杯" : "買う";
     }
 }

@@ -16,7 +16,7 @@ static class SmithyForge
 
     /// <summary>Missing stores can be paid in magic, all else has to be there.</summary>
     public static void RestUnlessPaid(this Button button, Costs costs) => button.Rest(unless: costs.HasMaterials && costs.HasMoney,
-        costs.HasMaterials ? "金子が足りません。" : "素材が足りません。\n「素材の山」や花園で集めましょう。");
+        costs.HasMaterials ? "金子が足りません" : "素材が足りません。\n「素材の山」や花園で集めましょう。");
 
     /// <summary>The piece that it makes, as far as icons tell about it.</summary>
     public static Equipments AsEquipment(this Recipe recipe) => new(null)

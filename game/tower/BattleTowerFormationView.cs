@@ -125,7 +125,7 @@ public class BattleTowerFormationView : ViewBase
         places.Suit(selectedBoxCard ?? At(selectedSlot));
         foreach (var cell in cells.Cells) cell.SetSelectFrameActive(selectedBoxCard != null && cell.cardInfo == selectedBoxCard);
         fullImage.Active = deck.IsFull && (selectedBoxCard != null ? !Has(selectedBoxCard) : selectedSlot != null && At(selectedSlot) == null);
-        removeDeckButton.Rest(unless: At(selectedSlot) != null, "外す英傑を、陣形の上から選んでください。");
+        removeDeckButton.Rest(unless: At(selectedSlot) != null, "外す英傑を、陣形の上から選んでください");
         removeDeckAllButton.Usable = selectedSlot == null && selectedBoxCard == null && deck.cards.Count > 0;
         ShowInfo();
     }

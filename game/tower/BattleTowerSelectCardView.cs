@@ -103,7 +103,7 @@ public class BattleTowerSelectCardView : ViewBase
         foreach (var cell in cells.Cells) Mark(cell);
         for (int i = 0; i < places.Count; i++) places[i].Setup(chosen.ElementAtOrDefault(i));
         crewCountText.Value = $"{chosen.Count}/{MaxSelectCardNum}";
-        okButton.Rest(unless: chosen.Count > 0, "塔に登る英傑を選んでください。");
+        okButton.Rest(unless: chosen.Count > 0, "塔に登る英傑を選んでください");
     }
 
     void Toggle(Card card)

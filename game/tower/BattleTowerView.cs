@@ -41,7 +41,7 @@ public class BattleTowerView : View<BattleTowerView>
         if (info == null) return;
         if (info.towerList.Count == 0)
         {
-            TipsHelper.Instance.OpenTip("塔はいま閉じています。");
+            TipsHelper.Instance.OpenTip("塔はいま閉じています");
             ViewService.Instance.ChangeView(new HomeView.Context());
             return;
         }

@@ -29,7 +29,7 @@ public class WorshipMainFavoriteFrame : Component
         favoriteCountText.Value = NumberText.Capped(status.beLikedTotal, MostLikes);
         favoriteButton.Object.Active = host != null;
         if (host != null) favoriteButton.Setup(host.favoriteFlag);
-        visitButton.Rest(unless: host == null || !host.likeFlag && likesLeft > 0, host is { likeFlag: false } ? "今日のいいねは、もう贈り切りました。" : null);
+        visitButton.Rest(unless: host == null || !host.likeFlag && likesLeft > 0, host is { likeFlag: false } ? "今日のいいねは、もう贈り切りました" : null);
         visitButton.Object.GetBelow<Text>().Value = StrHelper.ConvertStr(host == null ? status.status ? "301390" : "301391" : host.likeFlag ? "301393" : "301392");
     }
 }

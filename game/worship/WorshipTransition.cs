@@ -38,7 +38,7 @@ public class WorshipTransition : Component
     }
 
     /// <summary>Whether there is anything to be put away.</summary>
-    public void SetReceipt(bool canReceipt) => allReceiptButton.Rest(unless: canReceipt, "片づける家具はありません。");
+    public void SetReceipt(bool canReceipt) => allReceiptButton.Rest(unless: canReceipt, "片づける家具はありません");
 
     public void UpdateInformation() => shopBadge.ShowCount(UserService.Instance.status.newItemCount);
 

@@ -43,7 +43,7 @@ public partial class WorshipView : ViewBase
         yield return Fetch(Commands.Palace.GetMapSettings(), body => SetRooms(body.dictionary));
         if (rooms.Count == 0)
         {
-            TipsHelper.Instance.OpenTip("今は礼拝堂に入れません。");
+            TipsHelper.Instance.OpenTip("今は礼拝堂に入れません");
             ViewService.Instance.ChangeView("HomeView");
             yield break;
         }

@@ -38,7 +38,7 @@ public class StrategyAddStrategyPopUp : ViewBase
     int Points => facilityBuilding?.strategyData?.strategyPoint ?? 0;
 
     void CheckButton() => addButton.Rest(unless: listField.Selected is { } strategy && strategy.needPoint <= Points,
-        listField.Selected == null ? "学ぶ陣形を選んでください。" : "軍略が足りません。軍議所を改築すると増えます。");
+        listField.Selected == null ? "学ぶ陣形を選んでください" : "軍略が足りません。軍議所を改築すると増えます。");
 
     void OnAddClick() => ViewService.Instance.AddModalView(new StrategyAddConfirmationPopUp.Context { data = facilityBuilding, strategy = listField.Selected, onAddEvent = (building, all) => SetField(building, all ?? strategies) });
 }

@@ -73,6 +73,6 @@ public class StrategyCapacityField : Component
     {
         capacityText.Value = $"{capacity}";
         expandCountText.Value = times == null ? "--" : $"{times}/{most}";
-        expandButton.Rest(unless: times < most, times == null ? null : "これ以上は増やせません。");
+        expandButton.Rest(unless: times < most, times == null ? null : "これ以上は増やせません");
     }
 }

@@ -62,7 +62,7 @@ public class HomeMagicPresentFinishView : ViewBase
     void Open(JsonObject body)
     {
         var present = MagicView.Products(body.dictionary).Find(magic => magic.present);
-        if (present == null) TipsHelper.Instance.OpenTip("いまは、贈りものを扱っていません。");
+        if (present == null) TipsHelper.Instance.OpenTip("いまは、贈りものを扱っていません");
         else ViewService.Instance.AddModalView(new MagicPresentDetailView.Context { isOpenedFromMagicView = false, magic = present, ageType = (int)body.dictionary.GetValue("age_type", 0), onCloseAction = Leave });
     }
 

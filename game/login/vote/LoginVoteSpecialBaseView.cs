@@ -58,7 +58,7 @@ public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf 
         bool isVoted = !string.IsNullOrEmpty(data.answerId);
         receivedStamp.Active = isVoted;
         foreach (var button in new[] { answerButton1, answerButton2 })
-            button.UsableIf(!isVoted && data.voteStatus == Open, isVoted ? "もう投票しました。" : StrHelper.ConvertStr("309551"));
+            button.UsableIf(!isVoted && data.voteStatus == Open, isVoted ? "もう投票しました" : StrHelper.ConvertStr("309551"));
         if (isVoted) (data.answerId == FirstAnswer ? character2 : character1).Tint = aside;
     }
 

@@ -61,7 +61,7 @@ public class GardenSelectSeedPopUp : ViewBase
     {
         this.seed = seed;
         ShowSeed(seed);
-        startButton.Rest(unless: seed != null, "まく種を選んでください。");
+        startButton.Rest(unless: seed != null, "まく種を選んでください");
         foreach (var field in resourceFieldList) field.SetSelectSeed(seed != null);
         cells.Refresh();
     }

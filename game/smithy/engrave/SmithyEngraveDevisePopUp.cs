@@ -35,7 +35,7 @@ public class SmithyEngraveDevisePopUp : ViewBase
         if (equipment == null) return;
         equipmentField.Setup(equipment);
         unitField.Setup(equipment);
-        runeSelectButton.Rest(unless: equipment.IsCanSetRune(), "印を刻む場所が、もうありません。");
+        runeSelectButton.Rest(unless: equipment.IsCanSetRune(), "印を刻む場所が、もうありません");
     }
 
     void OnClickRuneSelectButton()

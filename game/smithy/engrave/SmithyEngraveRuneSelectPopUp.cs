@@ -58,7 +58,7 @@ public class SmithyEngraveRuneSelectPopUp : ViewBase
         cells.Refresh();
         (runeNameText.Value, runeDescriptionText.Value) = rune == null ? ("", "") : ($"{rune.itemName}を刻む", rune.description);
         resourceField.Show(needResource);
-        confirmButton.Rest(unless: rune != null && needResource.HasMoney, rune == null ? "刻む印を選んでください。" : "金子が足りません。");
+        confirmButton.Rest(unless: rune != null && needResource.HasMoney, rune == null ? "刻む印を選んでください" : "金子が足りません");
     }
 
     void OnConfirmClick()

@@ -52,6 +52,6 @@ public abstract class CostsConfirmView : ViewBase
     protected void Refresh()
     {
         bool isEnough = costsPanel.Show(costs);
-        confirmButton.Rest(unless: isEnough || payMissing != null && costs.HasMoney && costs.HasMaterials, "赤い数のものが足りません。");
+        confirmButton.Rest(unless: isEnough || payMissing != null && costs.HasMoney && costs.HasMaterials, "赤い数のものが足りません");
     }
 }
