@@ -77,7 +77,7 @@ public class QuestResultGetEventPrizePopup : ViewBase
     void Initialize(EventPointPrize prize)
     {
         var next = prize.nextEventPointPrize;
-        if (!string.IsNullOrEmpty(prize.eventName)) titleText.Value = $"{prize.eventName}の報酬";
+        if (!string.IsNullOrEmpty(prize.eventName)) titleText.Value = $"{prize.eventName}の贈りもの";
         SetEventPrizeField(getEventPrizeField, prize, itemIcon);
         completeText.Object.Active = next == null;
         nextField.Active = next != null;
