@@ -96,7 +96,7 @@ sealed class Affection
         var levels = Enumerable.Range(1, Levels).Where(level => level > before / PerLevel && level <= after / PerLevel).ToList();
         foreach (var level in levels) me.Receive("money", MoneyPerLevel * level);
         Wire.Add(reply.AsObject(), new { diffEventTrustLevel = levels.Count, maxEventTrustLevelStatus = IsFull(owned) ? 1 : 0 });
-        if (levels.Count > 0) reply["event_trust_level_prizes"] = Wire.Node(levels.Select(level => new { eventTrustLevel = level, money = MoneyPerLevel * level, description = "祭りの絆のしるしです。" }));
+        if (levels.Count > 0) reply["event_trust_level_prizes"] = Wire.Node(levels.Select(level => new { eventTrustLevel = level, money = MoneyPerLevel * level, description = "催しの信頼のしるしです。" }));
     }
 
     /// <summary>What still fits into the gauge, none in other weeks.</summary>

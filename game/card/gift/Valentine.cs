@@ -95,6 +95,6 @@ public class CardGiftValentineMaxView : ConfirmView
     protected override void Setup(ViewLoadEvent viewLoadEvent)
     {
         var context = viewLoadEvent.GetContext<Context>();
-        Setup("祭りの絆", StrHelper.ConvertStr("300509"), () => Close(context.closeWindow));
+        Setup("催しの信頼", StrHelper.ConvertStr("300509"), () => Close(context.closeWindow));
     }
 }
