@@ -145,6 +145,8 @@ sealed partial class Battle
                 // The round may be under way, and the skill is used at one of its moments.
                 for (var i = 0; i < moments.Count; i++) moments[i] = moments[i] with { Vitality = Full };
                 end = end is null ? null : end with { Vitality = Full };
+                // Also for who comes back to this round.
+                if (round is not null) (round["before_vitality"], round["special_skills"]) = (Full, SkillFlags);
                 break;
         }
     }

@@ -42,8 +42,11 @@ public sealed class QuestTests
         await game.Body("Quest.battle");
         game.Server.Change(me => me.Of<Server.Journey>().Now!.Battle!.Vitality = gauge);
         var magic = game.Server.Change(me => me.Purse.Magic);
+        await game.Body("Quest.start_round");
         await game.Body("Quest.recover_vitality", "[0]");
         Assert.Equal(magic - price, game.Server.Change(me => me.Purse.Magic));
+        // Who comes back to this round finds it as it was paid for.
+        Assert.Equal(Server.Battle.Full, (int)(await game.Body("Quest.start_round"))["before_vitality"]!);
     }
 
     [Fact]
