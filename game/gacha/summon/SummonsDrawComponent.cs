@@ -16,7 +16,7 @@ public class SummonsDrawComponent(long needNumSingle, long needNumMultiple)
     public void DrawStart(bool skip, bool isMultiple)
     {
         isSkip = skip;
-        RpcService.Instance.Call(isMultiple ? Commands.SummonsGacha.MultiSummon(needNumMultiple) : Commands.SummonsGacha.Summon(needNumSingle), OnSummon);
+        ViewService.Instance.Run(DoAndShow(isMultiple ? Commands.SummonsGacha.MultiSummon(needNumMultiple) : Commands.SummonsGacha.Summon(needNumSingle), OnSummon, Overtaken));
     }
 
     public void OnSummon(JsonObject result)
