@@ -20,7 +20,8 @@ public class GiftShopView : BaseShopView, IViewInFrontHandler
         if (categories == null)
         {
             itemWindow.Setup(purchase => Commands.MysteryShop.Buy(purchase.ShopId, purchase.Count, (int)purchase.Good.Price), Reload);
-            _refreshBt.Clicked += () => Run(Fetch(Commands.MysteryShop.Reset(category.MysteryShopCategoryId, category.ResetPrice), Show, Reload, Reload));
+            _refreshBt.Clicked += () => Run(Fetch(Commands.MysteryShop.Reset(category.MysteryShopCategoryId, category.ResetPrice),
+                body => { if (body.dictionary is { Count: > 0 }) Show(body); else Reload(); }, Reload, Reload));
         }
         yield return Fetch(Commands.MysteryShop.GetList(category?.MysteryShopCategoryId ?? tabType), body => Open(body, tabType), "300384");
     }

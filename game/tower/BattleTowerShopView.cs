@@ -48,20 +48,16 @@ public class BattleTowerShopView : ViewBase
 
     void ShowAmulets() => eventCoinText.Value = $"{amuletsCount}";
 
-    // The answer says how many are left.
+    // The answer says how many are left. Else they are counted.
     RpcCommand Buy(Purchase purchase)
     {
         var command = Commands.BattleTower.Buy(purchase.ShopId, purchase.Count, purchase.Costs);
         isBuying = true;
-        command.onSucceed += body =>
-        {
-            isBuying = false;
-            amuletsCount = body.dictionary?.GetValue("amulets_count", amuletsCount) ?? amuletsCount;
-        };
+        command.onSucceed += body => { if (body?.GetObject("amulets_count") is { } left) (isBuying, amuletsCount) = (false, (long)left); };
         return command;
     }
 
-    // The answer never came.
+    // The answer never came, or told nothing.
     IEnumerator CountAmulets()
     {
         isBuying = false;

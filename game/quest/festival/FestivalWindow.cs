@@ -159,7 +159,7 @@ public class FestivalWindow : QuestTabWindow
         ShowOnMap(stage);
     }
 
-    IEnumerator OpenPart(QuestPart part) => Fetch(Commands.Quest.OpenQuest(part.questType, long.Parse(part.partId), part.openLimitCount), reply =>
+    IEnumerator OpenPart(QuestPart part) => DoAndShow(Commands.Quest.OpenQuest(part.questType, long.Parse(part.partId), part.openLimitCount), reply =>
     {
         if (festivalInfo.UpdateLockData(part.partId, reply.dictionary) is { } opened) partWindow?.UpdatePartButton(opened);
         UpdateRestTimeEvent(festivalInfo);
