@@ -94,10 +94,12 @@ public class FacilityBuilding : Model
     public class StrategyData(JsonDictionary raw) : Model(raw)
     {
         public int strategyPoint, maxExpandableCardCapacity, maxExpandableCardTimes, nowExpandedCardCapacity, nowExpandedCardTimes;
-        public int needMagicExpandCard, updateCardCapacity, maxExpandableDeckCapacity, maxExpandableDeckTimes;
-        public int nowExpandedDeckCapacity, nowExpandedDeckTimes, needMagicExpandDeck, updateDeckCapacity;
+        public int updateCardCapacity, maxExpandableDeckCapacity, maxExpandableDeckTimes;
+        public int nowExpandedDeckCapacity, nowExpandedDeckTimes, updateDeckCapacity;
         public int maxExpandableEquipmentCapacity, maxExpandableEquipmentTimes, nowExpandedEquipmentCapacity;
-        public int nowExpandedEquipmentTimes, needMagicExpandEquipment, updateEquipmentCapacity;
+        public int nowExpandedEquipmentTimes, updateEquipmentCapacity;
+        /// <summary>Without a price nothing is paid.</summary>
+        [Absent(-1)] public int needMagicExpandCard, needMagicExpandDeck, needMagicExpandEquipment;
     }
 
     public class PavilionData(JsonDictionary raw) : Model(raw) { public bool roomCompleted; }

@@ -21,7 +21,12 @@ public class GachaGeneration(JsonDictionary raw) : OptionalModel(raw)
     }
 }
 
-public class GachaGetNeedMagic(JsonDictionary raw) : OptionalModel(raw) { public long needMagic, needTime, restTime, overLimtTime, overTime; }
+public class GachaGetNeedMagic(JsonDictionary raw) : OptionalModel(raw)
+{
+    /// <summary>Negative while it isn't known. Nobody draws then.</summary>
+    [Absent(-1)] public long needMagic;
+    public long needTime, restTime, overLimtTime, overTime;
+}
 
 /// <summary>What a draw at an altar has brought.</summary>
 public class GachaDrawInfo(JsonDictionary raw) : OptionalModel(raw)

@@ -40,8 +40,8 @@ public class SummonTests
         Assert.Equal("300", game.Text("needMagicText"));
     }
 
-    [Fact]
-    public void WhatWasDrawnForNothingInAnotherWindowIsNotPaidForHere()
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhatWasDrawnForNothingInAnotherWindowIsNotPaidForHere(bool isPriceTold)
     {
         using var game = new Game();
         game.Enter();
@@ -56,6 +56,8 @@ public class SummonTests
         Rest(game, "GachaCheckDrawView");
         int magic = UserService.Instance.resource.magic;
         game.Server.Change(me => me.Of<Server.Draws>().UsedAt[1] = Server.Clock.Now);
+        // What has no price isn't for nothing.
+        if (!isPriceTold) game.Server.Trouble.Bodies["Gacha.get_magic"] = "{}";
         game.Tap("startButton", 1);
         Assert.Equal(("GachaSelectGenerationContinuityView", "300", magic), (game.Shown, game.Text("needMagicText"), game.Server.Change(me => me.Purse.Magic)));
     }

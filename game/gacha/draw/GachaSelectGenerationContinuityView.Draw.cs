@@ -13,8 +13,12 @@ public partial class GachaSelectGenerationContinuityView
 
     GachaDrawInfo drawInfo;
 
+    // In the first lesson heroes come for nothing.
+    bool IsPriceKnown => isTutorial || gachaTopFrame.GetNeedMagic() >= 0;
+
     protected virtual void OnClickDrawStartEvent()
     {
+        if (!IsPriceKnown) { OnPriceRose(); return; }
         ViewService.Instance.AddModalView(new GachaCheckDrawView.Context
         {
             clickStart = CheckDrawStart,
@@ -39,7 +43,7 @@ public partial class GachaSelectGenerationContinuityView
     {
         long seen = gachaTopFrame.GetNeedMagic();
         yield return UpdateNeedMagic();
-        if (gachaTopFrame.GetNeedMagic() > seen) OnPriceRose();
+        if (!IsPriceKnown || gachaTopFrame.GetNeedMagic() > seen) OnPriceRose();
         else yield return Fetch(DrawCommand(one, other), OnGachaDrawGeneration, NotDrawn);
     }
 

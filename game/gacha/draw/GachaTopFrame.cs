@@ -117,7 +117,7 @@ public class GachaTopFrame : Component
         if (GetEctItem() != null) needMagic = 0;
         else if (context.gachaType == GachaTypeMultiple) needMagic = gachaGeneration.gachaData?.multipleNeedMagic ?? MagicMultipleNeedNum;
         else if (gachaGeneration.gachaData is { } data) needMagic = data.needMagic;
-        needMagicText.Value = $"{needMagic}";
+        needMagicText.Value = needMagic < 0 ? "―" : $"{needMagic}";
         needMagicText.Color = needMagic <= 0 ? Palette.GoldLight : Color.White;
     }
 
