@@ -32,6 +32,7 @@ public class EmptyReplyTests
                  {
                      ("Facility.skip_wait", "FacilityImmediateExecutionPopUp"), ("Facility.upgrade_building", "FacilityBuildingLvUpPopUp"),
                      ("Facility.produce", "SmithyConfirmationPopUp"), ("Facility.produce_magic", "SmithyMagicConfirmationPopUp"),
+                     ("Facility.expand_card_capacity", "StrategyUpPossessionCardPopUp"),
                  })
         {
             game.Server.Trouble.Bodies[call] = answer;

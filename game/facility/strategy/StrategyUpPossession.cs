@@ -26,7 +26,6 @@ public abstract class FacilityPurchasePopUpBase<TContext> : MagicPayView<TContex
     protected override string Title => FacilityExpandCompletionPopUp.TitleOf(Type);
     protected override string Message => "魔石で枠を増やしますか？";
     protected override (string, string, string)? Growth => (null, $"{Capacity}", BeforeAfter.Grown(Capacity + Step, Step));
-    protected override string Failure => "データの取得に失敗しました";
     protected override void Opened() => (NeedMagic, before) = (Price, Capacity);
 
     // The reply may have raised it already.
