@@ -56,7 +56,7 @@ public class PlayerInfoView : ViewBase
     void OnClickConvertButton()
     {
         if (convertText.Value == "") GlobalEvent.DispatchTipsEvent(StrHelper.ConvertStr("301223"));
-        else Run(Fetch(Commands.Keybonus.Use(convertText.Value), OnConvert));
+        else Run(DoAndShow(Commands.Keybonus.Use(convertText.Value), OnConvert));
     }
 
     // A code that is not accepted stays, so that it can be mended.
