@@ -6,7 +6,7 @@ namespace Tests.ServerSide;
 public sealed class BalanceTests
 {
     static readonly int[] Companions = [10123001, 10114002, 10314001, 10312002, 10415001];
-    const int Tries = 60;
+    const int Tries = 60, FirstDays = 14;
 
     readonly Server.World world = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
@@ -37,7 +37,7 @@ public sealed class BalanceTests
     public async Task WhoKnowsNothingOfElementsYetWinsMostOfTheTime()
     {
         await using var game = new TestServer();
-        var hard = Battles.Where(quest => quest.Level is > 3 and <= 14).Select(quest => (quest.Name, quest.Id, Won: Won(game, quest, i => Choose(quest, i, heed: 0)))).Where(quest => quest.Won < Tries * 2 / 3).ToList();
+        var hard = Battles.Where(quest => quest.Level is > 3 and <= FirstDays).Select(quest => (quest.Name, quest.Id, Won: Won(game, quest, i => Choose(quest, i, heed: 0)))).Where(quest => quest.Won < Tries * 2 / 3).ToList();
         Assert.True(hard.Count == 0, string.Join('\n', hard));
     }
 
@@ -94,8 +94,8 @@ public sealed class BalanceTests
         return Enumerable.Range(0, quest.Waves.Count).All(wave =>
         {
             var battle = new Battle(new() { Seed = 7919 * player + quest.Id + wave, Vitality = vitality, Start = [.. deck, .. Guide.Enemies(me.World, quest, wave)] });
-            // Many notice a special skill only when its gauge shines.
-            TowerTests.Fight(battle, Battle.Full);
+            // In the first days many notice a special skill only when its gauge shines.
+            TowerTests.Fight(battle, quest.Level <= FirstDays ? Battle.Full : Battle.SkillCost);
             vitality = battle.Vitality;
             return battle.Won == true;
         });
