@@ -30,11 +30,7 @@ public class PavilionConfirmationPopUp : CostsConfirmView
         void Finish(FacilityPavilion.Room room) => Close(() => context.onConfirmEvent?.Invoke(room));
         Setup("療養", "療養を始めますか？", context.costs, () =>
         {
-            Run(DoAndShow(context.Start.IfOvertaken(() =>
-            {
-                Overtaken();
-                Close(context.onCloseEvent);
-            }), body => Finish(new(body.dictionary))), nameof(Setup));
+            Run(DoAndShow(context.Start, body => Finish(new(body.dictionary))), nameof(Setup));
             TutorialService.Instance.OnCheckPoint();
         }, () => Close(context.onCloseEvent), () => ViewService.Instance.AddModalView(new PavilionMagicConfirmationPopUp.Context
         {

@@ -73,6 +73,20 @@ public sealed class OvertakenTests : IDisposable
         Assert.Equal(("AllUnitInfoView", 2), (game.Shown, Known(spare)!.jobRank));
     }
 
+    // The hall would show the old places, and ask again and again.
+    [Fact]
+    public void WhatIsBoughtThereIsNotAskedForHereForEver()
+    {
+        game = new();
+        game.Enter();
+        game.Open("StrategyView");
+        game.TapAt<StrategyCapacityField>(field => field.Object.Name == "haveCharaField");
+        game.Until(() => game.Shown == "StrategyUpPossessionCardPopUp", "the question");
+        game.Server.Change(me => me.Roster.Capacity = 300);
+        game.TapOnTop("confirmButton", 2);
+        Assert.Equal("HomeView", game.Shown);
+    }
+
     [Fact]
     public void ABattleThatIsGivenUpThereLeadsHome()
     {

@@ -81,19 +81,10 @@ public abstract class MagicPayView : ViewBase
             Show();
             priceRoseText.Object.Active = NeedMagic > seen;
         }
-        else
-        {
-            // Nothing is paid then. Where the question came from shows what has become of it.
-            void LookAgain()
-            {
-                Overtaken();
-                (Lost ?? OnCancelled)();
-            }
-            var pay = Pay.IfOvertaken(LookAgain);
-            if (Lost != null) yield return Fetch(pay, Finish, LookAgain, Lost);
-            else if (Failure != null) yield return Fetch(pay, Finish, Failure);
-            else yield return DoAndShow(pay, Finish, Refused);
-        }
+        // Whoever has done it in another window is led home: where the question came from still shows how things stood before.
+        else if (Lost != null) yield return Fetch(Pay, Finish, () => { Overtaken(); Lost(); }, Lost);
+        else if (Failure != null) yield return Fetch(Pay, Finish, Failure);
+        else yield return DoAndShow(Pay, Finish, Refused);
         isPaying = false;
     }
 
