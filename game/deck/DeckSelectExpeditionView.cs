@@ -77,14 +77,14 @@ public class DeckSelectExpeditionView : DeckSelectBase
     {
         JsonObject states = null;
         yield return Fetch(Commands.Expedition.Depart(Id, Deck.deckIndex, context.expedition.needMoney), body => states = body,
-            Overtaken, OnLost);
+            () => LookAgain(Overtaken), () => LookAgain(() => TipsHelper.Instance.OpenTip(ExpeditionMenuWindow.LostWords)));
         if (states != null) yield return Depart(states);
     }
 
-    // It may be on its way all the same, which the next screen shows.
-    void OnLost()
+    // It may be on its way all the same, or another deck there, which the next screen shows.
+    void LookAgain(Action tell)
     {
-        TipsHelper.Instance.OpenTip(ExpeditionMenuWindow.LostWords);
+        tell();
         if (context.expeditionData is { } data) data.selectButtonIndex = -1;
         OnClickCloseButton();
     }

@@ -135,8 +135,8 @@ public sealed class ExpeditionTests
         }
     }
 
-    [Fact]
-    public void ADeckWhoseDepartureWasNotConfirmedIsOnItsWayAllTheSame()
+    [Theory, InlineData(false, 100), InlineData(true, 0)]
+    public void ADeckWhoseDepartureWasNotConfirmedOrThatLeftInAnotherWindowIsOnItsWayAllTheSame(bool isOther, int price)
     {
         using var game = new Game();
         game.Enter();
@@ -145,11 +145,12 @@ public sealed class ExpeditionTests
         game.TapAt<ExpeditionButton>(button => button.info.expeditionId == "1");
         game.Tap("deckSelectButton");
         game.Until(() => game.Shown == nameof(DeckSelectExpeditionView), "the decks");
-        game.Server.Trouble.Next("_c=Expedition.depart", Fault.Cut, 4);
+        if (isOther) game.Server.Change(me => { me.Of<Town>().Travels.Add(new() { Id = 1, Deck = 1, BackAt = ReadyAt.In(600) }); return 0; });
+        else game.Server.Trouble.Next("_c=Expedition.depart", Fault.Cut, 4);
         game.Tap("startButton");
         game.Until(() => game.Shown == nameof(QuestView) && game.Play.IsIdle, "the expeditions again");
         Assert.Single(Cards(game));
-        Assert.Equal(money - 100, game.Server.Change(me => me.Purse.Money));
+        Assert.Equal(money - price, game.Server.Change(me => me.Purse.Money));
         // One deck an area.
         game.TapAt<ExpeditionButton>(button => button.info.expeditionId == "2");
         Assert.False(game.Host.Find("deckSelectButton").GetBelow<Button>()!.Usable);
