@@ -7,7 +7,9 @@ public partial class WorshipView
     public class OpenNeedData(JsonDictionary raw) : Models.OptionalModel(raw)
     {
         [Models.Absent(WorshipRoomButtonList.MaxRoomButtonCount)] public int maxRoomCount;
-        public int openedRoomCount, needMagic;
+        public int openedRoomCount;
+        /// <summary>Negative where the server doesn't say it.</summary>
+        [Models.Absent(-1)] public int needMagic;
     }
 
     /// <summary>Whether somebody's rooms are open to others, and the likes that were given and received.</summary>

@@ -43,6 +43,20 @@ public sealed class StrategyTests : IDisposable
         Assert.Equal((2, false), game.Server.Change(me => (me.Of<Town>().Strategies.Count, me.Profile.Tutorials.ContainsKey(12))));
     }
 
+    [Fact]
+    public void WhatHasNoPriceOnTheScreenCannotBePaid()
+    {
+        game.Server.Trouble.Meddle = (call, reply) =>
+        {
+            if (call != "Facility.get_building") return;
+            reply["body"] = reply["body"]!.DeepClone();
+            reply["body"]!["strategy_data"]!.AsObject().Remove("need_magic_expand_card");
+        };
+        game.Enter();
+        game.Open("StrategyUpPossessionCardPopUp");
+        Assert.False(game.Host.Find<Button>("confirmButton").Usable);
+    }
+
     [Theory]
     [InlineData("haveCharaField", "100", "110")]
     [InlineData("haveUnitField", "3", "4")]
