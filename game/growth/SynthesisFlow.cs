@@ -31,7 +31,7 @@ public class SynthesisCheckView : ViewBase
         notGetExpObj.Active = context.cardInfo.isLvMax;
         expRow.Active = !context.cardInfo.isLvMax;
         Rows.Fill(saleIconGrid, iconTemplate, context.saleCardList, (icon, card) => icon.Setup(card));
-        synthesisButton.Clicked += () => Run(Fetch(Commands.Synthesis.Synthesize(context.cardInfo.cardSeqId, [.. context.saleCardList.Select(card => card.cardSeqId)]).IfOvertaken(() => Close(Overtaken)),
+        synthesisButton.Clicked += () => Run(DoAndShow(Commands.Synthesis.Synthesize(context.cardInfo.cardSeqId, [.. context.saleCardList.Select(card => card.cardSeqId)]).IfOvertaken(() => Close(Overtaken)),
             body => Close(() => context.closeWindow?.Invoke(body)), "301334"), nameof(synthesisButton));
         SynthesisView.Foresee(context.cardInfo, context.saleCardList, level => levelText.Value += $" → {level}");
         yield break;

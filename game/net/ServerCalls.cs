@@ -26,9 +26,11 @@ public static class ServerCalls
     public static IEnumerator Fetch(RpcCommand command, Action<JsonObject> use, Action refused) => Fetch(command, Once(use), refused);
 
     public static IEnumerator Fetch(RpcCommand command, Func<JsonObject, IEnumerator> use, string failure = null) =>
-        Ask(command, use, failure == null ? null : () => ErrorService.Instance.ShowError(ErrorCode.Default, failure.All(char.IsAsciiDigit) ? StrHelper.ConvertStr(failure) : failure),
+        Ask(command, use, failure == null ? null : () => Fail(failure),
             // Of a deed one has to know what came of it.
             failure == null || command.runsOnce ? null : new RpcService.EmptyReply());
+
+    static void Fail(string failure) => ErrorService.Instance.ShowError(ErrorCode.Default, failure.All(char.IsAsciiDigit) ? StrHelper.ConvertStr(failure) : failure);
 
     public static IEnumerator Fetch(RpcCommand command, Func<JsonObject, IEnumerator> use, Action refused)
     {
@@ -83,6 +85,13 @@ public static class ServerCalls
     /// </summary>
     public static IEnumerator DoAndShow(RpcCommand command, Action<JsonObject> show, Action refused = null) =>
         Do(command, body => { if (body is { IsPrimitive: false, dictionary: null or { Count: > 0 } }) show(body); else RpcService.GoHome(); }, refused);
+
+    /// <summary>The same with the text of a refusal.</summary>
+    public static IEnumerator DoAndShow(RpcCommand command, Action<JsonObject> show, string failure)
+    {
+        command.onOvertaken ??= RpcService.GoHome;
+        return DoAndShow(command, show, () => Fail(failure));
+    }
 
     /// <summary>
     /// For a call that only time or another device can make the server refuse, or that may be lost: the player is told,

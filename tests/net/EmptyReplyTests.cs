@@ -28,17 +28,17 @@ public class EmptyReplyTests
     {
         using var game = new Game();
         game.Enter();
-        foreach (var (call, question) in new[]
+        foreach (var (call, question, yes) in new[]
                  {
-                     ("Facility.skip_wait", "FacilityImmediateExecutionPopUp"), ("Facility.upgrade_building", "FacilityBuildingLvUpPopUp"),
-                     ("Facility.produce", "SmithyConfirmationPopUp"), ("Facility.produce_magic", "SmithyMagicConfirmationPopUp"),
-                     ("Facility.expand_card_capacity", "StrategyUpPossessionCardPopUp"),
+                     ("Facility.skip_wait", "FacilityImmediateExecutionPopUp", "confirmButton"), ("Facility.upgrade_building", "FacilityBuildingLvUpPopUp", "confirmButton"),
+                     ("Facility.produce", "SmithyConfirmationPopUp", "confirmButton"), ("Facility.produce_magic", "SmithyMagicConfirmationPopUp", "confirmButton"),
+                     ("Synthesis.synthesize", "SynthesisCheckView", "synthesisButton"), ("Facility.expand_card_capacity", "StrategyUpPossessionCardPopUp", "confirmButton"),
                  })
         {
             game.Server.Trouble.Bodies[call] = answer;
             game.Open(question);
             ViewService.Instance.GetView<HomeView>()!.Object.Name = "before";
-            game.TapOnTop("confirmButton");
+            game.TapOnTop(yes);
             game.Until(() => game.Shown == "HomeView" && ViewService.Instance.GetView<HomeView>()!.Object.Name != "before", $"the home screen after {call}");
         }
     }

@@ -37,7 +37,7 @@ public partial class CardGiftSelectGiftView
     {
         SetBusy(true);
         GiftGive give = null;
-        yield return Fetch(Commands.CardGift.GiveGift(cardInfo.cardSeqId, icon.GiftInfo.itemId, quantity).IfOvertaken(GiveNothing), body =>
+        yield return DoAndShow(Commands.CardGift.GiveGift(cardInfo.cardSeqId, icon.GiftInfo.itemId, quantity).IfOvertaken(GiveNothing), body =>
         {
             give = new(body.dictionary);
             TakeTutorials(body);

@@ -58,11 +58,9 @@ public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113
         questName = topData.openTitle, description = topData.openDescription, openClickAction = () => Run(OpenQuest(), nameof(OpenQuest)),
     });
 
-    IEnumerator OpenQuest() => Fetch(Commands.Event17113001.OpenQuest(), body =>
-    {
-        (topData.openStatus, topData.questPoint, topData.restTime) = (OpenStatusOpend, 0, body.dictionary.GetValue("rest_time", 0L));
-        SetQuestStatus();
-    }, () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "門は、まだ開きません。", callback = OnReturned }), lost: OnReturned);
+    // For how long, the page itself knows best.
+    IEnumerator OpenQuest() => Do(Commands.Event17113001.OpenQuest(), _ => OnReturned(),
+        () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "門は、まだ開きません。", callback = OnReturned }), lost: OnReturned);
 }
 
 /// <summary>The hour is over.</summary>

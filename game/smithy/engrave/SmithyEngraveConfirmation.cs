@@ -21,7 +21,7 @@ public class SmithyEngraveConfirmationPopUp : CostsConfirmView
         var context = viewLoadEvent.GetContext<Context>();
         var command = Commands.Facility.SetRune($"{context.equipment.equipmentSeqId}", $"{context.rune.itemId}", context.needResource.ForServer(withMoney: true));
         Setup("刻印", Question(context.equipment, context.rune), context.needResource,
-            () => Run(Fetch(command, body => Close(() => context.onSetRuneEndEvent?.Invoke(new(body.dictionary))), Failed), nameof(Setup)), () => Close(context.onCloseEvent));
+            () => Run(DoAndShow(command, body => Close(() => context.onSetRuneEndEvent?.Invoke(new(body.dictionary))), Failed), nameof(Setup)), () => Close(context.onCloseEvent));
     }
 
     internal static string Question(Equipments equipment, ItemBox rune) => $"{equipment.equipmentName}に\n「{rune.itemName}」を刻みますか？";
