@@ -54,7 +54,8 @@ class HomeGreetings(ViewBase home, Action then)
                 return true;
             case TypePopUpLogin when Status.isUnreadLoginBonus:
                 Status.isUnreadLoginBonus = false;
-                home.Run(Fetch(Commands.LoginBonus.GetUnreadInfo(), body => ShowLoginBonuses(new(body.dictionary)), "一覧の取得に失敗しました"));
+                // A server that has nothing to give keeps nobody from his home.
+                home.Run(Do(Commands.LoginBonus.GetUnreadInfo(), body => ShowLoginBonuses(new(body.dictionary))));
                 return true;
             case TypePopUpLogin: return Status.eventVote != 0 && Open(VotePage(), ShowNext);
             case TypePopUpEventEffect: return Status.eventEffectType > 0 && Open("Event17072701CountDownPopup", ShowNext);

@@ -22,6 +22,16 @@ public class EmptyReplyTests
         }
     }
 
+    [Fact]
+    public void WhoHasNoGiftsForADayLetsThePlayerInAllTheSame()
+    {
+        using var game = new Game(greets: Server.Greetings.Gifts);
+        game.Server.Trouble.Bodies["LoginBonus.get_unread_info"] = "null";
+        game.Enter();
+        game.Play.Rest(1);
+        Assert.Equal("HomeView", game.Shown);
+    }
+
     // What was paid for is done, so the question doesn't stay to be answered twice, and nothing is shown that isn't known.
     [Theory, InlineData("true"), InlineData("null"), InlineData("[]"), InlineData("{}")]
     public void ADeedWhoseAnswerTellsNothingIsPaidOnceAndLeadsToWhereAllIsFetchedAnew(string answer)
