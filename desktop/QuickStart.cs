@@ -86,7 +86,8 @@ public sealed class QuickStart : Walker, IDisposable
     {
         JsonObject? answer = null;
         bool isRefused = false;
-        RpcService.Instance.Call(command.IfOvertaken(() => isRefused = true), body => answer = body);
+        command.onOvertaken = () => isRefused = true;
+        RpcService.Instance.Call(command, body => answer = body);
         Until(() => answer != null || isRefused, command.command);
         return answer ?? throw new InvalidOperationException($"the server refuses {command.command}");
     }

@@ -252,7 +252,7 @@ public partial class BattleEngine : SingletonComponent<BattleEngine>
         var unit = UnitManager.Get("right", slot);
         long skillId = unit.model.specialSkillId;
         JsonDictionary raw = null;
-        yield return Fetch(Commands.Quest.PlayerSkill(slot, CommandManager.currentTurnIndex), body => raw = body.dictionary ?? [], GoOn);
+        yield return Fetch(Commands.Quest.PlayerSkill(slot, CommandManager.currentTurnIndex), body => raw = body.dictionary ?? [], refused: GoOn);
         if (raw == null) yield break;
         IsSpecialSkillUsed = true;
         Resources.AddLoadSkillVam(skillId);

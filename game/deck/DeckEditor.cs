@@ -37,10 +37,10 @@ public static class DeckEditor
 
     static IEnumerator Change(RpcCommand command, Action then, List<Deck> decks, params Card[] comers)
     {
-        yield return Fetch(command.IfOvertaken(Overtaken), reply =>
+        yield return Fetch(command, reply =>
         {
             if (reply.IsPrimitive) ErrorService.Instance.ShowError(ErrorCode.Default, StrHelper.ConvertStr("300594"));
-        }, refused: null, lost: Overtaken);
+        }, overtaken: Overtaken, lost: Overtaken);
         // Not every server marks what it was just told to change. Its answer about the heroes names the marked decks anew.
         var cache = CacheDataService.Instance;
         cache.Doubt([.. decks.SelectMany(deck => deck.cards), .. comers]);

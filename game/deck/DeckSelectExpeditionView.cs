@@ -77,7 +77,7 @@ public class DeckSelectExpeditionView : DeckSelectBase
     {
         JsonObject states = null;
         yield return Fetch(Commands.Expedition.Depart(Id, Deck.deckIndex, context.expedition.needMoney), body => states = body,
-            () => LookAgain(Overtaken), () => LookAgain(() => TipsHelper.Instance.OpenTip(ExpeditionMenuWindow.LostWords)));
+            refused: () => LookAgain(Overtaken), lost: () => LookAgain(() => TipsHelper.Instance.OpenTip(ExpeditionMenuWindow.LostWords)));
         if (states != null) yield return Depart(states);
     }
 

@@ -40,7 +40,7 @@ public class DeckSelectView : DeckSelectStage
         var command = Commands.Quest.MainEnter(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip,
             DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseMoneyRubys), DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseExpRubys),
             DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseGetRubys), skipBattleButton.IsSkip);
-        return Fetch(command, reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), OnOvertaken);
+        return Fetch(command, reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), refused: OnOvertaken);
     }
 
     protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(new QuestView.Context { memory = context.selectMemory, questData = context.questData });
@@ -113,7 +113,7 @@ public class DeckSelectWeekView : DeckSelectStage
         EnterCommand(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip,
             DeckSelectJewel.GetSetJewel(deckSelectJewel.RiseSortieRubys), skipBattleButton.IsSkip),
         reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip),
-        () => Run(OnRefused()));
+        refused: () => Run(OnRefused()));
 
     // A hero or a jewel is gone meanwhile, or else the quest has closed.
     IEnumerator OnRefused()
@@ -207,7 +207,7 @@ public class DeckSelectLoreView : DeckSelectBase
 
     protected override IEnumerator Start() => Fetch(
         Commands.Quest.CardEnter(long.Parse(Stage.questId, CultureInfo.InvariantCulture), deckSelectCommon.SelectDeckIndex, skipStoryButton.IsSkip),
-        reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), Overtaken);
+        reply => EnterQuest(reply, Stage, skipStoryButton.IsSkip), refused: Overtaken);
 
     protected override void OnClickCloseButton() => ViewService.Instance.ChangeView(QuestView.StoriesOf(Stage.loreCardId, Stage.questId, context.loreData));
 }

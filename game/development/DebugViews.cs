@@ -142,7 +142,7 @@ public class TestSelectView : DeveloperView
         if (!int.TryParse(deckNoUI.Value, out int deck)) yield break;
         bool hasQuest = false;
         yield return Fetch(Commands.Quest.HasQuest(), body => hasQuest = (bool)body);
-        if (hasQuest) yield return Fetch(Commands.Quest.GiveUp(), _ => { });
+        if (hasQuest) yield return Do(Commands.Quest.GiveUp());
         yield return Fetch(Commands.Quest.DebugEnter(questIdUI.Value, deck - 1), body =>
             ViewService.Instance.ChangeView(new TalkView.Context(new QuestShared(body.dictionary, SkipTpggle.On, deck - 1, null)) { showInfoMenuOnChangeView = false }));
     }

@@ -152,11 +152,11 @@ public class ExpeditionMenuWindow : Component
     {
         ExpeditionFinish finish = null;
         bool isLost = false;
-        yield return Fetch(Commands.Expedition.Complete(status.Id).IfOvertaken(() => isLost = true), body =>
+        yield return Fetch(Commands.Expedition.Complete(status.Id), body =>
         {
             questExpedition.UpdateStatusList(body.GetObject("status")?.collection);
             if (body.GetObject("result")?.dictionary is { } result) finish = new(result);
-        }, () => ErrorService.Instance.ShowError(ErrorCode.Default, StrHelper.ConvertStr("301265")), () => isLost = true);
+        }, "301265", overtaken: () => isLost = true, lost: () => isLost = true);
         if (isLost)
         {
             OnLost();

@@ -68,12 +68,12 @@ public class ExpeditionForcingTerminationPopUp : ConfirmView
 
         IEnumerator Return()
         {
-            yield return Fetch(Commands.Expedition.ForceReturn(context.status.Id).IfOvertaken(() => Close(context.onLost)), body =>
+            yield return Fetch(Commands.Expedition.ForceReturn(context.status.Id), body =>
             {
                 context.questExpedition.UpdateStatusList(body.collection);
                 QuestExpedition.LocalNotificationExpeditions(context.questExpedition.status);
                 Close(() => context.onClickSkipEvent?.Invoke(context.questExpedition));
-            }, () => Close(context.onLost), () => Close(context.onLost));
+            }, refused: () => Close(context.onLost), lost: () => Close(context.onLost));
             isReturning = false;
         }
     }

@@ -55,7 +55,7 @@ public class FacilityAssignWindow : ViewBase
         var (id, seq) = (building.Id, before?.cardSeqId ?? -1);
         var change = card == null ? Commands.Facility.Unassign(id, seq) : Commands.Facility.Assign(id, card.cardSeqId, seq);
         FacilityBuilding changed = null;
-        yield return Fetch(change.IfOvertaken(Overtaken), body => changed = body.dictionary is { } told ? new(told) : null);
+        yield return Fetch(change, body => changed = body.dictionary is { } told ? new(told) : null, overtaken: Overtaken);
         // A server need not answer with all about the building.
         if (changed is { current: not null, assign: not null }) info = changed; else yield return Load();
         yield return Show();

@@ -119,12 +119,12 @@ public class FacilityCommonOniwabanField : Component
         });
     }
 
-    IEnumerator Start(List<Card> pair) => DoAndShow(Commands.Facility.StartGuard(buildingData.buildingId, [.. pair.Select(card => card.cardSeqId)]).IfOvertaken(Overtaken), body =>
+    IEnumerator Start(List<Card> pair) => DoAndShow(Commands.Facility.StartGuard(buildingData.buildingId, [.. pair.Select(card => card.cardSeqId)]), body =>
     {
         Change(new(body.dictionary));
         Building.Announce(buildingData.RestSeconds);
         DailyTalkView.Open(body, Building.Talk);
-    });
+    }, overtaken: Overtaken);
 }
 
 /// <summary>Asks whether to call two guards back, who then come with nothing.</summary>

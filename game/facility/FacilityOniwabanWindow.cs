@@ -58,15 +58,15 @@ public class FacilityOniwabanWindow : ViewBase
         startButton.Rest(unless: !chosen.Contains(null), "見回りに出る英傑を、二人選んでください");
     }
 
-    IEnumerator Start() => DoAndShow(Commands.Facility.StartGuard(building.Id, [.. chosen.Select(card => card.cardSeqId)]).IfOvertaken(() =>
+    IEnumerator Start() => DoAndShow(Commands.Facility.StartGuard(building.Id, [.. chosen.Select(card => card.cardSeqId)]), body =>
+    {
+        building.Announce(new FacilityBuilding(body.dictionary).RestSeconds);
+        DailyTalkView.Open(body, building.Talk, building.Enter);
+    }, overtaken: () =>
     {
         Overtaken();
         // Others may have set out for it already.
         building.Enter();
-    }), body =>
-    {
-        building.Announce(new FacilityBuilding(body.dictionary).RestSeconds);
-        DailyTalkView.Open(body, building.Talk, building.Enter);
     });
 
     /// <summary>Who was chosen and can't go any more is no longer chosen.</summary>

@@ -56,12 +56,12 @@ public abstract class GrowthScreen : ViewBase
     }
 
     /// <summary>Takes the step and shows its effect. Whoever has taken it meanwhile on another device sees the hero as it is now.</summary>
-    protected void Excute(RpcCommand command, string failure, Func<Card, JsonDictionary, ViewContext> effect) => Run(DoAndShow(command.IfOvertaken(Leave), body =>
+    protected void Excute(RpcCommand command, string failure, Func<Card, JsonDictionary, ViewContext> effect) => Run(DoAndShow(command, body =>
     {
         Card card = new(body.dictionary);
         GrowthFlow.Take(card, context);
         ViewService.Instance.ChangeView(effect(card, body.dictionary));
-    }, failure), nameof(Excute));
+    }, failure, overtaken: Leave), nameof(Excute));
 
     void Leave()
     {

@@ -31,8 +31,8 @@ public class SynthesisCheckView : ViewBase
         notGetExpObj.Active = context.cardInfo.isLvMax;
         expRow.Active = !context.cardInfo.isLvMax;
         Rows.Fill(saleIconGrid, iconTemplate, context.saleCardList, (icon, card) => icon.Setup(card));
-        synthesisButton.Clicked += () => Run(DoAndShow(Commands.Synthesis.Synthesize(context.cardInfo.cardSeqId, [.. context.saleCardList.Select(card => card.cardSeqId)]).IfOvertaken(() => Close(Overtaken)),
-            body => Close(() => context.closeWindow?.Invoke(body)), "301334"), nameof(synthesisButton));
+        synthesisButton.Clicked += () => Run(DoAndShow(Commands.Synthesis.Synthesize(context.cardInfo.cardSeqId, [.. context.saleCardList.Select(card => card.cardSeqId)]),
+            body => Close(() => context.closeWindow?.Invoke(body)), "301334", overtaken: () => Close(Overtaken)), nameof(synthesisButton));
         SynthesisView.Foresee(context.cardInfo, context.saleCardList, level => levelText.Value += $" → {level}");
         yield break;
     }

@@ -79,12 +79,12 @@ public class EasyInventoryView : ViewBase
         if (isUsing || Selected?.itembox is not { } box) yield break;
         isUsing = true;
         if (context.param is GachaParam { isToumyou: false }) Take();
-        else yield return Do(Commands.ItemBox.Use((int)box.itemId, 1).IfOvertaken(() => Close(Overtaken)), body =>
+        else yield return Do(Commands.ItemBox.Use((int)box.itemId, 1), body =>
         {
             UserService.Instance.UpdateItemEffect(body);
             TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr("300477", box.itemName));
             Take();
-        }, Take, () =>
+        }, refused: Take, overtaken: () => Close(Overtaken), lost: () =>
         {
             TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
             RemoveSelf();

@@ -83,7 +83,7 @@ public class InventoryView : ViewBase
     IEnumerator Load(InventoryKind kind)
     {
         page.Show(kind, []);
-        yield return Fetch(kind.Load(), body => loaded[kind] = kind.Read(body), () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(kind.Failure)));
+        yield return Fetch(kind.Load(), body => loaded[kind] = kind.Read(body), refused: () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(kind.Failure)));
         // The player may have turned to another one.
         if (this.kind == kind && loaded.TryGetValue(kind, out var items)) page.Show(kind, items);
     }
@@ -150,7 +150,7 @@ public class InventoryView : ViewBase
     IEnumerator Refresh()
     {
         var asked = kind;
-        yield return Fetch(asked.Load(), body => loaded[asked] = asked.Read(body), () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(asked.Failure)));
+        yield return Fetch(asked.Load(), body => loaded[asked] = asked.Read(body), refused: () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(asked.Failure)));
         if (kind == asked && loaded.TryGetValue(asked, out var items)) page.Show(asked, items);
         foreach (var view in ViewService.Instance.GetViews<ViewBase>()) view.OnUpdateByInventory();
     }

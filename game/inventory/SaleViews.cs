@@ -9,12 +9,12 @@ static class Sales
 
     public static IEnumerator Sell(RpcCommand sale, Action then)
     {
-        return Do(sale.IfOvertaken(() => { Overtaken(); then(); }), _ =>
+        return Do(sale, _ =>
         {
             SoundService.Instance.PlaySe(Sold);
             TipsHelper.Instance.OpenTip(TipsWord.SaleIsOk);
             then();
-        }, refused: null, lost: () =>
+        }, overtaken: () => { Overtaken(); then(); }, lost: () =>
         {
             // The list tells what is still there.
             TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);

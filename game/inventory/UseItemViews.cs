@@ -33,21 +33,21 @@ public abstract class UseItemView<TSelf> : ConfirmView where TSelf : ViewBase
         if (isUsing) yield break;
         isUsing = true;
         var box = context.item.itembox;
-        yield return Do(Commands.ItemBox.Use((int)box.itemId, context.quantity).IfOvertaken(() => Close(() =>
-        {
-            Overtaken();
-            context.callback?.Invoke();
-        })), body =>
+        yield return Do(Commands.ItemBox.Use((int)box.itemId, context.quantity), body =>
         {
             UserService.Instance.UpdateItemEffect(body);
             if (Done != null) TipsHelper.Instance.OpenTip(StrHelper.ConvertFormatStr(Done, box.itemName));
             Close(context.callback);
-        }, () =>
+        }, refused: () =>
         {
             // Whom it was for has recovered meanwhile.
             TipsHelper.Instance.OpenTip(StrHelper.ConvertStr("309630"));
             Close(context.callback);
-        }, () => Close(context.onLost));
+        }, overtaken: () => Close(() =>
+        {
+            Overtaken();
+            context.callback?.Invoke();
+        }), lost: () => Close(context.onLost));
         isUsing = false;
     }
 }

@@ -37,7 +37,7 @@ public class MailBox2View : ViewBase
 
     IEnumerator Load()
     {
-        yield return Fetch(Commands.MailBox.Update(), _ => { });
+        yield return Do(Commands.MailBox.Update());
         yield return Fetch(Commands.MailBox.GetSubjects(), body =>
         {
             var mails = ModelHelper.GetList<Mail>(body.collection);

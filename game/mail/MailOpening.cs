@@ -15,7 +15,7 @@ static class MailOpening
             // For the badges, where the server tells it nowhere else.
             if (result.remainCount > 0 && UserService.Instance.status.mailBoxCount is { } box) box.receivedCount = box.count - result.remainCount;
             then(result);
-        }, () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(failure)), lost);
+        }, refused: () => TipsHelper.Instance.OpenTip(StrHelper.ConvertStr(failure)), lost: lost);
 
     /// <summary>What has stayed in its letter, what came too late, what was received: each in a list of its own, if there is any.</summary>
     public static void ShowResults(List<Mail> mails, ResultsOfOpening result, Action<ResultsOfOpening> then)

@@ -49,7 +49,7 @@ public class MissionAllConfirmView : ConfirmView
         else if (left.Count > 0) ViewService.Instance.AddModalView(new MissionUnreceivingAllView.Context { noGetConfirmList = left, refreshCallback = context.refreshCallback });
         // They were received already, perhaps on another device.
         else ViewService.Instance.AddModalView(new MessageBoxView.Context { message = StrHelper.ConvertStr("301172"), callback = context.refreshCallback });
-    }), () => Close(() => ViewService.Instance.AddModalView(new MissionPrizeView.Context { closeCallback = context.refreshCallback })), () =>
+    }), refused: () => Close(() => ViewService.Instance.AddModalView(new MissionPrizeView.Context { closeCallback = context.refreshCallback })), lost: () =>
     {
         TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
         Close(context.refreshCallback);

@@ -93,7 +93,7 @@ public class MissionView : ViewBase
         if (ModelHelper.GetList<Mission>(body.GetObject("mission_list")?.collection) is [var received, ..])
             ViewService.Instance.AddModalView(new MissionPrizeView.Context { isReceive = true, missionInfo = received, closeCallback = Refresh });
         else ViewService.Instance.AddModalView(new MessageBoxView.Context { message = StrHelper.ConvertStr("301172"), callback = Refresh });
-    }, () => ViewService.Instance.AddModalView(new MissionPrizeView.Context { closeCallback = Refresh }), () =>
+    }, refused: () => ViewService.Instance.AddModalView(new MissionPrizeView.Context { closeCallback = Refresh }), lost: () =>
     {
         // The list tells whether it was received.
         TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);

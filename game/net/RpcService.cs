@@ -121,10 +121,12 @@ public class RpcService : SingletonComponent<RpcService>
         }
     }
 
-    /// <summary>An empty list, or an object without members, which many servers write as one: only who has asked knows what it is.</summary>
+    /// <summary>An empty list, or an object without members, which many servers write as one: only who has asked knows what it is. It also reads as 0 or false.</summary>
     internal sealed class EmptyReply() : JsonObject(new JsonCollection())
     {
         public override JsonDictionary dictionary { get; } = [];
+        internal override bool IsEmptyText => true;
+        public override string ToString() => "";
     }
 
     /// <summary>Tells the player to look how things stand, where everything is fetched anew.</summary>

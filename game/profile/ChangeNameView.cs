@@ -57,7 +57,6 @@ public partial class ChangeNameView : ViewBase
         }
         JsonObject check = null;
         yield return Fetch(Commands.User.UpdateNickname(name, 0), body => check = body);
-        if (check == null) yield break;
         // Whoever refuses a name may say no price. An answer that says neither is no yes: the player would pay without being asked.
         var (code, price) = (check.GetObject("code"), check.GetObject("need_magic"));
         if ((code ?? price) == null || (int)code is not (Reply.Good or Reply.TooLittleMagic)) ErrorMessage(true, (string)check.GetObject("msg") ?? "いまは、名前を変えられません。");

@@ -21,7 +21,7 @@ public class GiftShopView : BaseShopView, IViewInFrontHandler
         {
             itemWindow.Setup(purchase => Commands.MysteryShop.Buy(purchase.ShopId, purchase.Count, (int)purchase.Good.Price), Reload);
             _refreshBt.Clicked += () => Run(Fetch(Commands.MysteryShop.Reset(category.MysteryShopCategoryId, category.ResetPrice),
-                body => { if (body.dictionary is { Count: > 0 }) Show(body); else Reload(); }, Reload, Reload));
+                body => { if (body.dictionary is { Count: > 0 }) Show(body); else Reload(); }, refused: Reload, lost: Reload));
         }
         yield return Fetch(Commands.MysteryShop.GetList(category?.MysteryShopCategoryId ?? tabType), body => Open(body, tabType), "300384");
     }

@@ -46,7 +46,7 @@ public abstract class ShopBuyWindow : Component, IViewInFrontHandler
         yield break;
     }
 
-    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Do(buy(purchase), answer => Answered(purchase, answer), Refused, Lost))));
+    public void Ask(Purchase purchase) => ViewService.Instance.AddModalView(purchase.Question(() => Run(Do(buy(purchase), answer => Answered(purchase, answer), refused: Refused, lost: Lost))));
 
     // Events say by a number how it went. Of one that is over the goods tell.
     void Answered(Purchase purchase, JsonObject answer)

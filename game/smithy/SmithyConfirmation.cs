@@ -22,7 +22,7 @@ public class SmithyConfirmationPopUp : CostsConfirmView
         Setup("鍛冶", $"{recipe.equipmentName}を鍛えますか？", costs, () =>
         {
             var command = TutorialService.Instance.already ? Commands.Tutorial.Produce(recipe.recipeId) : Commands.Facility.Produce(recipe.recipeId, costs.ForServer());
-            Run(DoAndShow(command, body => Close(() => SmithyForge.Finish(body, recipe, context.onConfirmEvent, context.onCompAnimationCloseEvent)), () => Close(SmithyForge.Refuse)), nameof(Setup));
+            Run(DoAndShow(command, body => Close(() => SmithyForge.Finish(body, recipe, context.onConfirmEvent, context.onCompAnimationCloseEvent)), refused: () => Close(SmithyForge.Refuse)), nameof(Setup));
             TutorialService.Instance.OnCheckPoint();
         }, () => Close(context.onCloseEvent), () => ViewService.Instance.AddModalView(new SmithyMagicConfirmationPopUp.Context
         {

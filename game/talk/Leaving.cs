@@ -40,7 +40,7 @@ public class Talk3PullOutView : ViewBase
         Engine.selectionTrans.Active = false;
         if (context.endCallback != null) context.endCallback();
         // The engine goes on when this pop-up is gone.
-        else Engine.Run(Fetch(Commands.Quest.GiveUp(), _ => Leave(), Leave));
+        else Engine.Run(Do(Commands.Quest.GiveUp(), _ => Leave(), overtaken: Leave));
         Remove();
 
         static void Leave() => Engine.BackHome(() => ViewService.Instance.ChangeView(new HomeView.Context()));

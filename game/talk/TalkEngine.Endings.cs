@@ -24,7 +24,7 @@ public partial class TalkEngine
     public void FinishScenario() => Run(Fetch(Commands.Quest.Finish(), OnFinished, "データの取得に失敗しました"));
     public void TutorialFinish() => Run(Fetch(Commands.Quest.TutorialFinish(), FinishBattle, "不存在的数据获取失败"));
     public void FinishBattleTower() => Run(Fetch(Commands.BattleTower.Finish(), BattleTowerResultView.Open, "データの取得に失敗しました"));
-    public void FinishBranchScenario() => Run(Fetch(Commands.QuestBranch.Finish(Shared.QuestId), _ => endCallback(), () => endCallback()));
+    public void FinishBranchScenario() => Run(Do(Commands.QuestBranch.Finish(Shared.QuestId), _ => endCallback(), overtaken: () => endCallback()));
     public void AprilfoolFinish2018() => ViewService.Instance.ChangeView(new HomeView.Context { isFrom18040101EventQuest = true });
 
     public void FinishBattle(JsonObject result) => ViewService.Instance.ChangeView(new QuestResultView.Context { resultInfo = result, shared = Shared });

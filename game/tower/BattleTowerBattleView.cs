@@ -40,7 +40,7 @@ public class BattleTowerBattleView : BattleView
     protected override IEnumerator CallGiveup()
     {
         bool isCrewDead = false;
-        yield return Fetch(Commands.BattleTower.GiveUp(), body => isCrewDead = body.dictionary?.GetValue("is_crew_dead", false) == true, refused: null, lost: () => { });
+        yield return Fetch(Commands.BattleTower.GiveUp(), body => isCrewDead = body.dictionary?.GetValue("is_crew_dead", false) == true, lost: () => { });
         if (isCrewDead && !(bool)SaveDataService.Instance.GetValue(SaveDataKeys.BattleTowerBattleFailedSkip))
             ViewService.Instance.AddModalView(new BattleTowerBattleFailedView.Context(OnCloseGiveupPopup));
         else OnCloseGiveupPopup(null);

@@ -174,11 +174,11 @@ public class BattleTowerFormationView : ViewBase
     }
 
     // Only another week refuses.
-    void Change(RpcCommand command, Action then = null) => Run(Fetch(command.IfOvertaken(TowerText.LookAgain), body =>
+    void Change(RpcCommand command, Action then = null) => Run(Fetch(command, body =>
     {
         then?.Invoke();
         OnDeckChanged(body.dictionary is { Count: > 0 } changed ? new(changed) : deck);
-    }, BattleTowerTimeOverUpdateView.Open), nameof(Change));
+    }, refused: BattleTowerTimeOverUpdateView.Open, overtaken: TowerText.LookAgain), nameof(Change));
 
     public void OpenCharacterDetail(Card hero)
     {
@@ -208,12 +208,13 @@ public class BattleTowerFormationView : ViewBase
         }
     }
 
-    IEnumerator EnterBattleTower() => Fetch(Commands.BattleTower.Enter(context.battleTowerId).IfOvertaken(TowerText.LookAgain), body => Run(BattleTowerEnter(body)), BattleTowerTimeOverUpdateView.Open, () =>
-    {
-        // Whoever tries again finds the floor as it was left.
-        TipsHelper.Instance.OpenTip(TowerText.Lost);
-        isEntering = false;
-    });
+    IEnumerator EnterBattleTower() => Fetch(Commands.BattleTower.Enter(context.battleTowerId), body => Run(BattleTowerEnter(body)),
+        refused: BattleTowerTimeOverUpdateView.Open, overtaken: TowerText.LookAgain, lost: () =>
+        {
+            // Whoever tries again finds the floor as it was left.
+            TipsHelper.Instance.OpenTip(TowerText.Lost);
+            isEntering = false;
+        });
 
     IEnumerator BattleTowerEnter(JsonObject result)
     {

@@ -141,7 +141,7 @@ public class BattleTowerUserInfoPopUp : ViewBase
     {
         if (body.GetObject("ranking")?.dictionary is { } ranking) Show(new(ranking));
         Rows.Fill(cardSetGrid, cardTemplate, ModelHelper.GetList<Card>(body.GetObject("crew")?.collection), (icon, card) => icon.Setup(card));
-    }, BattleTowerTimeOverUpdateView.Open);
+    }, refused: BattleTowerTimeOverUpdateView.Open);
 
     void Show(RankingChara info)
     {

@@ -34,7 +34,7 @@ public class BattleTowerResultView : ViewBase
         ViewService.Instance.ChangeView(result is { IsDictionary: true } ? new Context { resultInfo = result } : new BattleTowerView.Context());
 
     /// <summary>Fetches what a won floor brings. When no answer comes, the player hears at home whether it still waits.</summary>
-    public static IEnumerator Finish() => Fetch(Commands.BattleTower.Finish(), Open, () => Open(null), () =>
+    public static IEnumerator Finish() => Fetch(Commands.BattleTower.Finish(), Open, refused: () => Open(null), lost: () =>
     {
         TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);
         ViewService.Instance.ChangeView(new HomeView.Context());
@@ -105,10 +105,11 @@ public class BattleTowerResultView : ViewBase
         go();
     }
 
-    void OnNextTower() => Leave(() => Run(Fetch(Commands.BattleTower.Enter(info.nextBattleTowerId).IfOvertaken(TowerText.LookAgain), body => BattleTowerBattleView.Open(body, info.nextBattleTowerId), BattleTowerTimeOverUpdateView.Open, () =>
-    {
-        // The player may try again; the time doesn't.
-        TipsHelper.Instance.OpenTip(TowerText.Lost);
-        (isOnChange, isCountDown, countDownFrame.Active) = (false, false, false);
-    })));
+    void OnNextTower() => Leave(() => Run(Fetch(Commands.BattleTower.Enter(info.nextBattleTowerId), body => BattleTowerBattleView.Open(body, info.nextBattleTowerId),
+        refused: BattleTowerTimeOverUpdateView.Open, overtaken: TowerText.LookAgain, lost: () =>
+        {
+            // The player may try again; the time doesn't.
+            TipsHelper.Instance.OpenTip(TowerText.Lost);
+            (isOnChange, isCountDown, countDownFrame.Active) = (false, false, false);
+        })));
 }

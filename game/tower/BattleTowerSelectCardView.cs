@@ -132,12 +132,13 @@ public class BattleTowerSelectCardView : ViewBase
         Choose(ids);
     }
 
-    IEnumerator SetCrew() => Fetch(Commands.BattleTower.SetCrew([.. chosen.Select(card => card.cardSeqId)]).IfOvertaken(TowerText.LookAgain), OnRpcSetCrew, BattleTowerTimeOverUpdateView.Open, lost: () =>
-    {
-        // The tower tells whether they were chosen.
-        TipsHelper.Instance.OpenTip(TowerText.Lost);
-        ViewService.Instance.ChangeView(new BattleTowerView.Context());
-    });
+    IEnumerator SetCrew() => Fetch(Commands.BattleTower.SetCrew([.. chosen.Select(card => card.cardSeqId)]), OnRpcSetCrew,
+        refused: BattleTowerTimeOverUpdateView.Open, overtaken: TowerText.LookAgain, lost: () =>
+        {
+            // The tower tells whether they were chosen.
+            TipsHelper.Instance.OpenTip(TowerText.Lost);
+            ViewService.Instance.ChangeView(new BattleTowerView.Context());
+        });
 
     void OnRpcSetCrew(JsonObject result)
     {

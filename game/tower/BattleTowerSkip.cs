@@ -22,7 +22,7 @@ public class BattleTowerSkipCheckPopUp : ConfirmView
     {
         if (isSkipping) yield break;
         isSkipping = true;
-        yield return Fetch(Commands.BattleTower.Skip().IfOvertaken(TowerText.LookAgain), result => ViewService.Instance.AddModalView(new BattleTowerSkipAnimationView.Context
+        yield return Fetch(Commands.BattleTower.Skip(), result => ViewService.Instance.AddModalView(new BattleTowerSkipAnimationView.Context
         {
             towerNumber = context.skipTowerNumber,
             CompAnimationEvent = () =>
@@ -30,7 +30,7 @@ public class BattleTowerSkipCheckPopUp : ConfirmView
                 context.onStartEvent?.Invoke();
                 BattleTowerResultView.Open(result);
             },
-        }), BattleTowerTimeOverUpdateView.Open, () =>
+        }), refused: BattleTowerTimeOverUpdateView.Open, overtaken: TowerText.LookAgain, lost: () =>
         {
             // The tower tells how high the player stands.
             TipsHelper.Instance.OpenTip(ShopBuyWindow.LostWords);

@@ -18,7 +18,7 @@ public class NotClearBattleTowerPopUp : ViewBase
         void Leave() => Close(() => context.onCloseEvent?.Invoke());
         static void Refuse() => ErrorService.Instance.ShowError(ErrorCode.Default, "討伐情報の取得に失敗しました");
         stopButton.Clicked += () => Once(Do(Commands.BattleTower.GiveUp(), _ => Leave(), lost: Lost));
-        replayButton.Clicked += () => Once(Fetch(Commands.BattleTower.Restore().IfOvertaken(Leave), reply => Run(Resume(reply)), Refuse, Lost));
+        replayButton.Clicked += () => Once(Fetch(Commands.BattleTower.Restore(), reply => Run(Resume(reply)), refused: Refuse, overtaken: Leave, lost: Lost));
         yield break;
     }
 

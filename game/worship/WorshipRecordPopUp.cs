@@ -93,7 +93,7 @@ public class WorshipRecordPopUp : ViewBase
                 windowType = WorshipCheckPopUp.Constants.TypeWindowFavorite, targetUserId = user.targetUserId, onConfirmEvent = body => SetFavorite(user, false, body),
             });
         else if (isLimit) Tell(WorshipCheckPopUp.Constants.TypeWindowLimit);
-        else Run(Fetch(Commands.Palace.AddFavoriteUser(user.targetUserId, user.division), body => SetFavorite(user, true, body), () => Tell(WorshipCheckPopUp.Constants.TypeWindowFalse)));
+        else Run(Fetch(Commands.Palace.AddFavoriteUser(user.targetUserId, user.division), body => SetFavorite(user, true, body), refused: () => Tell(WorshipCheckPopUp.Constants.TypeWindowFalse)));
     }
 
     void SetFavorite(WorshipUser user, bool isFavorite, JsonObject body)

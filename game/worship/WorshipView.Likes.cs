@@ -37,7 +37,7 @@ public partial class WorshipView
         friendData.UpdateLike(body.dictionary?.GetObject("rewards")?.dictionary);
         SetPublishingStatus(body);
         ViewService.Instance.AddModalView(new WorshipGetItemPopUp.Context { status = friendData.publishingStatus });
-    }, () => Tell(WorshipCheckPopUp.Constants.TypeWindowZanFalse));
+    }, refused: () => Tell(WorshipCheckPopUp.Constants.TypeWindowZanFalse));
 
     // Each day brings new ones, also for who is being visited.
     IEnumerator GetLikes()
@@ -67,7 +67,7 @@ public partial class WorshipView
                 windowType = WorshipCheckPopUp.Constants.TypeWindowFavorite, targetUserId = host.targetUserId, onConfirmEvent = body => Set(false, body),
             });
         else if (SoundService.Instance.isFavoriteLimit) Tell(WorshipCheckPopUp.Constants.TypeWindowLimit);
-        else Run(Fetch(Commands.Palace.AddFavoriteUser(host.targetUserId, host.division), body => Set(true, body), () => Tell(WorshipCheckPopUp.Constants.TypeWindowFalse)));
+        else Run(Fetch(Commands.Palace.AddFavoriteUser(host.targetUserId, host.division), body => Set(true, body), refused: () => Tell(WorshipCheckPopUp.Constants.TypeWindowFalse)));
     }
 
     static void Tell(int windowType) => ViewService.Instance.AddModalView(new WorshipCheckPopUp.Context { windowType = windowType });

@@ -216,7 +216,7 @@ public class CallTests
         IEnumerator Ask()
         {
             yield return ServerCalls.Fetch(Commands.Quest.HasQuest(), body => heard.Add($"{(bool)body}"));
-            yield return ServerCalls.Fetch(Commands.Quest.HasQuest(), body => heard.Add("taken"), () => heard.Add("refused"));
+            yield return ServerCalls.Fetch(Commands.Quest.HasQuest(), body => heard.Add("taken"), refused: () => heard.Add("refused"));
             yield return ServerCalls.Fetch(Commands.Quest.HasQuest(), body => heard.Add("taken"), "300502");
             heard.Add("went on");
         }
@@ -239,7 +239,7 @@ public class CallTests
         using var server = new CannedServer(path => $$"""{"status_code":200,"body":{{body}}}""");
         using var client = new Client(server);
         var heard = "";
-        RpcService.Instance.Run(ServerCalls.Do(Commands.ItemBox.Use(1, 1), _ => heard = "done", () => heard = "refused"));
+        RpcService.Instance.Run(ServerCalls.Do(Commands.ItemBox.Use(1, 1), _ => heard = "done", refused: () => heard = "refused"));
         client.Until(() => heard != "");
         Assert.Equal(told, heard);
     }

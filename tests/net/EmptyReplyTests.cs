@@ -4,8 +4,8 @@ namespace Tests;
 [Collection("game")]
 public class EmptyReplyTests
 {
-    [Fact]
-    public void WhereThereIsNothingYetAScreenIsEmptyAndOpensAllTheSame()
+    [Theory, InlineData("[]"), InlineData("null")]
+    public void WhereThereIsNothingYetAScreenIsEmptyAndOpensAllTheSame(string answer)
     {
         using var game = new Game();
         game.Enter();
@@ -13,9 +13,10 @@ public class EmptyReplyTests
                  {
                      ("CardBook.get_cards3", "CardCollectionView"), ("ScenarioCollection.get_scenario_collections", "ScenarioCollectionView"),
                      ("Report.get_reports", "HomeInformationPopUp"), ("Facility.get_all_buildings", "FacilityView"),
+                     ("Facility.get_all_pavilion_rooms", "PavilionView"), ("Mission.get_attains_count", "SuperMenuView"),
                  })
         {
-            game.Server.Trouble.Bodies[call] = "[]";
+            game.Server.Trouble.Bodies[call] = answer;
             game.Open(screen);
             Assert.Equal(screen, game.Shown);
             game.Play.CloseOthers();

@@ -174,7 +174,7 @@ public class BattleUI : Component
         BattleEngine.Instance.Vitality = BattleEngine.FullVitality;
         BattleEngine.Instance.Shared.SpecialSkills = body.dictionary;
         then();
-    }, () =>
+    }, refused: () =>
     {
         Overtaken();
         then();

@@ -128,18 +128,18 @@ public partial class BattleView
 
     protected virtual IEnumerator CallGiveup()
     {
-        yield return Fetch(Commands.Quest.GiveUp(), _ => { });
+        yield return Do(Commands.Quest.GiveUp());
         var window = engine.Shared.QuestType == LoreQuest ? QuestView.StartWindowType.Lore : QuestView.StartWindowType.Quest;
         Leave(IsAnybodyAlive || SkipsFailedPopup, window);
     }
 
     public void OpenContinueView() => ViewService.Instance.AddModalView(new BattleContinueView.Context(ContinuePrice,
         // Who has gone on elsewhere meanwhile can't do so here: the home screen leads to where the battle is.
-        () => Run(Do(Commands.Quest.Retry().IfOvertaken(RpcService.GoHome), body => engine.Retry(body.dictionary), () =>
+        () => Run(Do(Commands.Quest.Retry(), body => engine.Retry(body.dictionary), refused: () =>
         {
             Overtaken();
             OpenContinueView();
-        })),
+        }, overtaken: RpcService.GoHome)),
         () => Run(GiveupAndGetCardsAll()),
         () => ViewService.Instance.OpenModalView("MagicView", OpenContinueView))
         // Whoever has lost all souls stays down.
@@ -147,7 +147,7 @@ public partial class BattleView
 
     public IEnumerator GiveupAndGetCardsAll()
     {
-        yield return Fetch(Commands.Quest.GiveUp(), _ => { });
+        yield return Do(Commands.Quest.GiveUp());
         Leave(SkipsFailedPopup);
     }
 

@@ -82,7 +82,7 @@ public class CardCollectionDetailView : ViewBase
     {
         card.isNew = false;
         context.resetNewIconAction?.Invoke(card.cardId);
-        yield return Fetch(Commands.CardBook.ResetNew((int)card.cardId), _ => { });
+        yield return Do(Commands.CardBook.ResetNew((int)card.cardId));
     }
 
     void RefreshContent()

@@ -37,11 +37,11 @@ public partial class CardGiftSelectGiftView
     {
         SetBusy(true);
         GiftGive give = null;
-        yield return DoAndShow(Commands.CardGift.GiveGift(cardInfo.cardSeqId, icon.GiftInfo.itemId, quantity).IfOvertaken(GiveNothing), body =>
+        yield return DoAndShow(Commands.CardGift.GiveGift(cardInfo.cardSeqId, icon.GiftInfo.itemId, quantity), body =>
         {
             give = new(body.dictionary);
             TakeTutorials(body);
-        }, "300518");
+        }, "300518", overtaken: GiveNothing);
         if (give == null) yield break;
         SoundService.Instance.PlaySe("_10120001");
         selectVam.Object.WorldPosition = icon.Object.WorldPosition;

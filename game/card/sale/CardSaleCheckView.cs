@@ -30,7 +30,7 @@ public abstract class SaleCheckView : ViewBase
     protected virtual void OnClickSaleButton()
     {
         saleButton.Usable = cancelButton.Usable = false;
-        Run(Fetch(Commands.CardBox.Sale([.. Sold.Select(card => card.cardSeqId)]).IfOvertaken(() => Close(Overtaken)), OnCardSale, "300496"));
+        Run(Fetch(Commands.CardBox.Sale([.. Sold.Select(card => card.cardSeqId)]), OnCardSale, "300496", overtaken: () => Close(Overtaken)));
     }
 
     void OnCardSale(JsonObject body)

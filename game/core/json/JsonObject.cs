@@ -34,7 +34,7 @@ public class JsonObject
     public bool IsDictionary => held is JsonDictionary;
     public bool IsCollection => held is JsonCollection;
     public bool IsPrimitive => !IsDictionary && !IsCollection;
-    internal bool IsEmptyText => held is string { Length: 0 };
+    internal virtual bool IsEmptyText => held is string { Length: 0 };
 
     /// <summary>For what may be missing: null then, and also when this is no dictionary. The indexer is for what must be there, and fails without.</summary>
     public JsonObject GetObject(string key) => dictionary?.GetObject(key);

@@ -55,7 +55,7 @@ public class DeckDetailLeader : Component
             if (member.leader) SoundService.Instance.LoadAndPlay_Voice(member.cardId, LeaderVoice, VOICE_01);
         }
         onDeckChanged?.Invoke(deck);
-    }, BattleTowerTimeOverUpdateView.Open);
+    }, refused: BattleTowerTimeOverUpdateView.Open);
 }
 
 /// <summary>The player's strategies, of which the deck has one.</summary>
@@ -100,5 +100,5 @@ public class DeckDetailStrategy : StrategyPane
         TipsHelper.Instance.OpenTip(TipsWord.ChangeIsOk);
         Show(strategyId);
         onDeckChanged?.Invoke(new(body.dictionary));
-    }, BattleTowerTimeOverUpdateView.Open);
+    }, refused: BattleTowerTimeOverUpdateView.Open);
 }

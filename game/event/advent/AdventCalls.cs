@@ -33,7 +33,7 @@ public record AdventCalls(Func<RpcCommand> GetEventData, Func<RpcCommand> UsePoi
     /// <summary>An event that is over says so and leads home. What the server refuses does not count as done.</summary>
     public static IEnumerator Fetch(RpcCommand command, Action<JsonDictionary> use, Action refused = null, Action lost = null)
     {
-        return lost == null ? ServerCalls.Fetch(command, Read, Fail) : ServerCalls.Fetch(command, Read, Fail, lost);
+        return ServerCalls.Fetch(command, Read, refused: Fail, lost: lost);
 
         void Read(JsonObject body)
         {

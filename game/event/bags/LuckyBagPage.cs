@@ -40,7 +40,7 @@ public abstract class LuckyBagPage<TSelf, TEvent, TFinish> : EventPage<TSelf> wh
 
     IEnumerator ShowContent(OpenOrder order) => Fetch(TEvent.Finish(order.Number),
         body => ViewService.Instance.AddModalView(new LuckyBagFinishView<TFinish>.Context { finishInfo = new(body.dictionary ?? new()), closeWindow = () => Run(Refresh()) }),
-        refused: null, lost: () => MagicSale.Postpone(order, "お支払いは済んでいます。\n福袋は、次にここへ来たときに開きます。"));
+        lost: () => MagicSale.Postpone(order, "お支払いは済んでいます。\n福袋は、次にここへ来たときに開きます。"));
 }
 
 /// <summary>A bag with its price, and how many of it are left.</summary>

@@ -96,7 +96,7 @@ public class Event17072001SelectView : EventPage<Event17072001SelectView>
         ConfirmInfo info = null;
         bool isLost = false;
         void Read(JsonObject body) => info = body.IsPrimitive ? null : new(body.dictionary);
-        yield return Fetch(Commands.Event17072001.Confirm(card.cardId), Read, () => { }, lost: () => isLost = true);
+        yield return Fetch(Commands.Event17072001.Confirm(card.cardId), Read, refused: () => { }, lost: () => isLost = true);
         // Who asks for the same hero again hears the same again.
         if (isLost) yield return Fetch(Commands.Event17072001.Confirm(card.cardId), Read);
         if (info == null)

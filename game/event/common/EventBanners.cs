@@ -102,7 +102,7 @@ public class EventBannerInList : Component, IPointerEnter, IPointerExit
     /// <summary>Tells the server of the first tap.</summary>
     public IEnumerator CallRequest()
     {
-        yield return Fetch(Commands.Event.BannerChecked(bannerInfo.eventId, bannerInfo.imgId), _ => { });
+        yield return Do(Commands.Event.BannerChecked(bannerInfo.eventId, bannerInfo.imgId));
         bannerInfo.checkedFlag = 1;
         SetBalloon();
     }

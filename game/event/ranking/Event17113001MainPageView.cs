@@ -60,7 +60,7 @@ public class Event17113001MainPageView : EventCommonPrizeMainPageBase<Event17113
 
     // For how long, the page itself knows best.
     IEnumerator OpenQuest() => Do(Commands.Event17113001.OpenQuest(), _ => OnReturned(),
-        () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "門は、まだ開きません。", callback = OnReturned }), lost: OnReturned);
+        refused: () => ViewService.Instance.AddModalView(new MessageBoxView.Context { message = "門は、まだ開きません。", callback = OnReturned }), lost: OnReturned);
 }
 
 /// <summary>The hour is over.</summary>

@@ -74,7 +74,7 @@ public abstract class EventRankingPopUp<TSelf> : EventPage<TSelf> where TSelf : 
     // The mark and the name in the list change when the server has changed them.
     IEnumerator Hide(bool isAnonymous)
     {
-        yield return Fetch(SetAnonymous(isAnonymous ? 1 : 0), _ => { });
+        yield return Do(SetAnonymous(isAnonymous ? 1 : 0));
         yield return Load(info.type);
     }
 }

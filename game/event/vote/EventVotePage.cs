@@ -68,12 +68,7 @@ public abstract class EventVotePage<TSelf, TEvent> : EventPage<TSelf> where TSel
         tweetButton.Object.Active = CanShare(tweetStatus);
     }
 
-    IEnumerator Vote(VoteCard card)
-    {
-        var call = Vote(card.cardId, visitAt);
-        call.onLost = Refresh;
-        return Fetch(call, body => OnVoted(card, body));
-    }
+    IEnumerator Vote(VoteCard card) => Fetch(Vote(card.cardId, visitAt), body => OnVoted(card, body), lost: Refresh);
 
     void OnVoted(VoteCard card, JsonObject body)
     {

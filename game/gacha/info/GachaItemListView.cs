@@ -75,7 +75,7 @@ public class GachaItemListView : ViewBase
         useButton.Usable = false;
         if (context.isToumyou)
         {
-            yield return Fetch(Commands.ItemBox.Use((int)selectItem.itemId, 1), _ => { });
+            yield return Do(Commands.ItemBox.Use((int)selectItem.itemId, 1));
             TipsHelper.Instance.OpenTip(selectItem.itemId, TipsHelper.ItemType.MingDeng);
         }
         Close(() => context.onCloseEvent?.Invoke(selectItem));

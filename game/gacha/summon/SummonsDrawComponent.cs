@@ -16,7 +16,7 @@ public class SummonsDrawComponent(long needNumSingle, long needNumMultiple)
     public void DrawStart(bool skip, bool isMultiple)
     {
         isSkip = skip;
-        ViewService.Instance.Run(DoAndShow(isMultiple ? Commands.SummonsGacha.MultiSummon(needNumMultiple) : Commands.SummonsGacha.Summon(needNumSingle), OnSummon, Overtaken));
+        ViewService.Instance.Run(DoAndShow(isMultiple ? Commands.SummonsGacha.MultiSummon(needNumMultiple) : Commands.SummonsGacha.Summon(needNumSingle), OnSummon, refused: Overtaken));
     }
 
     public void OnSummon(JsonObject result)

@@ -63,9 +63,9 @@ public abstract class LoginVoteSpecialBaseView<TSelf> : View<TSelf> where TSelf 
     }
 
     IEnumerator Answer(string answerId) => Fetch(Vote(data.voteId, answerId), body => Run(Tell(answerId, new(body.dictionary))),
-        () => ErrorService.Instance.ShowError(ErrorCode.Default, "投票に失敗しました"),
+        refused: () => ErrorService.Instance.ShowError(ErrorCode.Default, "投票に失敗しました"),
         // What is on record is shown.
-        () => Run(Load()));
+        lost: () => Run(Load()));
 
     IEnumerator Tell(string answerId, EventLoginVoteResult result)
     {

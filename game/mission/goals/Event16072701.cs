@@ -31,7 +31,8 @@ public class Event16072701MainPageView : EventPage<Event16072701MainPageView>
     }
 
     IEnumerator Take(int rank) => Fetch(Commands.Event16072701.GetPrize(rank), body =>
-        ViewService.Instance.AddModalView(new Event16072701PrizeView.Context { missionInfo = new(body.dictionary), prizeRank = rank, closeWindow = () => Run(Load()) }), LoadAgain, LoadAgain);
+        ViewService.Instance.AddModalView(new Event16072701PrizeView.Context { missionInfo = new(body.dictionary), prizeRank = rank, closeWindow = () => Run(Load()) }),
+        refused: LoadAgain, lost: LoadAgain);
 
     void LoadAgain() => Run(Load());
 }

@@ -19,8 +19,9 @@ public class QuestOpenCheckView : ViewBase
     {
         var context = viewLoadEvent.GetContext<Context>();
         if (context.itemBox is { } item) descriptionText.Value = item.popupDescription;
-        useButton.Clicked += () => Run(Do(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1).IfOvertaken(() => Close(Overtaken)),
-            reply => Close(() => context.callback?.Invoke(reply.dictionary is { Count: > 0 } use ? new(use) : null)), () => { }, () => Close(() => context.callback?.Invoke(null))));
+        useButton.Clicked += () => Run(Do(Commands.ItemBox.Use((int)(context.itemBox?.itemId ?? 0), 1),
+            reply => Close(() => context.callback?.Invoke(reply.dictionary is { Count: > 0 } use ? new(use) : null)),
+            refused: () => { }, overtaken: () => Close(Overtaken), lost: () => Close(() => context.callback?.Invoke(null))));
         closeButton.Clicked += RemoveSelf;
         yield break;
     }

@@ -100,7 +100,7 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
 
     IEnumerator OnAgeCheckReturn(int band)
     {
-        yield return Fetch(Commands.Age.Set(band), _ => { });
+        yield return Do(Commands.Age.Set(band));
         // The shop below a pop-up that sells needn't ask again.
         foreach (var sale in World.Current.FindAll<MagicSale>()) sale.ageType = band;
         CheckConsent();
@@ -132,7 +132,7 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
         unawaited.UnionWith(open);
 
         JsonDictionary order = new();
-        yield return Fetch(Commands.Order.Create(Terms(magic).Value.ShopId), body => order = body.dictionary ?? order, () => { });
+        yield return Fetch(Commands.Order.Create(Terms(magic).Value.ShopId), body => order = body.dictionary ?? order, refused: () => { });
         var (number, sign) = (order.GetValue("order_number", "0"), order.GetValue("order_sign", "0"));
         if (order.GetValue("result_code", 0) != 0 || number is "0" or "" || sign is "0" or "")
         {
@@ -181,7 +181,7 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
 
     IEnumerator Look(string order, string trade, Action<int> then) =>
         Fetch(ConfigService.Instance.General.channel == Configs.General.ChannelEnum.KW ? Commands.Order.GetKwOrder(order) : Commands.Order.GetOrder([order, trade]),
-            body => then(body.dictionary?.ContainsKey("result_code") != false ? 0 : (int)body.dictionary.GetValue("order_status", 0)), () => then(0));
+            body => then(body.dictionary?.ContainsKey("result_code") != false ? 0 : (int)body.dictionary.GetValue("order_status", 0)), refused: () => then(0));
 
     /// <summary>Looks once at what was left open, also by an earlier run of the game, and tells when something of it has been paid.</summary>
     IEnumerator AskAfterOpenOrders(Action found = null, Action<string> cancelled = null)
@@ -229,7 +229,8 @@ public partial class MagicSale : Component, IPaymentScreen, IViewDidAddHandler, 
     {
         MagicWeekPrize prizes = null;
         bool isLost = false;
-        yield return Fetch(IsPhone ? Commands.Order.AfterOrderSuccess() : Commands.MagicShop.Finish(order.Number), body => prizes = body.dictionary == null ? null : new(body.dictionary), refused: null, lost: () => isLost = true);
+        yield return Fetch(IsPhone ? Commands.Order.AfterOrderSuccess() : Commands.MagicShop.Finish(order.Number),
+            body => prizes = body.dictionary == null ? null : new(body.dictionary), lost: () => isLost = true);
         if (isLost)
         {
             Postpone(order, "お支払いは済んでいます。\n魔石は、もうお手元に届いています。");

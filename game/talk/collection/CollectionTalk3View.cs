@@ -57,7 +57,7 @@ public class CollectionTalk3View : ViewBase
     public void EndCallbackForCardLove()
     {
         bool isGivenUp = ViewService.Instance.GetView<Talk3View>().Shared.IsGiveUp;
-        Run(Fetch(isGivenUp ? Commands.CouplingQuest.GiveUp() : Commands.CouplingQuest.Finish(), Return, () => Return(null)));
+        Run(Fetch(isGivenUp ? Commands.CouplingQuest.GiveUp() : Commands.CouplingQuest.Finish(), Return, refused: () => Return(null)));
     }
 
     void Return(JsonObject _) => ViewService.Instance.ChangeView(new CardLoveDetailView.Context

@@ -49,7 +49,7 @@ public class TalkView : Talk3View
         {
             ResetStaticParam();
             isCollection = true;
-            context.onAdd = () => Run(Fetch(Commands.ScenarioCollection.MainEnter(FirstStory), ReadAgain, () => ViewService.Instance.RemoveEmpty(this)));
+            context.onAdd = () => Run(Fetch(Commands.ScenarioCollection.MainEnter(FirstStory), ReadAgain, refused: () => ViewService.Instance.RemoveEmpty(this)));
         }
         context.shared ??= new();
         (context.IsChecker, context.IsCouplingQuest, context.IsCollection) = (isChecker, isCouplingQuest, isCollection);

@@ -82,9 +82,9 @@ public abstract class MagicPayView : ViewBase
             priceRoseText.Object.Active = NeedMagic > seen;
         }
         // Whoever has done it in another window is led home: where the question came from still shows how things stood before.
-        else if (Lost != null) yield return Fetch(Pay, Finish, () => { Overtaken(); Lost(); }, Lost);
+        else if (Lost != null) yield return Fetch(Pay, Finish, refused: () => { Overtaken(); Lost(); }, lost: Lost);
         else if (Failure != null) yield return Fetch(Pay, Finish, Failure);
-        else yield return DoAndShow(Pay, Finish, Refused);
+        else yield return DoAndShow(Pay, Finish, refused: Refused);
         isPaying = false;
     }
 
