@@ -23,6 +23,7 @@ public class DeckSelectExpeditionView : DeckSelectBase
 
     Context context;
     int asked;
+    bool wasRefused;
 
     long Id => long.Parse(context.expedition.expeditionId, CultureInfo.InvariantCulture);
     bool IsMoney => UserService.Instance.resource.money >= context.expedition.needMoney;
@@ -61,8 +62,11 @@ public class DeckSelectExpeditionView : DeckSelectBase
 
     public override IEnumerator OnViewInFront()
     {
+        yield return base.OnViewInFront();
         ShowMoney();
-        return base.OnViewInFront();
+        // Another deck may be there already, which only the next screen shows.
+        if (wasRefused && !IsHeldBack) GoBack();
+        wasRefused = false;
     }
 
     // The answer for a deck that is no longer shown says nothing.
@@ -76,15 +80,21 @@ public class DeckSelectExpeditionView : DeckSelectBase
     protected override IEnumerator Start()
     {
         JsonObject states = null;
-        yield return Fetch(Commands.Expedition.Depart(Id, Deck.deckIndex, context.expedition.needMoney), body => states = body,
-            refused: () => LookAgain(Overtaken), lost: () => LookAgain(() => TipsHelper.Instance.OpenTip(ExpeditionMenuWindow.LostWords)));
+        yield return Fetch(Commands.Expedition.Depart(Id, Deck.deckIndex, context.expedition.needMoney), body => states = body, refused: () =>
+        {
+            wasRefused = true;
+            Overtaken();
+        }, lost: () =>
+        {
+            // It may be on its way all the same.
+            TipsHelper.Instance.OpenTip(ExpeditionMenuWindow.LostWords);
+            GoBack();
+        });
         if (states != null) yield return Depart(states);
     }
 
-    // It may be on its way all the same, or another deck there, which the next screen shows.
-    void LookAgain(Action tell)
+    void GoBack()
     {
-        tell();
         if (context.expeditionData is { } data) data.selectButtonIndex = -1;
         OnClickCloseButton();
     }
