@@ -6,7 +6,7 @@ sealed class Player(Save save, World world)
     const int MostWindows = 4, LongAway = 7;
     readonly Dictionary<string, Listener> listeners = [];
     Listener? listener;
-    bool? givesHearts;
+    bool? givesHearts, crowsTeachMore;
 
     /// <summary>The state of a part of the game that keeps its own, such as <c>Me.Of&lt;Town&gt;()</c>.</summary>
     public T Of<T>() where T : class, new() => save.Of<T>();
@@ -140,12 +140,18 @@ sealed class Player(Save save, World world)
         Of<Affection>().Renew(this);
         Of<Climb>().Renew(this);
         // Each hero has a gauge for the gifts of a festival, which may begin or end while the game runs.
-        var gaveHearts = givesHearts;
-        givesHearts = Calendar.IsOn(Affection.Event);
-        if (gaveHearts is { } before && before != givesHearts) foreach (var hero in Roster.Heroes) Changed(hero.Seq);
+        if (Turns(ref givesHearts, Calendar.IsOn(Affection.Event))) foreach (var hero in Roster.Heroes) Changed(hero.Seq);
+        if (Turns(ref crowsTeachMore, Crows.TeachMore)) foreach (var crow in Roster.Crows) Changed(crow.Seq);
         Of<MagicSales>().Bring(this);
         Of<Tally>().Close(this);
         Of<Letters>().Sort(this);
+    }
+
+    static bool Turns(ref bool? known, bool now)
+    {
+        bool turns = known == !now;
+        known = now;
+        return turns;
     }
 
     /// <summary>Whether the hero must not be given away.</summary>

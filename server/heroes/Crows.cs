@@ -6,7 +6,8 @@ static class Crows
     const int CardType = 8;
 
     /// <summary>On some days they teach half as much again: the marks on the client's buttons say so (badges.txt).</summary>
-    public static int Exp(World world, OwnedCrow crow) => world.Crows[crow.Kind].Exp * (Clock.Today.DayOfWeek is DayOfWeek.Tuesday or DayOfWeek.Thursday ? 3 : 2) / 2;
+    public static bool TeachMore => Clock.Today.DayOfWeek is DayOfWeek.Tuesday or DayOfWeek.Thursday;
+    public static int Exp(World world, OwnedCrow crow) => world.Crows[crow.Kind].Exp * (TeachMore ? 3 : 2) / 2;
 
     public static object Json(World world, OwnedCrow crow)
     {
