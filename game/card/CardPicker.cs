@@ -77,19 +77,24 @@ public class CardPicker : Component
 
     void ShowTab()
     {
+        ShowCount();
+        SetSortFilter();
+    }
+
+    void ShowCount()
+    {
         bool isCrow = cardType == AllUnitView.CardType.Crow;
         var cache = CacheDataService.Instance;
         var (count, max) = isCrow ? (cache.CrowCount, cache.MaxCrowCount) : (cache.CardCount, cache.MaxCardCount);
         cardCountLabel.Value = StrHelper.ConvertStr(isCrow ? "300373" : "300372");
         cardCountText.ShowCount(count, max);
-        SetSortFilter();
+        emptyMessage.Active = cardBoxAll.GetAllByCardType(cardType).Count == 0;
     }
 
     void SetSortFilter()
     {
         showCards = sortFilterButton.Arrange(cardBoxAll.GetAllByCardType(cardType));
         icons.Show(showCards.Count);
-        emptyMessage.Active = cardBoxAll.GetAllByCardType(cardType).Count == 0;
     }
 
     void ShowCard(CardIcon2 icon, int index)
@@ -148,14 +153,19 @@ public class CardPicker : Component
         });
     }
 
-    /// <summary>All of them as they are now. Who has left meanwhile is gone here, too.</summary>
-    public void Renew()
+    /// <summary>All of them as they are now: some may have come or left. Who is chosen stays so.</summary>
+    public void Renew(CardBoxAll box)
     {
-        var cache = CacheDataService.Instance;
-        var there = cache.CardList.Concat(cache.CrowList).Select(card => card.cardSeqId).ToHashSet();
-        foreach (var card in Chosen.Where(card => !there.Contains(card.cardSeqId))) Remove(card);
-        foreach (var cards in new[] { cardBoxAll.cards, cardBoxAll.crows }) cards.RemoveAll(card => !there.Contains(card.cardSeqId));
-        Renew(cache.CardList);
+        var there = box.GetAll().ToDictionary(card => card.cardSeqId);
+        foreach (var card in Chosen.Where(card => !there.ContainsKey(card.cardSeqId))) Remove(card);
+        foreach (var frame in saleFrameList)
+        {
+            frame.SetCardInfo(there[frame.cardInfo.cardSeqId]);
+            frame.cardInfo.isSelect = true;
+        }
+        cardBoxAll = box;
+        ShowCount();
+        Rearrange();
     }
 
     /// <summary>Heroes may wear other things now, or be locked.</summary>
@@ -171,6 +181,11 @@ public class CardPicker : Component
             cards[at] = card;
             saleFrameList.Find(frame => frame.cardInfo.cardSeqId == card.cardSeqId)?.SetCardInfo(card);
         }
+        Rearrange();
+    }
+
+    void Rearrange()
+    {
         showCards = sortFilterButton.Arrange(cardBoxAll.GetAllByCardType(cardType));
         icons.Show(showCards.Count, keepsPage: true);
         // Who is needed now is no longer to be had.

@@ -73,7 +73,7 @@ public class SynthesisView : ViewBase
         }
         cardInfo = card;
         ShowBase();
-        picker.Renew();
+        picker.Renew(Box());
     }
 
     // Nobody is fed to himself.
@@ -127,8 +127,8 @@ public class SynthesisView : ViewBase
 
     void ShowReached(List<Card> chosen)
     {
-        long[] food = [.. chosen.Select(card => card.cardSeqId)];
-        // Any answer draws the screen anew, this one, too.
+        // Any answer draws the screen anew, this one, too. The hero may have learned something meanwhile.
+        long[] food = [cardInfo.exp, .. chosen.Select(card => card.cardSeqId)];
         if (food.SequenceEqual(foreseen)) return;
         (foreseen, reachedText.Value) = (food, "");
         Foresee(cardInfo, chosen, level => { if (foreseen == food) reachedText.Value = $"→ {level}"; });

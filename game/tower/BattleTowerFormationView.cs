@@ -188,14 +188,18 @@ public class BattleTowerFormationView : ViewBase
         ViewService.Instance.AddModalView(new AllUnitInfoView.Context
         {
             selectCardSeq = hero.cardSeqId, selectCard = hero, cardBoxAll = cardBoxAll, subButtonEnable = false, isNoShowSoul = true,
-            closeWindow = (_, isDirty) => { if (isDirty) Run(Renew()); },
+            closeWindow = (_, isDirty) => { if (isDirty) Run(OnViewInFront()); },
         });
     }
 
-    IEnumerator Renew()
+    /// <summary>The heroes may have learned from a book, or wear other things now.</summary>
+    public override IEnumerator OnViewInFront()
     {
+        var (slot, hero) = (selectedSlot, selectedBoxCard);
         yield return Fetch(Commands.BattleTower.GetCrewsAll(), body => cardBoxList = ModelHelper.GetList<Card>(body.collection), "300384");
         yield return Fetch(Commands.BattleTower.GetDeck(), body => OnDeckChanged(new(body.dictionary)), "300384");
+        (selectedSlot, selectedBoxCard) = (slot, cardBoxList.Find(card => card.cardSeqId == hero?.cardSeqId));
+        ShowState();
     }
 
     void OnClickStartButton()

@@ -70,11 +70,11 @@ public class BattleTowerSelectCardView : ViewBase
 
     void Choose(JsonObject crew) => Choose([.. ModelHelper.GetList<BattleTowerCrew>(crew.collection).Select(member => member.cardSeqId)]);
 
-    void Choose(long[] seqIds)
+    void Choose(long[] seqIds, bool keepsPage = false)
     {
         chosen.Clear();
         chosen.AddRange(seqIds.Select(id => allCardList.Find(card => card.cardSeqId == id)).Where(card => card != null).Take(MaxSelectCardNum));
-        ShowList(keepsPage: false);
+        ShowList(keepsPage);
     }
 
     void ShowList(bool keepsPage)
@@ -120,16 +120,17 @@ public class BattleTowerSelectCardView : ViewBase
         ViewService.Instance.AddModalView(new AllUnitInfoView.Context
         {
             selectCardSeq = card.cardSeqId, selectCard = card, cardBoxAll = cardBoxAll, subButtonEnable = false, isNoShowSoul = true,
-            closeWindow = (_, isDirty) => { if (isDirty) Run(Renew()); },
+            closeWindow = (_, isDirty) => { if (isDirty) Run(OnViewInFront()); },
         });
     }
 
-    IEnumerator Renew()
+    /// <summary>Heroes may have come, or wear other things now.</summary>
+    public override IEnumerator OnViewInFront()
     {
         yield return DeckEditor.Refresh();
         var ids = chosen.Select(card => card.cardSeqId).ToArray();
         TakeCards();
-        Choose(ids);
+        Choose(ids, keepsPage: true);
     }
 
     IEnumerator SetCrew() => Fetch(Commands.BattleTower.SetCrew([.. chosen.Select(card => card.cardSeqId)]), OnRpcSetCrew,

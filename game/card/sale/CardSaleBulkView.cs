@@ -40,7 +40,7 @@ public class CardSaleBulkView : ViewBase
     public override IEnumerator OnViewInFront()
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
-        picker.Renew();
+        picker.Renew(Owned);
     }
 
     void ShowChosen()
