@@ -25,17 +25,26 @@ public class HistoryView : ViewBase
         BackGroundService.Instance.SetBackGround(bgSprite);
         HeaderService.Instance.OnHeaderCloseEvent = () => ViewService.Instance.BackView();
         HeaderService.Instance.OnHomeButtonEvent = () => ViewService.Instance.ChangeView("HomeView");
-        yield return Fetch(Commands.History.GetAll(), body => Setup(new(body.dictionary)), "300384");
+        ShowHero();
+        yield return Load();
         yield return uiCharacter.UntilLoaded();
     }
 
-    void Setup(HistoryData history)
+    /// <summary>The player may have taken another name, or met new heroes in a letter.</summary>
+    public override IEnumerator OnViewInFront() => Load();
+
+    IEnumerator Load() => Fetch(Commands.History.GetAll(), body => Setup(new(body.dictionary)), "300384");
+
+    void ShowHero()
     {
         var hero = UserService.Instance.mainCard;
         uiCharacter.ShowCharacter(hero.mainCardId, hero.jobRank);
         if (hero.mainCardRarity >= 3) uiCharacter.PlayEffect(hero.mainCardRarity >= 5 ? "rare" : "normal"); else uiCharacter.StopEffect();
         SoundService.Instance.LoadAndPlay_Voice(hero.mainCardId, Voice);
+    }
 
+    void Setup(HistoryData history)
+    {
         var name = UserService.Instance.status.nickName;
         playerNameText.Value = name.Length > LongestName ? $"{name[..LongestName]}..." : name;
         playerLvText.Value = $"{history.level}";

@@ -43,7 +43,7 @@ public class CardLoveDetailView : ViewBase
         context = viewLoadEvent.GetContext<Context>();
         Initialize();
         if (context.card == null) yield break;
-        leftSide.Setup(context.card);
+        yield return ShowHero();
         yield return Fetch(Commands.CardLove.GetLoveList(context.card.cardId), body => SetUp(body.collection, context.partnerId), "300523");
         yield return leftSide.CharacterImage.UntilLoaded();
         if (rightSide.cardInfo != null) yield return rightSide.CharacterImage.UntilLoaded();
@@ -55,8 +55,16 @@ public class CardLoveDetailView : ViewBase
     public override IEnumerator OnViewInFront()
     {
         if (context.card == null) yield break;
-        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        yield return ShowHero();
         yield return Fetch(Commands.CardLove.GetLoveList(context.card.cardId), body => SetUp(body.collection, currentList.ElementAtOrDefault(pos) is { } pair ? PartnerOf(pair) : 0), "300522");
+    }
+
+    // Who has led here may have known him longer.
+    IEnumerator ShowHero()
+    {
+        yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        context.card = CacheDataService.Instance.CardList.Find(card => card.cardSeqId == context.card.cardSeqId) ?? context.card;
+        leftSide.Setup(context.card);
     }
 
     void Initialize()

@@ -193,6 +193,7 @@ public partial class GachaSelectGenerationContinuityView : ViewBase
         if (gachaGeneration == null || isTutorial) yield break;
         yield return LoadAltar();
         gachaTopFrame.UpdateGenerationData(gachaGeneration);
+        gachaCommon.Setup(context, gachaGeneration.dispItem);
         foreach (var (slot, chosen) in new[] { gachaCommon.GetLeftFrameCard(), gachaCommon.GetRightFrameCard() }.Index())
             if (chosen != null && Find(chosen) is { } card)
             {
