@@ -39,6 +39,8 @@ public class MagicView : ViewBase
         Object.Add<UserServiceObserver>().SetListener(ShowMagic);
         ShowMagic();
         zazudu.ShowCharacter(ShopkeeperId, 1);
+        // Presents are counted by the day, prizes by the week.
+        NewDay.On(this, () => Run(Refresh()));
         yield return Refresh();
     }
 
