@@ -81,6 +81,9 @@ public class FacilityAssignWindow : ViewBase
     IEnumerator Show()
     {
         yield return CacheDataService.Instance.GetOrCheckCardsAll();
+        // They may have learned something meanwhile.
+        var workers = Workers;
+        for (int i = 0; i < workers.Count; i++) workers[i] = CacheDataService.Instance.CardList.Find(card => card.cardSeqId == workers[i].cardSeqId) ?? workers[i];
         abilityText.Value = info.current?.abilityText ?? "";
         ShowWorkers();
         cardBase.Update(CacheDataService.Instance.CardListDeepCopy);

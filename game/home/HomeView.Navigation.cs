@@ -22,7 +22,7 @@ public partial class HomeView
         ChangeZazudu();
         zazuduObject.Active = false;
         zazuduButton.Clicked += OnZazuduClick;
-        HeaderService.Instance.OnCloseEvent += CloseSideEvent;
+        HeaderService.Instance.OnCloseEvent += OnMenuClosed;
         _noticeManager = World.Current.Find("NoticePush")?.Get<NoticeManager>();
         _noticeManager?.UpdateMsg += ShowOnlineTipMsg;
         AntiAddictionManager.Instance?.MsgAction += ShowOnlineTipMsg;
@@ -70,14 +70,7 @@ public partial class HomeView
 
     void OnZazuduClick()
     {
-        if (IsMenuUsable && Advice is { } advice) Destination.Of(advice)?.Open(OnZazuduCloseButtonClick);
-    }
-
-    void OnZazuduCloseButtonClick()
-    {
-        ChangeZazudu();
-        Run(UpdateData());
-        if (IsPhone) UpdateNotification();
+        if (IsMenuUsable && Advice is { } advice) Destination.Of(advice)?.Open(ViewService.Instance.TellFront);
     }
 
     void StartNavigation()

@@ -8,31 +8,30 @@ public partial class HomeView
     /// <summary>For the side menu: the counts may have changed.</summary>
     public void UpdateNotification() => homeSpButtons.RequestNotification();
 
-    /// <summary>The menu has closed. The player may have called the navigator there, or sent it away, or done what it speaks of.</summary>
+    /// <summary>The menu has closed. The player may have called the navigator there, or sent it away.</summary>
     public void OnMenuClosed()
     {
-        ChangeZazudu();
-        Run(UpdateData());
-        SetZazudu();
-        UpdateNotification();
         ShowOpened();
+        ViewService.Instance.TellFront();
     }
 
     // The menu has asked what is open by now: a building may have been raised meanwhile.
     void ShowOpened() => homeMainButtonBase.Setup();
 
-    /// <summary>The bag may have brought another background, a hero's page another hero, the day's gifts letters.</summary>
+    /// <summary>The bag may have brought another background, the day's gifts letters; and the navigator speaks of what is still to be done.</summary>
     public override IEnumerator OnViewInFront()
     {
-        if (isDirtyData || MainCard == null) yield break;
+        if (isDirtyData) yield break;
         UpdateNotification();
         yield return GetBackGround();
-        if (mainCardId != MainCard.mainCardId)
+        if (MainCard != null && mainCardId != MainCard.mainCardId)
         {
             mainCardId = MainCard.mainCardId;
             ShowHero();
         }
         RememberShown();
+        ChangeZazudu();
+        if (!isTutorial) yield return UpdateData();
     }
 
     /// <summary>For event shops.</summary>
@@ -49,6 +48,8 @@ public partial class HomeView
     {
         Log.Info("IEnumerator UpdateData");
         yield return CallRequest(eRequestType.GetReport);
+        // The hero may have been left alone meanwhile.
+        isTrustHome = Status.isTrustHome;
         UpdateHome();
     }
 
@@ -86,32 +87,5 @@ public partial class HomeView
         ChangeZazudu();
         UpdateHome();
         if (IsPhone) UpdateNotification();
-    }
-
-    // The side menu has closed; the player may have changed anything there.
-    void CloseSideEvent()
-    {
-        ChangeZazudu();
-        Run(UpdateData());
-        ChangeIconFieldEvent();
-        ShowOpened();
-        SetZazudu();
-        if (IsPhone) UpdateNotification();
-    }
-
-    // Letters may have been read and prizes taken, of which the navigator speaks.
-    void OnSideScreenClosed()
-    {
-        Run(UpdateData());
-        ChangeIconFieldEvent();
-    }
-
-    void ChangeIconFieldEvent()
-    {
-        HeaderService.Instance.UpdateSideMenu();
-        Run(GetBackGround());
-        mainCardId = MainCardId;
-        ShowHero();
-        markers.SetSad(isTrustHome);
     }
 }

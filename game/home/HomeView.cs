@@ -58,6 +58,8 @@ public partial class HomeView : ViewBase
         greetings = new(this, () => Run(firstSteps.Show()));
         // Whoever is here at midnight, or comes back to this screen later, is greeted like those who log in.
         NewDay.On(this, () => ViewService.Instance.ChangeView(new Context()));
+        // Meanwhile a deck may have come back, or a building be ready.
+        ComingBack.On(Object, _ => ViewService.Instance.TellFront());
         BindMenu();
         homeChara.onClickEvent += OnMainCharaClickButton;
         markers.Bind();
@@ -73,7 +75,7 @@ public partial class HomeView : ViewBase
         yield return GetBackGround();
         yield return Wait.Until(() => homeChara.IsReady);
 
-        homeSpButtons.OnUpdateEvent += OnSideScreenClosed;
+        homeSpButtons.OnUpdateEvent += ViewService.Instance.TellFront;
         // Who has been alone for long looks sad and waits to be touched. While the guide shows the way he has the word.
         if (!isTutorial && !isTrustHome && !FirstSteps.Leads) Speech.SpeakUp(HomeSpeech.Greeting);
         Speech.Begin();

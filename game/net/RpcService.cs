@@ -160,7 +160,6 @@ public class RpcService : SingletonComponent<RpcService>
         var (user, cards, decks) = (raw.GetObject("user"), raw.GetObject("dirty_card_seq_ids")?.collection, raw.GetObject("dirty_deck_indexs")?.collection);
         if (user != null) UserService.Instance.UpdateUser(user.dictionary);
         CacheDataService.Instance.SetDirtyIds(cards);
-        CacheDataService.Instance.SetDirtyDeckIds(decks);
-        if (user != null || cards is { Count: > 0 } || decks is { Count: > 0 }) ViewService.Instance?.TellFront();
+        if (CacheDataService.Instance.SetDirtyDeckIds(decks) || user != null || cards is { Count: > 0 }) ViewService.Instance?.TellFront();
     }
 }

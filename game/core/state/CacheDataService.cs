@@ -180,12 +180,15 @@ public partial class CacheDataService : SingletonComponent<CacheDataService>
         foreach (var id in _dirtyIds ?? []) mDirtyCardIds.Add((long)id);
     }
 
-    /// <summary>Marks these decks and no others.</summary>
-    public void SetDirtyDeckIds(JsonCollection _dirtyIds)
+    /// <summary>Marks these decks and no others. Every reply names them until they are fetched; true when one is new.</summary>
+    public bool SetDirtyDeckIds(JsonCollection _dirtyIds)
     {
-        if (_dirtyIds == null) return;
+        if (_dirtyIds == null) return false;
+        long[] ids = [.. _dirtyIds.Select(id => (long)id)];
+        bool isNews = ids.Except(mDirtyDeckIds).Any();
         mDirtyDeckIds.Clear();
-        mDirtyDeckIds.AddRange(_dirtyIds.Select(id => (long)id));
+        mDirtyDeckIds.AddRange(ids);
+        return isNews;
     }
 
     /// <summary>What is known may be outdated: marks every hero, crow and deck.</summary>
