@@ -48,8 +48,13 @@ public partial class HomeView
     {
         Log.Info("IEnumerator UpdateData");
         yield return CallRequest(eRequestType.GetReport);
-        // The hero may have been left alone meanwhile.
-        isTrustHome = Status.isTrustHome;
+        UpdateHome();
+    }
+
+    void OnReports(JsonObject body)
+    {
+        if (isTutorial) return;
+        AnalysisJson(body, eRequestType.GetReport);
         UpdateHome();
     }
 

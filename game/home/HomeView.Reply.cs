@@ -22,7 +22,8 @@ public partial class HomeView
         switch (type)
         {
             case eRequestType.HomeGet: ReadHome(body.dictionary); break;
-            case eRequestType.GetReport: homeReport = new(body.dictionary); break;
+            // The hero may have been left alone meanwhile.
+            case eRequestType.GetReport: (homeReport, isTrustHome) = (new(body.dictionary), Status.isTrustHome); break;
             case eRequestType.HasQuest: greetings.isDuringQuest = (bool)body; break;
             case eRequestType.HomeGetTrust: ReadTrust(body); break;
         }

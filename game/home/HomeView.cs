@@ -59,7 +59,7 @@ public partial class HomeView : ViewBase
         // Whoever is here at midnight, or comes back to this screen later, is greeted like those who log in.
         NewDay.On(this, () => ViewService.Instance.ChangeView(new Context()));
         // Meanwhile a deck may have come back, or a building be ready.
-        ComingBack.On(Object, _ => ViewService.Instance.TellFront());
+        ComingBack.On(Object, _ => RpcService.Instance.CallWithOutWait(Commands.Report.GetReports(!isZazudu), OnReports));
         BindMenu();
         homeChara.onClickEvent += OnMainCharaClickButton;
         markers.Bind();
