@@ -115,4 +115,54 @@ public class InFrontTests
         row.Setup(game.Host.World.FindAll<ShopBuyItemField>().First(other => other != row && other.Good is { IsSet: false }).Good);
         Assert.Equal(0, number.Value);
     }
+
+    static readonly string[] screens =
+    [
+        "HomeView", "AllUnitView", "AllUnitInfoView", "CardSaleBulkView", "SynthesisView", "ClassUpView", "CardLoveView", "CardLoveDetailView", "CardGiftSelectCardView", "CardGiftSelectGiftView",
+        "FormationView", "DeckSelectView", "BattleTowerSelectCardView", "BattleTowerFormationView", "GachaSelectGenerationContinuityView", "SmithyDevisePopUp", "FacilityAssignWindow", "HistoryView",
+    ];
+
+    // Whatever a letter, the bag or the shop brings, those below show it as if they had only been opened now.
+    [Fact]
+    public void EveryScreenBelowAMenuKeepsUp()
+    {
+        using var game = new Game();
+        game.Enter();
+        foreach (var screen in screens)
+        {
+            Open();
+            Meanwhile(game, Bring);
+            var kept = Told();
+            Open();
+            Assert.Equal((screen, Told()), (screen, kept));
+
+            void Open()
+            {
+                ViewService.Instance.ChangeView("HomeView");
+                game.Play.Rest(0.5);
+                game.Open(screen);
+                game.Play.Rest(0.5);
+            }
+        }
+
+        // Clocks go on, and what there is to say of a hero comes in turn.
+        string Told() => string.Join("\n", game.Play.Top!.Object.GetAllBelow<Text>()
+            .Where(text => !text.Value.Contains(':') && text.Object.GetAbove<CardLocationEffect>() == null && text.Object.GetAbove<HomeCharaSay>() == null).Select(text => $"{text.Object.Name} {text.Value}"));
+    }
+
+    static void Bring(Server.Player me)
+    {
+        me.Purse.Money += 1000;
+        me.Profile.Nickname += "ん";
+        foreach (var item in me.World.Items.Keys.Where(item => me.Bag.Count(item) > 0)) me.Bag.Items[item]++;
+        me.Give(me.Roster.Heroes[^1].Id);
+        me.GiveCrow(1);
+        foreach (var hero in me.Roster.Heroes)
+        {
+            hero.Exp = Server.Growth.Start(hero.Level + 1);
+            me.Changed(hero.Seq);
+        }
+        // The navigator speaks of it first.
+        me.Of<Server.Town>().Of("strategy").ReadyAt = Server.ReadyAt.In(0);
+    }
 }
