@@ -39,8 +39,10 @@ public class EmptyReplyTests
     {
         using var game = new Game();
         game.Enter();
+        game.Server.Change(me => me.Of<Server.Town>().Of("smithy").Level = Server.Smithy.Engraves);
         foreach (var (call, question, yes) in new[]
                  {
+                     ("Facility.set_rune_magic", "SmithyEngraveMagicConfirmationPopUp", "confirmButton"),
                      ("Facility.skip_wait", "FacilityImmediateExecutionPopUp", "confirmButton"), ("Facility.upgrade_building", "FacilityBuildingLvUpPopUp", "confirmButton"),
                      ("Facility.produce", "SmithyConfirmationPopUp", "confirmButton"), ("Facility.produce_magic", "SmithyMagicConfirmationPopUp", "confirmButton"),
                      ("Synthesis.synthesize", "SynthesisCheckView", "synthesisButton"), ("Facility.expand_card_capacity", "StrategyUpPossessionCardPopUp", "confirmButton"),

@@ -40,10 +40,8 @@ public abstract class MagicPayView : ViewBase
     protected virtual RpcCommand Estimate => null;
     protected abstract RpcCommand Pay { get; }
 
-    /// <summary>The text of the error when the server doesn't answer with a record; null where the player then looks how things stand.</summary>
+    /// <summary>The text of the error, or what else then, when the server answers with a plain "false". Without both that is like any other answer without a record.</summary>
     protected virtual string Failure => null;
-
-    /// <summary>When the server answers with a plain "false"; null where that is like any other answer without a record.</summary>
     protected virtual Action Refused => null;
 
     /// <summary>When no answer has come; null where that ends on the error screen.</summary>
@@ -81,10 +79,9 @@ public abstract class MagicPayView : ViewBase
             Show();
             priceRoseText.Object.Active = NeedMagic > seen;
         }
-        // Whoever has done it in another window is led home: where the question came from still shows how things stood before.
         else if (Lost != null) yield return Fetch(Pay, Finish, refused: () => { Overtaken(); Lost(); }, lost: Lost);
-        else if (Failure != null) yield return Fetch(Pay, Finish, Failure);
-        else yield return DoAndShow(Pay, Finish, refused: Refused);
+        // Whoever has done it in another window is led home: where the question came from still shows how things stood before.
+        else yield return DoAndShow(Pay, Finish, Failure, Refused);
         isPaying = false;
     }
 
