@@ -33,8 +33,12 @@ static class SmithyForge
         ? new SmithyConfirmationPopUp.Context { recipe = recipe, onConfirmEvent = forged, onCompAnimationCloseEvent = seen }
         : new SmithyMagicConfirmationPopUp.Context { recipe = recipe, OnConfirmEvent = forged, onCompAnimationCloseEvent = seen });
 
-    /// <summary>The server has answered with false.</summary>
-    public static void Refuse() => ViewService.Instance.AddModalView(new DialogView.Context { Type = 1, Content = StrHelper.ConvertStr(Failed), TextColor = Palette.Vermilion });
+    /// <summary>The server has answered with false, or another window has spent what it takes. The recipes below ask what is left.</summary>
+    public static void Refuse()
+    {
+        ViewService.Instance.TellFront();
+        ViewService.Instance.AddModalView(new DialogView.Context { Type = 1, Content = StrHelper.ConvertStr(Failed), TextColor = Palette.Vermilion });
+    }
 
     /// <summary>The server has answered with the new piece.</summary>
     public static void Finish(JsonObject body, Recipe recipe, Action<Recipe, Equipments> forged, Action<Equipments> seen)

@@ -69,6 +69,20 @@ public sealed class SmithyTests : IDisposable
     }
 
     [Fact]
+    public void WhatAnotherWindowHasUsedUpIsNotAskedForForEver()
+    {
+        game.Enter();
+        game.Server.Change(me => me.Bag.Items[Steel] = 4);
+        ViewService.Instance.ChangeView("SmithyView");
+        game.Tap("smithyButton", restSeconds: 1);
+        game.Tap("Forge");
+        game.Server.Change(me => me.Bag.Items[Steel] = 0);
+        game.Tap("confirmButton", restSeconds: 1);
+        game.Tap("_confirmBt", restSeconds: 1);
+        Assert.Equal(("SmithyDevisePopUp", false), (game.Shown, game.Host.Find("Forge").Get<Button>()!.Usable));
+    }
+
+    [Fact]
     public void ARuneIsEngravedUntilNoPlaceIsLeft()
     {
         const int Power = 1002;
