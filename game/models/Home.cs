@@ -1,7 +1,7 @@
 namespace Tarnesk.Models;
 
 /// <summary>The home screen's information list and what its navigator says.</summary>
-public class HomeReport(JsonDictionary raw) : Model(raw)
+public class HomeReport(JsonDictionary raw) : OptionalModel(raw)
 {
     [Key("report_list"), Always] public List<Report> reports;
     [Key("navi")] public Report zazuduReport;

@@ -132,7 +132,7 @@ public class HomeViewTests
     public void AServerWithNothingToTellStillHasAListOfEvents(string home)
     {
         using var game = new Game();
-        game.Server.Trouble.Bodies["Home.get"] = home;
+        (game.Server.Trouble.Bodies["Home.get"], game.Server.Trouble.Bodies["Report.get_reports"]) = (home, "false");
         game.Enter();
         Assert.Null(game.Host.World.Find("zazuduObject"));
         Assert.Null(game.Host.World.Find("rightButton"));
