@@ -7,12 +7,15 @@ namespace Tarnesk;
 public class NumberStepper : Component
 {
     const string CountSound = "_10740001";
+    // A held button steps up to fifty times a second, which would be a drone, louder than the music.
+    const double SoundSeconds = 0.12;
 
     [Scene] Button minusButton, plusButton;
     [Scene] Button? minButton, maxButton;
     [Scene] Text countText;
 
     int min, max, step;
+    double sounded = -1;
     Action<int> onChange;
 
     public int Value { get; private set; }
@@ -38,7 +41,12 @@ public class NumberStepper : Component
     void Step(int by)
     {
         if (!Usable) return;
-        SoundService.Instance?.PlaySe(CountSound);
+        double now = World.Current.Clock.RealTime;
+        if (now - sounded >= SoundSeconds)
+        {
+            SoundService.Instance?.PlaySe(CountSound);
+            sounded = now;
+        }
         SetValue(Value + by * step);
     }
 
