@@ -46,7 +46,8 @@ public class Event17072001EffectView : ViewBase
             yield return Wait.Seconds(6.5f * FlashFrame);
         }
         yield return Wait.Seconds(50 * FlashFrame);
-        sounds.PlaySe("_11630001");
+        // On one channel the second would silence the first.
+        sounds.PlaySe("_11630001", SoundService.AudioSourceChannel.EFFECT_01);
         sounds.PlaySe("_11980001");
         effectPanel.Active = true;
         effectPanel.Get<Group>().Alpha = 0;

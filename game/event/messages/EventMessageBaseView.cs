@@ -72,7 +72,7 @@ public abstract class EventMessageBaseView : ViewBase
         Object.After(SoundDelay, () =>
         {
             SoundService.Instance.PlaySe(sound);
-            if (secondSound != null) SoundService.Instance.PlaySe(secondSound);
+            if (secondSound != null) SoundService.Instance.PlaySe(secondSound, SoundService.AudioSourceChannel.EFFECT_01);
         });
     }
 }

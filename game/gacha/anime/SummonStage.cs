@@ -151,7 +151,8 @@ public abstract class SummonStage : ViewBase
             yield return Wait.Seconds(6.5f * Frame30);
         }
         yield return Wait.Seconds(1);
-        Sounds.PlaySe("_11630001");
+        // On one channel the second would silence the first.
+        Sounds.PlaySe("_11630001", SoundService.AudioSourceChannel.EFFECT_01);
         Sounds.PlaySe("_11980001");
         yield return Wait.Seconds(70 * Frame30);
         leifCanvas.Active = false;
