@@ -6,7 +6,7 @@ public sealed class Programme(string scores)
 {
     public static readonly Dictionary<string, string> Pieces = new()
     {
-        ["bgm_001"] = "home-day", ["bgm_002"] = "summoning", ["bgm_003"] = "skirmish", ["bgm_004"] = "boss-battle", ["bgm_005"] = "battle", ["bgm_006"] = "story-evening", ["bgm_007"] = "facility", ["bgm_008"] = "story-calm",
+        ["bgm_001"] = "home-day", ["bgm_002"] = "summoning", ["bgm_003"] = "skirmish", ["bgm_004"] = "boss-battle", ["bgm_005"] = "battle", ["bgm_006"] = "story-evening", ["bgm_007"] = "road", ["bgm_008"] = "story-calm",
         ["bgm_009"] = "story-tense", ["bgm_010"] = "story-tense", ["bgm_011"] = "story-heart", ["bgm_012"] = "tower", ["bgm_013"] = "result", ["bgm_014"] = "title", ["bgm_015"] = "festival", ["bgm_016"] = "skirmish",
         ["bgm_019"] = "boss-battle", ["bgm_020"] = "festival", ["bgm_022"] = "festival", ["bgm_023"] = "battle", ["bgm_024"] = "festival", ["bgm_025"] = "skirmish", ["bgm_026"] = "festival", ["bgm_027"] = "battle",
         ["bgm_028"] = "summoning", ["bgm_029"] = "title", ["bgm_030"] = "story-evening", ["bgm_031"] = "boss-battle", ["bgm_032"] = "altar",
