@@ -116,6 +116,19 @@ public class InFrontTests
         Assert.Equal(0, number.Value);
     }
 
+    [Fact]
+    public void WhoLooksAtFriendsWithoutStoriesStaysWithThem()
+    {
+        using var game = new Game();
+        game.Enter();
+        game.Open("CardLoveDetailView");
+        game.Tap("checkButton");
+        game.Tap("characterPagerRight");
+        var shown = game.Text("characterCountText");
+        Meanwhile(game, me => me.Purse.Money++);
+        Assert.Equal(("英傑 2 / 5", "英傑 2 / 5"), (shown, game.Text("characterCountText")));
+    }
+
     static readonly string[] screens =
     [
         "HomeView", "AllUnitView", "AllUnitInfoView", "CardSaleBulkView", "SynthesisView", "ClassUpView", "CardLoveView", "CardLoveDetailView", "CardGiftSelectCardView", "CardGiftSelectGiftView",

@@ -78,6 +78,7 @@ public class CardLoveDetailView : ViewBase
             if (FlickHandler.isLeft(param, FlickAngle)) Turn(1);
             else if (FlickHandler.isRight(param, FlickAngle)) Turn(-1);
         });
+        checkButton.Checked = true;
         checkButton.OnCheckChanged = () =>
         {
             pos = 0;
@@ -91,7 +92,7 @@ public class CardLoveDetailView : ViewBase
         hasNotQuestList = ModelHelper.GetList<CardLove>(characterStoriesList);
         hasQuestList = hasNotQuestList.FindAll(pair => pair.hasQuest);
         // A hero without stories has friends all the same.
-        checkButton.Checked = hasQuestList.Count > 0;
+        checkButton.Checked &= hasQuestList.Count > 0;
         if (partnerId != 0) pos = currentList.FindIndex(pair => PartnerOf(pair) == partnerId);
         if (pos < 0 || pos >= currentList.Count) pos = 0;
         SetupStories();
