@@ -44,6 +44,7 @@ public sealed partial class Newcomer(Walker game)
         else if (world.FindAll<WebViewWindow>().FirstOrDefault()?.Object.Find("closeButton") is { } close) game.Click(close);
         // Whoever has put the controls away gets them back with a tap beside the hero.
         else if (game.Top is HomeView { IsMenuUsable: false }) game.Click(new Vector2(300, 0));
+        else if (!isLesson && world.FindAll<SideMenu>().Any(menu => menu.IsOpen)) game.Click(world.Find("sideMenuButton")!);
         else if (Choices(isLesson).FirstOrDefault(thing => thing is { ActiveInTree: true } && thing.Get<Selectable>() is not { Usable: false }) is { } choice) game.Click(choice);
         // What can't be closed yet is looked at.
         else if (game.Shown != "LoginBonusContinueView") game.Click(new Vector2(0, -100));
