@@ -10,7 +10,7 @@ sealed partial class Guide
         {
             if (Quest.Waves.Count == 0) throw new Overtaken("nobody is fought here");
             var wave = Math.Min(Now.Wave, Quest.Waves.Count - 1);
-            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * journey.BattlesWon, Vitality = Now.Vitality, Start = [.. Heroes(me.Decks[Now.Deck], Quest), .. Enemies(world, Quest, wave)] };
+            Now.Battle = new() { Seed = Quest.Id + wave + 7919 * (journey.BattlesWon + journey.BattlesLost), Vitality = Now.Vitality, Start = [.. Heroes(me.Decks[Now.Deck], Quest), .. Enemies(world, Quest, wave)] };
         }
         return new(Now.Battle);
     }

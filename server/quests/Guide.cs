@@ -223,7 +223,11 @@ sealed partial class Guide(Player me)
     public void GiveUp()
     {
         if (journey.Now is null) return;
-        if (Now.Fighting) Tire(Fight());
+        if (Now.Fighting)
+        {
+            Tire(Fight());
+            journey.BattlesLost++;
+        }
         journey.Now = null;
     }
 

@@ -6,6 +6,8 @@ sealed class Journey
     public Dictionary<int, Done> Quests { get; set; } = [];
     public Run? Now { get; set; }
     public int BattlesWon { get; set; }
+    /// <summary>Lost or left: the next try has other luck.</summary>
+    public int BattlesLost { get; set; }
     /// <summary>The part of the event quests that only a key opens is open.</summary>
     public bool HasKey { get; set; }
     public const int LockedPart = 2;
