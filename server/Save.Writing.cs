@@ -125,16 +125,27 @@ sealed partial class Save
 
     void Try(Action write, Action clear)
     {
-        try
-        {
-            write();
-        }
-        catch (Exception e) when (IsOfDisk(e))
-        {
-            Quietly(clear);
-            throw new SaveFault(IsFull(e) ? SaveTrouble.DiskFull : SaveTrouble.ReadOnly, file, $"{file} cannot be written: {e.Message}", e);
-        }
+        for (var tries = 1; ; tries++)
+            try
+            {
+                write();
+                return;
+            }
+            catch (Exception e) when (IsHeld(e) && tries < MostTries)
+            {
+                Thread.Sleep(25);
+            }
+            catch (Exception e) when (IsOfDisk(e))
+            {
+                Quietly(clear);
+                throw new SaveFault(IsFull(e) ? SaveTrouble.DiskFull : SaveTrouble.ReadOnly, file, $"{file} cannot be written: {e.Message}", e);
+            }
     }
+
+    const int MostTries = 20;
+
+    /// <summary>Under Windows a virus scanner or a backup may hold a file for a moment. Nothing was written then.</summary>
+    static bool IsHeld(Exception e) => OperatingSystem.IsWindows() && IsOfDisk(e) && (e.HResult & 0xffff) is 5 or 32;
 
     static void Quietly(Action action)
     {

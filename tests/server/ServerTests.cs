@@ -192,12 +192,12 @@ public sealed class ServerTests
         {
             var file = Path.Combine(game.Folder, "data", name);
             File.Delete(file);
-            // On this device every disk is full.
+            // On this device every disk is full. Other systems have none like it, but nobody may write where somebody else does.
             if (OperatingSystem.IsLinux()) File.CreateSymbolicLink(file, "/dev/full");
-            else Directory.CreateDirectory(file);
+            using var other = OperatingSystem.IsLinux() ? null : new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.None);
             Assert.Equal(500, await game.Status("SummonsGacha.summon", "[300]"));
             Assert.Equal(OperatingSystem.IsLinux() ? SaveTrouble.DiskFull : SaveTrouble.ReadOnly, told[^1]);
-            if (Directory.Exists(file)) Directory.Delete(file);
+            other?.Dispose();
             Assert.Equal(magic, Magic());
         }
         await game.Body("SummonsGacha.summon", "[300]");
