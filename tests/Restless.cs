@@ -101,6 +101,8 @@ sealed class Restless(Game game, int seed)
         for (int screens = 0; !isThere(game.Play.Top); screens++)
         {
             Note($"back from {game.Shown}");
+            // A story that asks something wants an answer first.
+            if (game.Host.World.Find("selectionTrans")?.Children.FirstOrDefault(answer => !answer.IsTemplate) is { } answer) game.Host.Click(answer);
             // A battle comes to an end, which wants taps, too.
             if (game.Play.Top is BattleView) Finish(() => !Fights);
             else if (screens > 20 || !game.Leave(game.Shown)) Fail("no way back");
