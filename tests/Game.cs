@@ -82,11 +82,11 @@ sealed class Game : IDisposable
         string[] ways = ["close", "back", "cancel", "noButton", "stop", "home", "ok", "confirm", "next"];
         bool IsGone() => Play.Screens.All(view => view.GetType().Name != screen);
         int Rank(Button button) => Array.FindIndex(ways, way => button.Object.Name.Contains(way, StringComparison.OrdinalIgnoreCase));
-        bool IsWay(Button button) => Rank(button) >= 0;
-        // The first tap may only close what explains the screen.
-        foreach (var fits in new Predicate<Button>[] { IsWay, IsWay, _ => true, IsWay, _ => true, IsWay })
+        for (int tries = 1; tries < 12; tries++)
         {
-            foreach (var button in Host.World.FindAll<Button>().Where(button => fits(button) && button.Usable && IsOnScreen(button.Object)).OrderBy(Rank).ToList())
+            // The first taps may only close what lies above: a question, and what comes of it. Then everything is tried, which may ask again.
+            bool triesAll = tries % 4 == 0;
+            foreach (var button in Host.World.FindAll<Button>().Where(button => (triesAll || Rank(button) >= 0) && button.Usable && IsOnScreen(button.Object)).OrderBy(Rank).ToList())
             {
                 if (!button.Object.Exists() || !IsOnScreen(button.Object) || !IsOnTop(button.Object)) continue;
                 Host.Click(button.Object);
