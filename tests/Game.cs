@@ -95,6 +95,7 @@ sealed class Game : IDisposable
             }
             // Some show first what they have to tell.
             Play.Rest(1);
+            if (IsGone()) return true;
         }
         // Some end by themselves.
         for (int tenths = 0; tenths < 12 && !IsGone(); tenths++) Play.Rest(10);
