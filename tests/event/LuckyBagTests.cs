@@ -19,10 +19,7 @@ public class LuckyBagTests
         string Stock() => Bags()[2].Object.Find("stockText")!.Get<Text>()!.Value;
         Assert.Equal(["福袋「梅」", "福袋「竹」", "福袋「松」"], Bags().Select(bag => bag.Object.Find("nameText")!.Get<Text>()!.Value));
         Assert.Equal("残り 1", Stock());
-        game.Host.Click(Bags()[2].Object.Find("buyButton")!);
-        game.Until(() => game.Host.World.FindAll<Dialog>().Any(), "the publisher's question");
-        game.Play.Rest(0.2);
-        game.Host.Click(game.Host.World.FindAll<Dialog>().First().Object.Find("ConfirmButton")!);
+        Pay(game, Bags()[2]);
         game.Until(() => game.Shown == finish, "the bag");
         Assert.Equal(7, game.Play.Top!.Object.GetAllBelow<ItemIconCommon>().Count());
         Assert.Equal(before + 3000, UserService.Instance.resource.magic);
@@ -39,10 +36,7 @@ public class LuckyBagTests
         game.Enter();
         game.Open(nameof(Event17080301MainPageView));
         game.Server.Trouble.Next("_c=Event17080301.finish", Server.Fault.Dead, 4);
-        game.Host.Click(game.Host.World.FindAll<LuckyBagField>().First().Object.Find("buyButton")!);
-        game.Until(() => game.Host.World.FindAll<Dialog>().Any(), "the publisher's question");
-        game.Play.Rest(0.2);
-        game.Host.Click(game.Host.World.FindAll<Dialog>().First().Object.Find("ConfirmButton")!);
+        Pay(game, game.Host.World.FindAll<LuckyBagField>().First());
         game.Until(() => game.Shown == nameof(DialogView), "what has happened");
         game.TapOnTop("_confirmBt");
         game.Tap("closeButton");
@@ -50,6 +44,26 @@ public class LuckyBagTests
         ViewService.Instance.AddModalView(nameof(Event17080301MainPageView));
         game.Until(() => game.Shown == nameof(Event17080301FinishPopup), "the bag");
         Assert.Empty(OpenOrders.All);
+    }
+
+    [Fact]
+    public void ABagIsOpenedAlsoWhereTheAnswerTellsNothingOfIt()
+    {
+        using var game = new Game();
+        game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = Server.Clock.Monday.AddDays(-7 * 5).ToDateTime(new(12, 0))));
+        game.Enter();
+        game.Open(nameof(Event17080301MainPageView));
+        game.Server.Trouble.Bodies["Event17080301.finish"] = "null";
+        Pay(game, game.Host.World.FindAll<LuckyBagField>().First());
+        game.Until(() => game.Shown == nameof(Event17080301FinishPopup), "the bag");
+    }
+
+    static void Pay(Game game, LuckyBagField bag)
+    {
+        game.Host.Click(bag.Object.Find("buyButton")!);
+        game.Until(() => game.Host.World.FindAll<Dialog>().Any(), "the publisher's question");
+        game.Play.Rest(0.2);
+        game.Host.Click(game.Host.World.FindAll<Dialog>().First().Object.Find("ConfirmButton")!);
     }
 
     [Fact]

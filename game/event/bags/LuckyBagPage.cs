@@ -38,7 +38,7 @@ public abstract class LuckyBagPage<TSelf, TEvent, TFinish> : EventPage<TSelf> wh
         sairinButton.Object.Active = offer.isDispButton;
     }
 
-    IEnumerator ShowContent(OpenOrder order) => Fetch(TEvent.Finish(order.Number),
+    IEnumerator ShowContent(OpenOrder order) => Do(TEvent.Finish(order.Number),
         body => ViewService.Instance.AddModalView(new LuckyBagFinishView<TFinish>.Context { finishInfo = new(body.dictionary ?? new()), closeWindow = () => Run(Refresh()) }),
         lost: () => MagicSale.Postpone(order, "お支払いは済んでいます。\n福袋は、次にここへ来たときに開きます。"));
 }
