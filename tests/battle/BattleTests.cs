@@ -58,16 +58,23 @@ public sealed class BattleTests
         Assert.Equal((false, true), (Engine.IsSpecialSkillUsed, Engine.BattleUI.EnableSkillButton));
     }
 
-    [Fact]
-    public void AfterADefeatThePlayerCanGoOnOrGiveUp()
+    /// <summary>A battle in which one blow fells each hero.</summary>
+    static Arena Hopeless()
     {
-        using var arena = new Arena(20010103);
-        var game = arena.Game;
-        game.Server.Change(me =>
+        var arena = new Arena(20010103);
+        arena.Game.Server.Change(me =>
         {
             foreach (var hero in me.Of<Journey>().Now!.Battle!.Start.Where(one => !one.IsLeft)) hero.Life = 1;
             return true;
         });
+        return arena;
+    }
+
+    [Fact]
+    public void AfterADefeatThePlayerCanGoOnOrGiveUp()
+    {
+        using var arena = Hopeless();
+        var game = arena.Game;
         // Of each call an answer is lost.
         foreach (var (call, fault) in new[] { ("battle", Fault.Dead), ("start_round", Fault.Cut), ("end_round", Fault.Damaged), ("retry", Fault.Cut), ("give_up", Fault.Damaged) })
             game.Server.Trouble.Next("_c=Quest." + call, fault);
@@ -111,13 +118,8 @@ public sealed class BattleTests
     [Fact]
     public void WhoHasGoneOnInAnotherWindowIsLedThere()
     {
-        using var arena = new Arena(20010103);
+        using var arena = Hopeless();
         var game = arena.Game;
-        game.Server.Change(me =>
-        {
-            foreach (var hero in me.Of<Journey>().Now!.Battle!.Start.Where(one => !one.IsLeft)) hero.Life = 1;
-            return true;
-        });
         arena.Open();
         UntilPlayed(arena, () => game.Shown == "BattleContinueView", "the offer to go on");
         arena.Server(battle =>
