@@ -42,18 +42,24 @@ public class NewPlayerTests
     {
         using var game = new Game(newPlayer: true);
         game.Enter();
+        const int Infirmary = 6;
         List<int> lessons = [];
         var player = new Newcomer(game.Play)
         {
             Watch = taps =>
             {
                 if (TutorialService.Instance.GetTutorialId() is not 0 and var lesson && lessons.LastOrDefault() != lesson) lessons.Add(lesson);
-                // Strong heroes, so that no bad luck in a battle ends the way.
-                if (taps) game.Server.Change(me => { me.Roster.Heroes.ForEach(hero => hero.Exp = Math.Max(hero.Exp, Server.Growth.Start(12))); return 0; });
+                // Strong heroes, so that no bad luck in a battle ends the way. And one who is tired, as after a fall, until the guide has led to the infirmary.
+                if (taps) game.Server.Change(me =>
+                {
+                    me.Roster.Heroes.ForEach(hero => hero.Exp = Math.Max(hero.Exp, Server.Growth.Start(12)));
+                    if (!lessons.Contains(Infirmary) && me.Roster.Heroes.Count > 0) (me.Roster.Heroes[0].Soul, me.Roster.Heroes[0].TiredAt) = (2, Server.Clock.Now);
+                    return 0;
+                });
             },
         };
         player.Play(() => game.Shown == "HomeView" && !TutorialService.Instance.already && game.Server.Change(me => me.Of<Server.Journey>().IsDone(10010105)));
-        Assert.Equal([1, 2, 3, 24, 8, 4, 7], lessons);
+        Assert.Equal([1, 2, 3, 24, Infirmary, 8, 4, 7], lessons);
     }
 
     [Fact]
