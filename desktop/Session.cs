@@ -16,6 +16,16 @@ public sealed record SessionOptions
     public Greetings Greets { get; init; }
     /// <summary>Makes pictures and sounds before they are asked for.</summary>
     public bool MakeAhead { get; init; }
+    /// <summary>Of the sample server.</summary>
+    public Server.Clock Clock { get; init; } = StartClock();
+
+    static Server.Clock StartClock()
+    {
+        var day = Environment.GetEnvironmentVariable("TARNESK_DAY");
+        if (string.IsNullOrEmpty(day)) return new();
+        if (!DateOnly.TryParse(day, out var date)) throw new InvalidOperationException($"TARNESK_DAY is {day}, which is no day such as 2027-01-04");
+        return new() { Day = date };
+    }
 }
 
 /// <summary>The game on a stage, and the server that it plays on.</summary>
@@ -57,19 +67,11 @@ public sealed class Session : IDisposable
         {
             DataFolder = Path.Combine(options.DataFolder, "server"), CacheFolder = Path.Combine(UserFolder.Cache, "server"), ContentFolder = Path.Combine(Program, "content"),
             TransportKey = key, TransportIv = iv, NewPlayer = options.NewPlayer, Greets = options.Greets, MakeAhead = options.MakeAhead,
-            Clock = StartClock(),
+            Clock = options.Clock,
             Unsaved = fault => World.Post(() => SaveNotice.Show(fault)),
             Log = line => Console.Error.WriteLine("server: " + line),
         });
         return Server.Address;
-    }
-
-    static Server.Clock StartClock()
-    {
-        var day = Environment.GetEnvironmentVariable("TARNESK_DAY");
-        if (string.IsNullOrEmpty(day)) return new();
-        if (!DateOnly.TryParse(day, out var date)) throw new InvalidOperationException($"TARNESK_DAY is {day}, which is no day such as 2027-01-04");
-        return new() { Day = date };
     }
 
     public void Dispose()

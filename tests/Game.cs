@@ -13,17 +13,17 @@ sealed class Game : IDisposable
 
     public Game(bool newPlayer = false, Greetings greets = Greetings.None)
     {
-        options = new() { DataFolder = Folder, NewPlayer = newPlayer, Greets = greets };
+        options = new() { DataFolder = Folder, NewPlayer = newPlayer, Greets = greets, Clock = FirstDay.Clock() };
         Play = new(options);
     }
 
-    /// <summary>Ends the program and starts it once more, on the same day.</summary>
+    /// <summary>Ends the program and starts it once more. The server's clock goes on.</summary>
     public void StartAgain()
     {
-        var (device, day) = (Host.World.Preferences, Server.Clock.Day);
+        var device = Host.World.Preferences;
         Play.Dispose();
         Play = new(options);
-        (Host.World.Preferences, Server.Clock.Day) = (device, day);
+        Host.World.Preferences = device;
     }
 
     public QuickStart Play { get; private set; }

@@ -13,7 +13,7 @@ public static partial class Samples
     {
         game.Server.Change(me =>
         {
-            foreach (var hero in me.Roster.Heroes) (hero.Soul, hero.TiredAt) = (1, DateTime.UtcNow.AddHours(1));
+            foreach (var hero in me.Roster.Heroes) (hero.Soul, hero.TiredAt) = (1, Server.Clock.Now.AddHours(1));
             var (wards, heroes) = (me.Of<Town>().Wards, me.Roster.Heroes);
             (wards[1].Levels, wards[1].Heroes, wards[1].ReadyAt) = ([2, 3], [heroes[2].Seq, heroes[3].Seq], ReadyAt.In(12 * 60));
             (wards[2].Heroes, wards[2].ReadyAt) = ([heroes[4].Seq, 0], ReadyAt.In(0));

@@ -19,7 +19,7 @@ public static partial class Samples
     static void WorshipView(QuickStart game) => game.Server.Change(me =>
     {
         var home = me.Of<Server.WorshipRooms>();
-        (home.Open, home.GuestAt, home.BeLiked) = (true, DateTime.UtcNow.AddHours(3), 34);
+        (home.Open, home.GuestAt, home.BeLiked) = (true, Server.Clock.Now.AddHours(3), 34);
         home.Things = [.. Furnished.Select((thing, i) => new Server.Placed { Id = i + 1, Room = 1, Item = thing.Item, X = thing.X, Y = thing.Y, Reversed = thing.Reversed })];
         return home.LastId = Furnished.Length;
     });
@@ -37,7 +37,7 @@ public static partial class Samples
     {
         game.Server.Change(me =>
         {
-            var (home, now) = (me.Of<Server.WorshipRooms>(), DateTime.UtcNow);
+            var (home, now) = (me.Of<Server.WorshipRooms>(), Server.Clock.Now);
             home.Friends = new() { [20001] = now, [20004] = now.AddDays(-2) };
             home.Guests = new() { [20005] = now.AddHours(-3), [20001] = now.AddHours(-9) };
             return home.Liked = new() { [20001] = now, [20003] = now.AddDays(-1) };

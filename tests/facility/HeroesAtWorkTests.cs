@@ -23,7 +23,7 @@ public sealed class HeroesAtWorkTests : IDisposable
             me.Of<Town>().Houses["garden"] = house;
             foreach (var deck in me.Decks) deck.Slots = new long[6];
             foreach (var hero in me.Roster.Heroes) me.Changed(hero.Seq);
-            (me.Roster.Heroes[3].Soul, me.Roster.Heroes[3].TiredAt) = (0, DateTime.UtcNow.AddHours(1));
+            (me.Roster.Heroes[3].Soul, me.Roster.Heroes[3].TiredAt) = (0, Server.Clock.Now.AddHours(1));
             prepare?.Invoke(me);
             return me.Roster.Heroes.Select(hero => hero.Seq).ToArray();
         });

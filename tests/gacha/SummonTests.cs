@@ -158,7 +158,7 @@ public class SummonTests
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Change(me => me.Of<Server.Draws>().UsedAt[1] = DateTime.UtcNow);
+        game.Server.Change(me => me.Of<Server.Draws>().UsedAt[1] = Server.Clock.Now);
         game.Open("GachaViewOld");
         game.Tap(altar);
         game.Until(() => game.Shown.StartsWith("GachaSelectGeneration") && game.Play.IsIdle, "the altar");

@@ -101,7 +101,7 @@ public class HomeViewTests
     {
         using var game = new Game();
         game.Enter();
-        game.Server.Change(me => me.Profile.BornAt = DateTime.UtcNow.AddDays(-1));
+        game.Server.Change(me => me.Profile.BornAt = Server.Clock.Now.AddDays(-1));
         // The home screen asks anew when it is opened.
         ViewService.Instance.ChangeView("HomeView");
         game.Play.Rest(0.5);

@@ -49,7 +49,7 @@ public class LoginTests
     public void WhoeverIsAtHomeAtMidnightIsGreeted()
     {
         using var game = new Game(greets: Greetings.Gifts);
-        game.Server.Clock.Advance(TimeSpan.FromDays(1) - TimeSpan.FromMinutes(1) - DateTime.Now.TimeOfDay);
+        game.Server.Clock.Advance(new TimeSpan(11, 59, 0));
         game.Server.Change(me => me.Of<Server.Calls.LoginBonus.Visits>().Last = Server.Clock.Today);
         game.Enter();
         Assert.Equal("HomeView", game.Shown);

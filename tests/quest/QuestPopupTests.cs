@@ -45,7 +45,7 @@ public class QuestPopupTests
     public void JewelsComeBackForWhatTheServerAsks()
     {
         using var game = Start();
-        game.Server.Change(me => { (me.Purse.Stones, me.Purse.StonesAt, me.Purse.Magic) = (5, DateTime.UtcNow, 12); return 0; });
+        game.Server.Change(me => { (me.Purse.Stones, me.Purse.StonesAt, me.Purse.Magic) = (5, Server.Clock.Now, 12); return 0; });
         Tarnesk.Models.QuestJewel? jewels = null;
         ViewService.Instance.AddView(new BuyRubyPopUp.Context { onDecisionEvent = data => jewels = data });
         game.Until(() => game.Shown == "BuyRubyPopUp" && game.Play.IsIdle, "the prices");

@@ -121,7 +121,7 @@ public sealed class ClockTests
         {
             game.Server.Clock.Advance(TimeSpan.FromDays(day == 1 ? 365 : 1));
             Assert.Equal(daily * Math.Min(day + 1, present.Days), Letters().Count);
-            if (day == 1) Assert.DoesNotContain(Letters(), letter => letter.Until < DateTime.UtcNow.AddDays(365));
+            if (day == 1) Assert.DoesNotContain(Letters(), letter => letter.Until < game.Server.Change(_ => Server.Clock.Now));
         }
         Assert.True(game.Server.Change(me => me.Of<Server.MagicSales>().MayBuy(present)));
     }

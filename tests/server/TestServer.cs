@@ -21,7 +21,7 @@ public sealed class TestServer : IAsyncDisposable
         Options = new()
         {
             DataFolder = Path.Combine(Folder, "data"), ContentFolder = content ?? Path.Combine(AppContext.BaseDirectory, "content"), CacheFolder = Cache,
-            TransportKey = Key, TransportIv = Iv, NewPlayer = newPlayer, Greets = greets, Unsaved = unsaved ?? (_ => { }), Log = line => { lock (Log) Log.Add(line); },
+            TransportKey = Key, TransportIv = Iv, NewPlayer = newPlayer, Greets = greets, Clock = FirstDay.Clock(), Unsaved = unsaved ?? (_ => { }), Log = line => { lock (Log) Log.Add(line); },
         };
         Begin();
     }

@@ -42,7 +42,7 @@ public sealed class MonthTests : IAsyncDisposable
     public async Task TenMinutesADayLeadToTheEndOfTheStoryAndOn()
     {
         await game.Login();
-        game.Server.Clock.Advance(new DateOnly(2027, 1, 4).Begins().AddHours(7) - DateTime.UtcNow);
+        game.Server.Clock.Advance(See(_ => new DateOnly(2027, 1, 4).Begins().AddHours(7) - Clock.Now));
         game.Server.Change(me => (me.Of<Draws>().Seed, me.Profile.BornAt) = (1, Clock.Now));
         await Do("Tutorial.enter", """[1,"sp"]""");
         await Do("Tutorial.draw_tutorial_2", "[10114002,10314001]");
