@@ -5,16 +5,22 @@ namespace Tests;
 [Collection("game")]
 public class LuckyBagTests
 {
+    static Game Open(string page, int week)
+    {
+        Game game = new();
+        game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = Server.Clock.Monday.AddDays(-7 * (week - 1)).ToDateTime(new(12, 0))));
+        game.Enter();
+        game.Open(page);
+        return game;
+    }
+
     [Theory]
     [InlineData("Event17010101MainPageView", "Event17010101FinishView", 3)]
     [InlineData("Event17080301MainPageView", "Event17080301FinishPopup", 6)]
     public void ABagIsPaidForAndOpened(string page, string finish, int week)
     {
-        using var game = new Game();
-        game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = Server.Clock.Monday.AddDays(-7 * (week - 1)).ToDateTime(new(12, 0))));
+        using var game = Open(page, week);
         int before = game.Server.Change(me => me.Purse.Magic);
-        game.Enter();
-        game.Open(page);
         LuckyBagField[] Bags() => [.. game.Host.World.FindAll<LuckyBagField>()];
         string Stock() => Bags()[2].Object.Find("stockText")!.Get<Text>()!.Value;
         Assert.Equal(["福袋「梅」", "福袋「竹」", "福袋「松」"], Bags().Select(bag => bag.Object.Find("nameText")!.Get<Text>()!.Value));
@@ -31,10 +37,7 @@ public class LuckyBagTests
     [Fact]
     public void ABagThatWasPaidBeforeTheConnectionBrokeIsOpenedOnTheNextVisit()
     {
-        using var game = new Game();
-        game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = Server.Clock.Monday.AddDays(-7 * 5).ToDateTime(new(12, 0))));
-        game.Enter();
-        game.Open(nameof(Event17080301MainPageView));
+        using var game = Open(nameof(Event17080301MainPageView), week: 6);
         game.Server.Trouble.Next("_c=Event17080301.finish", Server.Fault.Dead, 4);
         Pay(game, game.Host.World.FindAll<LuckyBagField>().First());
         game.Until(() => game.Shown == nameof(DialogView), "what has happened");
@@ -49,10 +52,7 @@ public class LuckyBagTests
     [Fact]
     public void ABagIsOpenedAlsoWhereTheAnswerTellsNothingOfIt()
     {
-        using var game = new Game();
-        game.Server.Change(me => (me.Of<Server.MagicSales>().Age = 2, me.Profile.BornAt = Server.Clock.Monday.AddDays(-7 * 5).ToDateTime(new(12, 0))));
-        game.Enter();
-        game.Open(nameof(Event17080301MainPageView));
+        using var game = Open(nameof(Event17080301MainPageView), week: 6);
         game.Server.Trouble.Bodies["Event17080301.finish"] = "null";
         Pay(game, game.Host.World.FindAll<LuckyBagField>().First());
         game.Until(() => game.Shown == nameof(Event17080301FinishPopup), "the bag");
