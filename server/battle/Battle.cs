@@ -91,7 +91,8 @@ sealed partial class Battle
         index = Math.Max(index, open);
         if (round is null || index > moments.Count || spent.Contains(slot)) throw new Overtaken("the skill cannot be used now");
         var now = At(index);
-        var canUse = now.Units.Any(unit => !unit.IsLeft && unit.Slot == slot && unit.Up && unit.Special != 0);
+        // What has felled the last enemy may still be to be seen.
+        var canUse = now.Units.Any(unit => unit.IsLeft && unit.Up) && now.Units.Any(unit => !unit.IsLeft && unit.Slot == slot && unit.Up && unit.Special != 0);
         if (now.Vitality < SkillCost || !canUse) throw new Overtaken("the hero cannot use it now");
         Take([(int)Step.Skill, slot, index]);
         return (JsonObject)round!.DeepClone();

@@ -32,6 +32,17 @@ public sealed class QuestTests
         Assert.Equal((1, true), (battle.Fallen, battle.LeaderFell));
     }
 
+    /// <summary>Who comes back to a round has yet to see the skill that won it.</summary>
+    [Fact]
+    public void NobodySpendsASkillOnEnemiesWhoHaveFallen()
+    {
+        static Server.Fighter Striker(string side, int slot) => new() { Side = side, Slot = slot, MaxLife = 1, Life = 1, Attack = 100, Special = 1101 };
+        var battle = new Server.Battle(new() { Vitality = Server.Battle.Full, Start = [Striker("right", 0), Striker("right", 1), Striker("left", 0)] });
+        battle.StartRound();
+        battle.UseSkill(0, 0);
+        Assert.Throws<Server.Overtaken>(() => battle.UseSkill(1, 0));
+    }
+
     [Theory, InlineData(Server.Battle.Full, 0), InlineData(Server.Battle.Full - 1, 200)]
     public async Task NobodyPaysForAGaugeThatIsFull(int gauge, int price)
     {
