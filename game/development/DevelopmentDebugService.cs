@@ -17,6 +17,7 @@ public class DevelopmentDebugService : Component
     [Scene] SceneObject fault;
 
     double useTexSize;
+    float next;
     string _condition = "", _stackTrace = "", _type = "";
 
     protected override void Shown()
@@ -26,7 +27,6 @@ public class DevelopmentDebugService : Component
         Log.Written += OnLog;
         World.Current.Scenes.Came += OnSceneLoaded;
         World.Current.Scenes.Went += OnSceneUnLoaded;
-        Run(Refresh());
     }
 
     protected override void Hidden()
@@ -36,19 +36,18 @@ public class DevelopmentDebugService : Component
         World.Current.Scenes.Went -= OnSceneUnLoaded;
     }
 
-    IEnumerator Refresh()
+    // No routine: the error screen, which comes with every fault, ends them all.
+    protected override void Frame()
     {
-        while (true)
-        {
-            using var process = Process.GetCurrentProcess();
-            double useHeapMemSize = process.WorkingSet64 / DEF_1MB;
-            CalcTexSize();
-            memoryText.Value = $"Mem: {Coloured(useHeapMemSize, warningMemSizeMB / 2, warningMemSizeMB)} / {warningMemSizeMB:0} / {sysMemSizeMB:0} / {gpuMemSizeMB:0}\n"
-                + $"Tex : {Coloured(useTexSize, budget * 0.8, budget)} / {budget:0}\n{GetSSID()}  {System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable()}";
-            fault.Active = _type != "";
-            faultText.Value = $"condition : {_condition}\nstackTrace : {_stackTrace}\ntype : {_type}";
-            yield return Wait.Seconds(Seconds);
-        }
+        if (World.Current.Clock.UnscaledTime < next) return;
+        next = World.Current.Clock.UnscaledTime + Seconds;
+        using var process = Process.GetCurrentProcess();
+        double useHeapMemSize = process.WorkingSet64 / DEF_1MB;
+        CalcTexSize();
+        memoryText.Value = $"Mem: {Coloured(useHeapMemSize, warningMemSizeMB / 2, warningMemSizeMB)} / {warningMemSizeMB:0} / {sysMemSizeMB:0} / {gpuMemSizeMB:0}\n"
+            + $"Tex : {Coloured(useTexSize, budget * 0.8, budget)} / {budget:0}\n{GetSSID()}  {System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable()}";
+        fault.Active = _type != "";
+        faultText.Value = $"condition : {_condition}\nstackTrace : {_stackTrace}\ntype : {_type}";
     }
 
     static string Coloured(double value, double soon, double most) => value > most ? $"<color=red>{value:0.0}</color>" : value > soon ? $"<color=yellow>{value:0.0}</color>" : $"{value:0.0}";

@@ -75,6 +75,15 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void ThePanelKeepsTheFirstFaultAlsoOverTheErrorScreen()
+    {
+        foreach (var fault in new[] { "the first", "the second" }) Log.Exception(new InvalidOperationException(fault));
+        Game.Host.Run(2);
+        Assert.Equal(nameof(ErrorPopupView), Game.Shown);
+        Assert.Contains("the first", Game.World.Find("faultText")!.Get<Text>()!.Value);
+    }
+
+    [Fact]
     public void AFigureMovesAndIsStepped()
     {
         tools.Figure("朱里");
