@@ -79,7 +79,7 @@ sealed class Game : IDisposable
     /// <summary>As a player would who looks for the way out first, and then tries everything. Tells whether the screen has gone.</summary>
     public bool Leave(string screen)
     {
-        string[] ways = ["close", "back", "cancel", "noButton", "stop", "home", "ok", "confirm", "next"];
+        string[] ways = ["close", "back", "cancel", "noButton", "stop", "home", "top", "ok", "confirm", "next"];
         bool IsGone() => Play.Screens.All(view => view.GetType().Name != screen);
         int Rank(Button button) => Array.FindIndex(ways, way => button.Object.Name.Contains(way, StringComparison.OrdinalIgnoreCase));
         for (int tries = 1; tries < 12; tries++)
