@@ -97,7 +97,7 @@ public sealed partial class Newcomer(Walker game)
             "NotClearInformationPopUp" => [world.Find("replayButton")],
             "QuestFailedPopup" => [Lose()],
             "BattleContinueView" => [world.Find("decideButton"), world.Find("cancelButton")],
-            "BattleGiveupView" or "BattleTowerBattleGiveupView" => [game.Find("cancelButton")],
+            "BattleGiveupView" or "BattleTowerBattleGiveupView" or "QuestBranchStoryPopup2" => [game.Find("cancelButton")],
             "QuestResultView" => [Win()],
             "QuestResultLevelUpView" or "QuestResultGetEventPrizePopup" => [world.Find("closeButton")],
             "QuestResultLimitEventView" => [game.Top?.Object.Find("frameNextButton"), game.Top?.Object.Find("closeButton")],
