@@ -129,7 +129,7 @@ sealed class Player(Save save, World world)
             Purse.Stones++;
             Purse.StonesAt += TimeSpan.FromSeconds(Purse.StoneSeconds);
         }
-        foreach (var hero in Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul && now - hero.TiredAt >= TimeSpan.FromMinutes(3)))
+        if (!Calls.Tutorial.LeadsToBed(this)) foreach (var hero in Roster.Heroes.Where(hero => hero.Soul < Owned.MaxSoul && now - hero.TiredAt >= TimeSpan.FromMinutes(3)))
         {
             int rested = (int)Math.Min(Owned.MaxSoul - hero.Soul, (now - hero.TiredAt) / TimeSpan.FromMinutes(3));
             hero.Soul += rested;

@@ -29,24 +29,26 @@ public class FirstSteps(ViewBase home)
     // To the first lesson that waits elsewhere; without steps when there is none.
     static (long Lesson, (string TextId, string Button)[] Steps) Way => Ways.FirstOrDefault(way => Status.tutorialIds?.Exists(open => open.tutorialId == way.Lesson) == true);
 
-    bool isShowingWayToMap;
+    // To which he leads.
+    long lesson;
 
     // A quick player may be in the shop by now.
     public IEnumerator Show()
     {
         yield return Wait.Until(() => TutorialService.Instance is not { already: false } || ViewService.Instance.IsFree(home));
         if (TutorialService.Instance is not { already: false }) yield break;
-        var (lesson, steps) = Way;
+        (lesson, var steps) = Way;
         if (steps == null) yield break;
-        isShowingWayToMap = lesson == MapTutorial;
         TutorialService.Instance.LoadLocalTutorial(new(steps.SelectMany(step => new[] { Say(step.TextId), Press(step.Button) })));
     }
 
     // The map has a lesson of its own. Other ways go on over several screens.
-    public void End()
-    {
-        if (isShowingWayToMap && TutorialService.Instance is { already: true } guide && guide.GetTutorialId() == 0) guide.OnCloseTutorial();
-    }
+    public void End() { if (lesson == MapTutorial) Stop(); }
+
+    /// <summary>While the player was away a tired hero may have recovered, whom he would lead to a bed.</summary>
+    public void Renew() { if (!Status.tutorialIds.Exists(open => open.tutorialId == lesson)) Stop(); }
+
+    static void Stop() { if (TutorialService.Instance is { already: true } guide && guide.GetTutorialId() == 0) guide.OnCloseTutorial(); }
 
     static JsonDictionary Say(string textId) =>
         new(new Hashtable { ["command_type"] = "talk", ["x"] = "-150", ["y"] = "-160", ["face_name"] = "joy", ["text"] = StrHelper.ConvertStr(textId) });

@@ -56,6 +56,7 @@ public partial class HomeView
         if (isTutorial) return;
         AnalysisJson(body, eRequestType.GetReport);
         UpdateHome();
+        firstSteps.Renew();
     }
 
     public IEnumerator UpdateSubdata() => UpdateData();

@@ -5,7 +5,16 @@ namespace Server.Calls;
 sealed class Home : CallGroup
 {
     /// <summary>Every area says its part in its own file.</summary>
-    public object Get(bool withoutGuide = false) => Gather(Me, Address, group => group.AtHome);
+    public object Get(bool withoutGuide = false)
+    {
+        if (Tutorial.LeadsToBed(Me))
+        {
+            // The program has ended on the way there.
+            Me.Profile.Tutorials[Tutorial.FirstRest] = 1;
+            Me.Rest();
+        }
+        return Gather(Me, Address, group => group.AtHome);
+    }
 
     /// <summary>How full all boxes are, as the status tells it.</summary>
     JsonNode Boxes => Gather(Me, Address, group => group is CardBox or EquipmentBox or ItemBox ? group.InUser : null)["overflow"]!;

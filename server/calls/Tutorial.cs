@@ -17,6 +17,11 @@ sealed class Tutorial : CallGroup
     /// <summary>At this stage the client lets the player draw until the hero pleases, and comes back to the altar after a restart.</summary>
     const int AtTheAltar = 6;
 
+    const int OnTheWay = 2;
+
+    /// <summary>On the way to the first bed nobody recovers by himself, however long the player is away.</summary>
+    public static bool LeadsToBed(Player me) => me.Profile.Tutorials.GetValueOrDefault(FirstRest) == OnTheWay;
+
     /// <summary>Up to the end of the first battle one lesson follows another.</summary>
     public static bool IsBeginning(Player me) => me.Profile.Tutorials.Keys.Any(lesson => lesson <= FirstBattle);
 
@@ -77,8 +82,7 @@ sealed class Tutorial : CallGroup
         if (open == 0) return new { command = new { commands = Array.Empty<object>() }, result = new { tutorialId = 0, tutorialStage = 0 } };
         if (open == First) Me.Profile.Tutorials[First] = AtTheAltar;
         if (open == FirstExpedition) new Expeditions(Me).Prepare();
-        // Nobody recovers by himself on the way to the bed.
-        if (open == FirstRest) foreach (var hero in Me.Of<Town>().Tired(Me)) hero.TiredAt = Clock.Now;
+        if (open == FirstRest) Me.Profile.Tutorials[FirstRest] = OnTheWay;
         return new { command = new { commands = Commands(open) }, result = new { tutorialId = open, tutorialStage = Me.Profile.Tutorials[open] } };
     }
 

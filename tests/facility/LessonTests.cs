@@ -92,12 +92,26 @@ public sealed class LessonTests : IDisposable
         });
         game.Play.Ask(Commands.Home.Get(false));
         Assert.Empty(UserService.Instance.status.tutorialIds);
-        game.Server.Change(me =>
+        void Tire()
         {
-            me.Changed(me.Roster.Heroes[0].Seq);
-            return (me.Roster.Heroes[0].Soul, me.Roster.Heroes[0].TiredAt) = (0, Server.Clock.Now);
-        });
-        ViewService.Instance.ChangeView("HomeView");
+            game.Server.Change(me =>
+            {
+                me.Changed(me.Roster.Heroes[0].Seq);
+                return (me.Roster.Heroes[0].Soul, me.Roster.Heroes[0].TiredAt) = (2, Server.Clock.Now);
+            });
+            ViewService.Instance.ChangeView("HomeView");
+            game.Until(() => TutorialService.Instance.already, "the way to the town");
+        }
+        // Who recovers while the player is in another window needs no bed any more.
+        Tire();
+        game.Host.World.Machine.TellFocus(false);
+        game.Server.Clock.Advance(TimeSpan.FromMinutes(10));
+        game.Host.World.Machine.TellFocus(true);
+        game.Until(() => !TutorialService.Instance.already, "the end of the way");
+        Tire();
+        player.Play(() => TutorialService.Instance.GetTutorialId() == 6);
+        // Who is on the way to the bed waits for the player.
+        game.Server.Clock.Advance(TimeSpan.FromDays(1));
         player.Play(() => game.Shown == "PavilionManagementPopUp" && !TutorialService.Instance.already);
         Assert.Equal(3, game.Server.Change(me => me.Roster.Heroes[0].Soul));
         Assert.Empty(UserService.Instance.status.tutorialIds);
