@@ -69,9 +69,10 @@ public sealed class LoginTests : IDisposable
     {
         ReachTitle();
         game.Play.Tap("startButton");
-        VXGameSdk.getUserInfo();
         game.Until(() =>
         {
+            // It may come at any moment, also when the server has just let the player in.
+            VXGameSdk.getUserInfo();
             Assert.NotEqual(true, game.Host.World.Find("startButton")?.Get<Button>()?.Usable);
             return game.Shown == "LoadingView";
         }, "the loading screen");

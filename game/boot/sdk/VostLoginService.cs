@@ -113,8 +113,8 @@ public class VostLoginService : LoginService
         }
         IsLoginAgreement = true;
         ModalService.Instance.CloseLoading();
-        // A late answer must not disturb a login that is under way at the server.
-        if (_loginDataNullStatus == Waiting.ForServer) return;
+        // A late answer must not disturb a login that is under way at the server, or done.
+        if (_loginDataNullStatus == Waiting.ForServer || UserService.Instance.isLoggedin) return;
         // The start button goes on from here.
         _loginDataNullStatus = Waiting.Idle;
         GlobalEvent.DispatchMsgEvent("home");
